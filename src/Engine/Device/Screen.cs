@@ -1,0 +1,23 @@
+namespace Kelto.Engine;
+
+/// <summary>The window's picture in pixels.</summary>
+public sealed class Screen(int width, int height)
+{
+    public event Action? Resized;
+
+    public int Width { get; private set; } = width;
+
+    public int Height { get; private set; } = height;
+
+    public bool IsLandscape => Width > Height;
+
+    public void Resize(int newWidth, int newHeight)
+    {
+        if (newWidth > 0 && newHeight > 0 && (newWidth != Width || newHeight != Height))
+        {
+            Width = newWidth;
+            Height = newHeight;
+            Resized?.Invoke();
+        }
+    }
+}

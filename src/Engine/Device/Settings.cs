@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Kelto.Engine;
+
+/// <summary>
+/// Small values that outlive the program. Kept in memory; a changed set is written soon after on another
+/// thread, whole and readable by its owner only, since it holds the session's token.
+/// </summary>
+public sealed class Settings
+{
+    private static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
+    private readonly string path;
+    private readonly Lock valuesLock = new();
+    private readonly Lock fileLock = new();
+    private readonly Dictionary<string, string> values;
+    private bool isWritePlanned;
+
+    public Settings(string path)
+    {
+        this.path = path;
+        values = Read(path);
+    }
+
+    public bool Has(string key)
+    {
+        lock (valuesLock)
+        {
+            return values.ContainsKey(key);
+        }
+    }
+
+    public string GetText(string key, string fallback = "")
+    {
+        lock (valuesLock)
+        {
+            return values.GetValueOrDefault(key, fallback);
+        }
+    }
+
+    public int GetInt(string key, int fallback = 0) =>
+        int.TryParse(GetText(key), CultureInfo.InvariantCulture, out int value) ? value : fallback;
+
+    public float GetFloat(string key, float fallback = 0) =>
+        float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float value) ? value : fallback;
+
+    public void Set(string key, string value) => Change(() => values[key] = value);
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public void Delete(string key) => Change(() => values.Remove(key));
+
+    public void DeleteAll() => Change(values.Clear);
+
+    /// <summary>Writes what has changed, now.</summary>
+    public void Flush()
+    {
+        lock (fileLock)
+        {
+            string text;
+            lock (valuesLock)
+            {
+                if (!isWritePlanned)
+                {
+                    return;
+                }
+
+                isWritePlanned = false;
+                text = JsonSerializer.Serialize(values, readable);
+            }
+
+            SafeFile.Write(path, text, ownerOnly: true);
+        }
+    }
+
+    private static Dictionary<string, string> Read(string path)
+    {
+        try
+        {
+            return File.Exists(path)
+                ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? []
+                : [];
+        }
+        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The settings can't be read and start anew: {failure.Message}");
+            return [];
+        }
+    }
+
+    private void Change(Action change)
+    {
+        lock (valuesLock)
+        {
+            change();
+            if (isWritePlanned)
+            {
+                return;
+            }
+
+            isWritePlanned = true;
+        }
+
+        _ = FlushSoon();
+    }
+
+    private async Task FlushSoon()
+    {
+        await Task.Delay(300).ConfigureAwait(false);
+        Guard.Run("settings", Flush);
+    }
+}

@@ -1,0 +1,203 @@
+using System.Numerics;
+
+namespace Kelto.Engine;
+
+/// <summary>
+/// What fingers, mouse and keys do in this frame. Events arrive at any time and are taken once a frame;
+/// a press and its release that arrive together are shown in two frames, so no quick tap is lost.
+/// Points are pixels from the lower left.
+/// </summary>
+public sealed class InputState
+{
+    private readonly Queue<InputEvent> waiting = new();
+    private readonly List<Touch> touches = [];
+    private readonly HashSet<int> pressedNow = [];
+    private readonly HashSet<int> releasedNow = [];
+    private readonly HashSet<int> held = [];
+    private readonly HashSet<Key> keysDown = [];
+    private readonly HashSet<Key> keysUp = [];
+    private readonly HashSet<Key> keysHeld = [];
+
+    /// <summary>The fingers on the screen, those lifted in this frame included.</summary>
+    public IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>The mouse, or the only finger.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    public Vector2 PointerMove { get; private set; }
+
+    /// <summary>Turns of the wheel in this frame, away from the user positive.</summary>
+    public float Wheel { get; private set; }
+
+    /// <summary>Text typed in this frame, finished by the input method.</summary>
+    public string TypedText { get; private set; } = "";
+
+    /// <summary>Text that the input method is still composing.</summary>
+    public string Composition { get; private set; } = "";
+
+    public IReadOnlyCollection<Key> KeysPressed => keysDown;
+
+    public bool IsAnythingHeld => held.Count > 0 || touches.Count > 0 || keysHeld.Count > 0;
+
+    /// <summary>True when anything at all has happened in this frame.</summary>
+    public bool HasNews { get; private set; }
+
+    public bool IsWaiting => waiting.Count > 0;
+
+    /// <summary>Buttons: 0 left, 1 right, 2 middle.</summary>
+    public bool IsButtonHeld(int button) => held.Contains(button);
+
+    public bool WasButtonPressed(int button) => pressedNow.Contains(button);
+
+    public bool WasButtonReleased(int button) => releasedNow.Contains(button);
+
+    public bool IsKeyHeld(Key key) => keysHeld.Contains(key);
+
+    public bool WasKeyPressed(Key key) => keysDown.Contains(key);
+
+    public bool WasKeyReleased(Key key) => keysUp.Contains(key);
+
+    /// <summary>Adds what a device or a test reports.</summary>
+    public void Add(InputEvent what) => waiting.Enqueue(what);
+
+    /// <summary>Makes the state of the next frame from the waiting events.</summary>
+    internal void Sample()
+    {
+        ClearFrame();
+        var changed = new HashSet<(InputKind, int)>();
+        while (waiting.TryPeek(out InputEvent next))
+        {
+            // The second change of one button, finger or key waits for the next frame.
+            if (next.ChangedThing is { } thing && !changed.Add(thing))
+            {
+                break;
+            }
+
+            waiting.Dequeue();
+            HasNews = true;
+            Take(next);
+        }
+
+        FollowOnlyFinger();
+    }
+
+    private void ClearFrame()
+    {
+        HasNews = false;
+        PointerMove = default;
+        Wheel = 0;
+        TypedText = "";
+        pressedNow.Clear();
+        releasedNow.Clear();
+        keysDown.Clear();
+        keysUp.Clear();
+        touches.RemoveAll(touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
+        for (int i = 0; i < touches.Count; i++)
+        {
+            touches[i] = touches[i] with { Phase = TouchPhase.Held, Move = default };
+        }
+    }
+
+    private void Take(InputEvent what)
+    {
+        switch (what.Kind)
+        {
+            case InputKind.PointerMoved:
+                MovePointer(what.Point);
+                break;
+            case InputKind.ButtonPressed:
+                MovePointer(what.Point);
+                Press(what.Number);
+                break;
+            case InputKind.ButtonReleased:
+                MovePointer(what.Point);
+                Release(what.Number);
+                break;
+            case InputKind.Wheel:
+                Wheel += what.Point.Y;
+                break;
+            case InputKind.KeyPressed when keysHeld.Add(what.Key):
+                keysDown.Add(what.Key);
+                break;
+            case InputKind.KeyReleased when keysHeld.Remove(what.Key):
+                keysUp.Add(what.Key);
+                break;
+            case InputKind.Text:
+                TypedText += what.Text;
+                break;
+            case InputKind.Composition:
+                Composition = what.Text;
+                break;
+            case InputKind.TouchBegan or InputKind.TouchMoved or InputKind.TouchEnded or InputKind.TouchCancelled:
+                TakeTouch(what);
+                break;
+        }
+    }
+
+    private void TakeTouch(InputEvent what)
+    {
+        int at = touches.FindIndex(touch => touch.Id == what.Number);
+        if (what.Kind == InputKind.TouchBegan && at < 0)
+        {
+            touches.Add(new Touch(what.Number, what.Point, default, TouchPhase.Began));
+        }
+        else if (at >= 0)
+        {
+            Touch old = touches[at];
+            TouchPhase phase = what.Kind switch
+            {
+                InputKind.TouchEnded => TouchPhase.Ended,
+                InputKind.TouchCancelled => TouchPhase.Cancelled,
+                _ => old.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved,
+            };
+            touches[at] = old with
+            {
+                Position = what.Point,
+                Move = old.Move + what.Point - old.Position,
+                Phase = phase,
+            };
+        }
+    }
+
+    /// <summary>A single finger also is the left button and the pointer.</summary>
+    private void FollowOnlyFinger()
+    {
+        if (touches.Count != 1)
+        {
+            return;
+        }
+
+        Touch only = touches[0];
+        MovePointer(only.Position);
+        if (only.Phase == TouchPhase.Began)
+        {
+            Press(0);
+        }
+        else if (only.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+        {
+            Release(0);
+        }
+    }
+
+    private void MovePointer(Vector2 point)
+    {
+        PointerMove += point - Pointer;
+        Pointer = point;
+    }
+
+    private void Press(int button)
+    {
+        if (held.Add(button))
+        {
+            pressedNow.Add(button);
+        }
+    }
+
+    private void Release(int button)
+    {
+        if (held.Remove(button))
+        {
+            releasedNow.Add(button);
+        }
+    }
+}

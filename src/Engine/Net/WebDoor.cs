@@ -1,0 +1,135 @@
+using System.Net.Http.Headers;
+
+namespace Kelto.Engine;
+
+/// <summary>The one way out to the network. Tests put their own answers in its place.</summary>
+public class WebDoor : IDisposable
+{
+    private readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        UseProxy = false,
+        MaxConnectionsPerServer = 16,
+        ConnectTimeout = TimeSpan.FromSeconds(10),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    /// <summary>Answers a request and marks it done, whatever happens.</summary>
+    public async Task Answer(WebRequest request)
+    {
+        try
+        {
+            await Fetch(request).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException)
+        {
+            request.Failure ??= request.Aborted.IsCancellationRequested ? "Aborted" : "Timeout";
+        }
+        catch (Exception failure) when (failure is HttpRequestException or IOException or UriFormatException
+            or InvalidOperationException or NotSupportedException or UnauthorizedAccessException or ArgumentException)
+        {
+            request.Failure = "ConnectFailure";
+        }
+        finally
+        {
+            request.Finish();
+        }
+    }
+
+    public void Dispose()
+    {
+        client.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual async Task Fetch(WebRequest request)
+    {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(request.Aborted);
+        if (request.TimeoutSeconds > 0)
+        {
+            limit.CancelAfter(TimeSpan.FromSeconds(request.TimeoutSeconds));
+        }
+
+        using HttpRequestMessage message = ToMessage(request);
+        using HttpResponseMessage answer = await client
+            .SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+        foreach ((string name, IEnumerable<string> values) in answer.Headers.Concat(answer.Content.Headers))
+        {
+            request.AnswerHeaders[name] = string.Join(",", values);
+        }
+
+        await ReadBody(request, answer, limit.Token).ConfigureAwait(false);
+        request.Status = (int)answer.StatusCode;
+    }
+
+    private static HttpRequestMessage ToMessage(WebRequest request)
+    {
+        var message = new HttpRequestMessage(new HttpMethod(request.Method), request.Address);
+        if (request.Body is not null)
+        {
+            message.Content = new ByteArrayContent(request.Body);
+            message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(request.BodyType);
+        }
+
+        foreach ((string name, string value) in request.Headers)
+        {
+            if (!message.Headers.TryAddWithoutValidation(name, value))
+            {
+                message.Content?.Headers.TryAddWithoutValidation(name, value);
+            }
+        }
+
+        return message;
+    }
+
+    private static async Task ReadBody(WebRequest request, HttpResponseMessage answer, CancellationToken stop)
+    {
+        long length = answer.Content.Headers.ContentLength ?? 0;
+        await using Stream source = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
+        bool toFile = request.SaveTo is not null && answer.IsSuccessStatusCode;
+        string part = $"{request.SaveTo}.{Guid.NewGuid():N}.part";
+        if (toFile)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(request.SaveTo!))!);
+        }
+
+        try
+        {
+            await using (Stream target = toFile ? File.Create(part) : new MemoryStream())
+            {
+                await Copy(request, source, target, length, stop).ConfigureAwait(false);
+                request.Bytes = target is MemoryStream memory ? memory.ToArray() : [];
+            }
+
+            if (toFile)
+            {
+                File.Move(part, request.SaveTo!, overwrite: true);
+            }
+        }
+        finally
+        {
+            if (toFile)
+            {
+                File.Delete(part);
+            }
+        }
+    }
+
+    private static async Task Copy(WebRequest request, Stream source, Stream target, long length, CancellationToken stop)
+    {
+        byte[] block = new byte[81920];
+        int read;
+        while ((read = await source.ReadAsync(block, stop).ConfigureAwait(false)) > 0)
+        {
+            await target.WriteAsync(block.AsMemory(0, read), stop).ConfigureAwait(false);
+            request.BytesReceived += read;
+            request.Progress = length > 0 ? (float)request.BytesReceived / length : 0;
+        }
+
+        if (length > 0 && request.BytesReceived < length && request.Method != "HEAD")
+        {
+            throw new IOException("The answer ended early.");
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Text;
+
+namespace Kelto.Engine;
+
+/// <summary>
+/// One request to a server, as routines wait for it. It always ends exactly once: with an answer, whose
+/// <see cref="Status"/> may still be an error, or with a <see cref="Failure"/> of the transport.
+/// </summary>
+public sealed class WebRequest(string method, string address) : IPending, IDisposable
+{
+    private readonly CancellationTokenSource abort = new();
+    private volatile bool isDone;
+
+    public string Method { get; } = method;
+
+    public string Address { get; } = address;
+
+    public List<(string Name, string Value)> Headers { get; } = [];
+
+    public byte[]? Body { get; set; }
+
+    public string BodyType { get; set; } = "application/octet-stream";
+
+    /// <summary>0 waits for ever.</summary>
+    public int TimeoutSeconds { get; set; }
+
+    /// <summary>Writes the answer to this file instead of memory; the file appears only when it is whole.</summary>
+    public string? SaveTo { get; set; }
+
+    public bool IsDone => isDone;
+
+    /// <summary>From 0 to 1; stays 0 when the server does not tell the length.</summary>
+    public float Progress { get; internal set; }
+
+    public long BytesReceived { get; internal set; }
+
+    /// <summary>The answer's HTTP status; 0 when none came.</summary>
+    public int Status { get; internal set; }
+
+    /// <summary>Why no answer came: "Timeout", "ConnectFailure" or "Aborted"; none when one did.</summary>
+    public string? Failure { get; internal set; }
+
+    public bool IsOk => Failure is null && Status is >= 200 and < 300;
+
+    public Dictionary<string, string> AnswerHeaders { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    public byte[] Bytes { get; internal set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    internal CancellationToken Aborted => abort.Token;
+
+    public static WebRequest Get(string address) => new("GET", address);
+
+    public static WebRequest Post(string address, byte[]? body = null, string type = "application/json") =>
+        new("POST", address) { Body = body ?? [], BodyType = type };
+
+    /// <summary>Sends it; the answer is worked on elsewhere, <see cref="IsDone"/> tells when it is there.</summary>
+    public WebRequest Send()
+    {
+        World world = World.Current;
+        _ = Task.Run(() => world.Single<WebDoor>().Answer(this));
+        return this;
+    }
+
+    public void Abort() => abort.Cancel();
+
+    void IPending.Abandon() => Abort();
+
+    public void Dispose() => Abort();
+
+    internal void Finish() => isDone = true;
+}

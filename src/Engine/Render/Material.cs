@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Kelto.Engine;
+
+/// <summary>How a surface looks: a shader and the values of its properties.</summary>
+public sealed class Material
+{
+    private readonly Dictionary<string, object> values = [];
+    private readonly HashSet<string> keywords = [];
+    private Shader shader;
+    private int queue = -1;
+
+    public Material(string shaderName)
+        : this(Kelto.Engine.Shader.Find(shaderName) ?? Kelto.Engine.Shader.Find(Kelto.Engine.Shader.ErrorName)!)
+    {
+    }
+
+    public Material(Shader shader) => this.shader = shader;
+
+    private Material(Material source)
+    {
+        shader = source.shader;
+        Name = source.Name;
+        RenderType = source.RenderType;
+        queue = source.queue;
+        values = new Dictionary<string, object>(source.values);
+        keywords = [.. source.keywords];
+    }
+
+    public string Name { get; set; } = "";
+
+    public Shader Shader
+    {
+        get => shader;
+        set
+        {
+            shader = value;
+            Version++;
+        }
+    }
+
+    /// <summary>The "RenderType" tag.</summary>
+    public string RenderType { get; set; } = "Opaque";
+
+    /// <summary>What is drawn later has a higher number; -1 takes it from the look: 2000 solid, 3000 see-through.</summary>
+    public int Queue
+    {
+        get => queue >= 0 ? queue : IsSeeThrough ? 3000 : 2000;
+        set
+        {
+            queue = value;
+            Version++;
+        }
+    }
+
+    public Colour Colour
+    {
+        get => GetColour("_Color");
+        set => SetColour("_Color", value);
+    }
+
+    public Texture? MainTexture
+    {
+        get => GetTexture("_MainTex");
+        set => SetTexture("_MainTex", value);
+    }
+
+    public bool IsSeeThrough => GetFloat("_Mode") >= 2;
+
+    /// <summary>Grows with each change; the renderer compares it.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>None when no shader has this name.</summary>
+    public static Material? Make(string shaderName) =>
+        Kelto.Engine.Shader.Find(shaderName) is { } found ? new Material(found) : null;
+
+    public Material Copy() => new(this);
+
+    public bool Has(string property) => shader.Has(property);
+
+    public float GetFloat(string property) => values.GetValueOrDefault(property) is float value ? value : 0;
+
+    public Colour GetColour(string property) =>
+        values.GetValueOrDefault(property) is Colour value ? value : Colour.White;
+
+    public Vector4 GetVector(string property) => values.GetValueOrDefault(property) is Vector4 value ? value : default;
+
+    public Texture? GetTexture(string property) => values.GetValueOrDefault(property) as Texture;
+
+    public void SetFloat(string property, float value) => Set(property, value);
+
+    public void SetInt(string property, int value) => Set(property, (float)value);
+
+    public void SetColour(string property, Colour value) => Set(property, value);
+
+    public void SetVector(string property, Vector4 value) => Set(property, value);
+
+    public void SetTexture(string property, Texture? value) => Set(property, value);
+
+    public bool HasKeyword(string keyword) => keywords.Contains(keyword);
+
+    public void SetKeyword(string keyword, bool isOn)
+    {
+        if (isOn ? keywords.Add(keyword) : keywords.Remove(keyword))
+        {
+            Version++;
+        }
+    }
+
+    /// <summary>What the shader doesn't know is left alone.</summary>
+    private void Set(string property, object? value)
+    {
+        if (!shader.Has(property) || Equals(values.GetValueOrDefault(property), value))
+        {
+            return;
+        }
+
+        if (value is null)
+        {
+            values.Remove(property);
+        }
+        else
+        {
+            values[property] = value;
+        }
+
+        Version++;
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Kelto.Engine;
+
+/// <summary>
+/// A surface of triangles with shared corners. The front is the side that cross(b - a, c - a) points to.
+/// Call <see cref="Changed"/> after writing into the arrays.
+/// </summary>
+public sealed class Mesh
+{
+    private Box? bounds;
+    private TriangleTree? tree;
+
+    public string Name { get; set; } = "";
+
+    public Vector3[] Positions { get; set; } = [];
+
+    public Vector3[] Normals { get; set; } = [];
+
+    /// <summary>Empty, or one for each corner; v runs upward.</summary>
+    public Vector2[] Uvs { get; set; } = [];
+
+    public Vector2[] SecondUvs { get; set; } = [];
+
+    public Vector4[] Tangents { get; set; } = [];
+
+    /// <summary>Empty, or one for each corner, as bytes R, G, B, A from the lowest.</summary>
+    public uint[] Colours { get; set; } = [];
+
+    /// <summary>Three corners a triangle, all sub-meshes one after the other.</summary>
+    public int[] Triangles { get; set; } = [];
+
+    /// <summary>Empty for a single piece; else the index of the first corner of each, in <see cref="Triangles"/>.</summary>
+    public int[] SubMeshStarts { get; set; } = [];
+
+    public int SubMeshCount => Math.Max(1, SubMeshStarts.Length);
+
+    /// <summary>Grows with each change; the renderer compares it.</summary>
+    public int Version { get; private set; }
+
+    public Box Bounds => bounds ??= Measure();
+
+    /// <summary>The triangles sorted for rays; made at the first ray or beforehand by <see cref="PrepareForRays"/>.</summary>
+    internal TriangleTree Tree => tree ?? PrepareForRays();
+
+    public (int Start, int Count) SubMesh(int index)
+    {
+        if (SubMeshStarts.Length == 0)
+        {
+            return (0, Triangles.Length);
+        }
+
+        int end = index + 1 < SubMeshStarts.Length ? SubMeshStarts[index + 1] : Triangles.Length;
+        return (SubMeshStarts[index], end - SubMeshStarts[index]);
+    }
+
+    public void Changed()
+    {
+        Version++;
+        bounds = null;
+        tree = null;
+    }
+
+    public void RecalculateNormals()
+    {
+        var normals = new Vector3[Positions.Length];
+        for (int i = 0; i < Triangles.Length; i += 3)
+        {
+            Vector3 a = Positions[Triangles[i]];
+            Vector3 normal = Vector3.Cross(Positions[Triangles[i + 1]] - a, Positions[Triangles[i + 2]] - a);
+            normals[Triangles[i]] += normal;
+            normals[Triangles[i + 1]] += normal;
+            normals[Triangles[i + 2]] += normal;
+        }
+
+        for (int i = 0; i < normals.Length; i++)
+        {
+            normals[i] = normals[i].LengthSquared() > 0 ? Vector3.Normalize(normals[i]) : Vector3.UnitY;
+        }
+
+        Normals = normals;
+        Changed();
+    }
+
+    /// <summary>Sorts the triangles now; may be called on a worker thread.</summary>
+    internal TriangleTree PrepareForRays() => tree = new TriangleTree(Positions, Triangles);
+
+    private Box Measure()
+    {
+        Box box = Box.Empty;
+        foreach (Vector3 point in Positions)
+        {
+            box = box.With(point);
+        }
+
+        return box;
+    }
+}
