@@ -44,6 +44,8 @@ public abstract class Component : SceneThing
 
     public void Stop(Routine? routine) => World.Routines.Stop(routine);
 
+    public void Stop(IEnumerator? steps) => World.Routines.Stop(this, steps);
+
     public void StopRoutines() => World.Routines.StopAllOf(this);
 
     /// <summary>Calls the action once after some seconds of game time.</summary>

@@ -28,6 +28,9 @@ public sealed class RoutineList
 
     internal void Stop(Routine? routine) => routine?.Stop();
 
+    internal void Stop(Component owner, IEnumerator? steps) =>
+        running.Find(routine => routine.Owner == owner && ReferenceEquals(routine.Steps, steps))?.Stop();
+
     internal void StopAllOf(Component owner)
     {
         for (int i = 0; i < running.Count; i++)
