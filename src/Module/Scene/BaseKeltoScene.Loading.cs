@@ -4,7 +4,6 @@ namespace Kelto.Module;
 public partial class BaseKeltoScene
 {
     private const string DynamicLoadNo = "DynamicLoadStartRun";
-    private const int MostRemovals = 15;
 
     /// <summary>Removes the scenes that this one replaces, once its first assets are in.</summary>
     public virtual void PostLoadProcess()
@@ -21,7 +20,7 @@ public partial class BaseKeltoScene
             case AddScentType.ExittoNull:
                 for (int removed = 1; RemoveSceneBelow(); removed++)
                 {
-                    if (removed == MostRemovals)
+                    if (removed == SceneManagement.MostRemovals)
                     {
                         kelto_log.kelto_write_log("BaseKeltoScene--scene management find too many scenes!!!!");
                         break;

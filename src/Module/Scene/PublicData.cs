@@ -78,7 +78,7 @@ public sealed class PublicData : Component
         tempPath = filePath + "temp/";
         PermitPath = filePath;
         streamPath = "jar:file://" + World.Folders.Package + "!/assets/";
-        dbPath = filePath + Api.DbName;
+        dbPath = filePath + Api.DbPath;
         ChdbPath = dbPath;
         GXBZMapsPath = Writable + "/GXBZ_Maps/";
         GXJGMapsPath = Writable + "/GXJG_Maps/";

@@ -8,7 +8,8 @@ namespace Kelto.Module;
 /// </summary>
 public sealed partial class SceneManagement : Component
 {
-    private const int MostRemovals = 15;
+    /// <summary>A damaged stack must not keep a removal going.</summary>
+    internal const int MostRemovals = 15;
 
     private static readonly Dictionary<KeltoSceneState, KeltoSceneState[]> validStateTransitions = new()
     {
@@ -21,6 +22,7 @@ public sealed partial class SceneManagement : Component
 
     private readonly Queue<BaseKeltoScene?> _markedScenes = [];
     private SceneState state;
+    private int lastTouchGuard;
 
     public static SceneManagement instance => ScenePlaced.Of<SceneManagement>();
 
@@ -67,7 +69,7 @@ public sealed partial class SceneManagement : Component
     /// <summary>Adds the oldest waiting scene, if the current one can be covered.</summary>
     public void AddNextWaitingScene()
     {
-        if (CacheSceneList.Count > 0 && getCurrentScene() is null or { } current && current.isRuning())
+        if (CacheSceneList.Count > 0 && (getCurrentScene()?.isRuning() ?? true))
         {
             SceneStartup next = CacheSceneList[0];
             CacheSceneList.RemoveAt(0);
@@ -81,7 +83,7 @@ public sealed partial class SceneManagement : Component
         BaseKeltoScene? current = getCurrentScene();
         current?.UiManager.SetFguiTouchEnable(false);
         EventController.Instance.systemTimerQueue.registerOnetimeTimer(
-            UniqueTimerName("AddSceneDoubleClick"), 1, () =>
+            "AddSceneDoubleClick" + lastTouchGuard++, 1, () =>
             {
                 kelto_log.kelto_write_log("CancelAvoidDoubleClickEvent");
                 if (current is not null && current.GetSceneState() != KeltoSceneState.Exit)
@@ -186,7 +188,7 @@ public sealed partial class SceneManagement : Component
     /// <summary>The scene may have gone, or come back to the front, before its timer.</summary>
     private static void GoBehind(BaseKeltoScene scene)
     {
-        if (scene.isRuning() && instance.getCurrentScene() != scene)
+        if (scene.GetSceneState() != KeltoSceneState.Exit && instance.getCurrentScene() != scene)
         {
             scene.GotoBackground();
         }

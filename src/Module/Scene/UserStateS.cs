@@ -23,7 +23,7 @@ public sealed class UserStateS : Component
     {
         if (userState == UserState.UserStatusTourist)
         {
-            ToastManager.Toast("当前为游客模式", 0.8f);
+            ToastManager.GetInstance()?.CreatToast("当前为游客模式", 0.8f);
         }
 
         return userState >= required;
