@@ -159,6 +159,7 @@ public sealed class Renderer : IDisposable
     private bool UpdateLayers(ShownThings shown)
     {
         IReadOnlyList<IPagePainter> painters = world.Single<PageSheets>().Painters;
+        DropSheets(painters);
         layers.Clear();
         bool changed = false;
         int nextCamera = 0;
@@ -210,6 +211,18 @@ public sealed class Renderer : IDisposable
         bool changed = sheet.Update(painter, world.Screen.Width, world.Screen.Height);
         layers.Add(sheet.Texture);
         return changed;
+    }
+
+    private void DropSheets(IReadOnlyList<IPagePainter> painters)
+    {
+        if (sheets.Count > painters.Count)
+        {
+            foreach ((IPagePainter gone, PageSheet sheet) in sheets.Where(sheet => !painters.Contains(sheet.Key)).ToArray())
+            {
+                sheet.Dispose();
+                sheets.Remove(gone);
+            }
+        }
     }
 
     private void Compose()

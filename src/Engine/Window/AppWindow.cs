@@ -43,6 +43,9 @@ public sealed unsafe class AppWindow : IDisposable
 
     public bool IsShown { get; internal set; } = true;
 
+    /// <summary>The system has lost what the window showed.</summary>
+    internal bool IsExposed { get; set; } = true;
+
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
     public void Resize(int width, int height)

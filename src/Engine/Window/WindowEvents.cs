@@ -29,7 +29,7 @@ internal sealed class WindowEvents(World world, AppWindow window)
                 window.FollowSize();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                world.Frame.MustDraw = true;
+                window.IsExposed = world.Frame.MustDraw = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
                 Show(false);
@@ -54,7 +54,7 @@ internal sealed class WindowEvents(World world, AppWindow window)
         if (window.IsShown != isShown)
         {
             window.IsShown = isShown;
-            world.Frame.MustDraw = isShown;
+            window.IsExposed = world.Frame.MustDraw = isShown;
             world.Pause(!isShown);
         }
     }

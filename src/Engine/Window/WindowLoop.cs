@@ -11,6 +11,7 @@ public sealed class WindowLoop(World world, AppWindow window)
     public void Run()
     {
         using var renderer = new Renderer(world, window.Gl, AppWindow.FindFunction);
+        ScreenReader.Use(world, renderer.ReadWindow);
         world.Frame.DrawDue += Draw;
         var watch = Stopwatch.StartNew();
         double last = 0;
@@ -25,11 +26,13 @@ public sealed class WindowLoop(World world, AppWindow window)
         }
 
         world.Frame.DrawDue -= Draw;
+        ScreenReader.Use(world, null);
 
         void Draw()
         {
-            if (window.IsShown && renderer.Draw())
+            if (window.IsShown && renderer.Draw(window.IsExposed))
             {
+                window.IsExposed = false;
                 window.Swap();
             }
         }
