@@ -67,6 +67,9 @@ public sealed class Material
 
     public bool IsSeeThrough => GetFloat("_Mode") >= 2;
 
+    /// <summary>All properties that were set: numbers, colours, vectors and textures.</summary>
+    internal IReadOnlyDictionary<string, object> Values => values;
+
     /// <summary>Grows with each change; the renderer compares it.</summary>
     public int Version { get; private set; }
 
