@@ -13,7 +13,7 @@ public sealed partial class DBUtils
             return;
         }
 
-        IEnumerable<string> columns = RowColumns.Of(type).Select(column => $"[{column.Name}] {CS2DB(column.Type)}");
+        IEnumerable<string> columns = RowColumn.Of(type).Select(column => $"[{column.Name}] {CS2DB(column.Type)}");
         Run(new SqlStatement($"create table {SqlStatement.Quoted(type.Name)} ({string.Join(",", columns)})"));
     }
 

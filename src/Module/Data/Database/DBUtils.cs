@@ -31,21 +31,17 @@ public sealed partial class DBUtils : IDisposable
     /// <summary>One database serves every language.</summary>
     public void GetDbPathByLanguage()
     {
-        path = PublicData.instance.dbPath;
+        path = World.Current.Folders.Writable + "/" + Api.DbPath;
         kelto_log.kelto_write_log("数据库路径--" + path);
     }
 
     public void OpenConnect()
     {
-        if (string.IsNullOrWhiteSpace(path))
-        {
-            GetDbPathByLanguage();
-        }
-
         try
         {
-            InstalledDatabase.Prepare(path);
-            connection = idle is { } kept && kept.Path == path && File.Exists(path) ? kept : new SqliteFile(path);
+            string source = CurrentPath();
+            InstalledDatabase.Prepare(source);
+            connection = idle is { } kept && kept.Path == source ? kept : new SqliteFile(source);
             idle = null;
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
@@ -117,14 +113,9 @@ public sealed partial class DBUtils : IDisposable
     /// </summary>
     public async Task<bool> ExecuteSqlsTogether(IReadOnlyList<SqlStatement> statements, params string[] changedTables)
     {
-        if (string.IsNullOrWhiteSpace(path))
-        {
-            GetDbPathByLanguage();
-        }
-
         try
         {
-            string target = path;
+            string target = CurrentPath();
             await Task.Run(() =>
             {
                 InstalledDatabase.Prepare(target);
@@ -141,6 +132,18 @@ public sealed partial class DBUtils : IDisposable
 
         DefinedManager.TablesChanged(changedTables);
         return true;
+    }
+
+    /// <summary>Reads on another thread, for what would hold up a frame.</summary>
+    public Task<T> ReadApart<T>(Func<SqliteFile, T> read)
+    {
+        string source = CurrentPath();
+        return Task.Run(() =>
+        {
+            InstalledDatabase.Prepare(source);
+            using var file = new SqliteFile(source, readOnly: true);
+            return read(file);
+        });
     }
 
     /// <summary>Every line of a text file is a statement.</summary>
@@ -163,6 +166,16 @@ public sealed partial class DBUtils : IDisposable
 
     /// <summary>Lets go of the file, so that another can take its place.</summary>
     internal void LetGo() => Dispose();
+
+    private string CurrentPath()
+    {
+        if (string.IsNullOrWhiteSpace(path))
+        {
+            GetDbPathByLanguage();
+        }
+
+        return path;
+    }
 
     private void ShowIfBroken(Exception failure)
     {

@@ -73,7 +73,7 @@ public static class DefinedManager
         var changed = tableNames.ToHashSet();
         foreach (TableDefined table in Kept.Tables.Where(table => changed.Overlaps(table.ReadTables)).ToArray())
         {
-            table.UpdateData();
+            table.TableChanged();
         }
     }
 

@@ -32,6 +32,9 @@ public abstract class TableDefined
         DefinedManager.RemoveText(ParsedName);
     }
 
+    /// <summary>One of the tables has other rows now.</summary>
+    internal virtual void TableChanged() => UpdateData();
+
     protected static T Loaded<T>()
         where T : TableDefined, new()
     {
@@ -53,6 +56,9 @@ public abstract class TableDefined
     protected abstract void Load();
 
     protected abstract void Empty();
+
+    /// <summary>Only "n" marks a live row; a blank does not.</summary>
+    protected static bool IsLive(string isDelete) => isDelete.Equals("n", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Every row of a table in its order; NULL reads as empty text, a blank number as 0.</summary>
     protected static List<TRow> RowsOf<TRow>(string tableName)
