@@ -38,8 +38,8 @@ public sealed class TipWindowDefined
             return false;
         }
 
-        title = answer["message"].PlainOf("title");
-        content = answer["message"].PlainOf("content");
+        title = answer!["message"].PlainOf("title");
+        content = answer!["message"].PlainOf("content");
         return true;
     }
 }
