@@ -1,9 +1,17 @@
+using SkiaSharp;
+
 namespace Kelto.Engine;
 
-/// <summary>A picture that a camera draws into.</summary>
+/// <summary>A picture that a camera draws into. Its version grows whenever a camera has drawn.</summary>
 public sealed class RenderTexture(int width, int height, bool hasDepth = true) : Texture(width, height)
 {
     public bool HasDepth { get; } = hasDepth;
+
+    /// <summary>What the cameras drew last; none before the first time and where there is no window.</summary>
+    public override SKImage? Image => Drawn?.Invoke();
+
+    /// <summary>Set by the renderer that owns the picture on the graphics card.</summary>
+    internal Func<SKImage?>? Drawn { get; set; }
 
     public void Resize(int newWidth, int newHeight)
     {

@@ -1,6 +1,11 @@
 namespace Kelto.Engine;
 
-/// <summary>A way of drawing surfaces, known by its name, with the properties that it reads.</summary>
+/// <summary>
+/// A way of drawing surfaces, known by its name, with the properties that it reads.
+/// "Standard" multiplies the mesh colours into "_Color". With "_Fibres" above 0 it draws muscle: fine lines
+/// run along u, one for each whole step of v, and the mesh colours' alpha tells flesh ("_Color") from tendon
+/// ("_TendonColor"): 0.5 is the border, 0.1 more for each 2 % of the muscle's length towards the flesh.
+/// </summary>
 public sealed class Shader
 {
     /// <summary>Stands in where a material asks for a shader that does not exist.</summary>
@@ -8,7 +13,8 @@ public sealed class Shader
 
     private static readonly Dictionary<string, Shader> known = new()
     {
-        ["Standard"] = new("Standard", "_MainTex", "_Color", "_Mode", "_Metallic", "_Glossiness", "_SrcBlend", "_DstBlend", "_ZWrite"),
+        ["Standard"] = new("Standard", "_MainTex", "_Color", "_Mode", "_Metallic", "_Glossiness", "_SrcBlend", "_DstBlend", "_ZWrite",
+            "_Fibres", "_TendonColor"),
         [ErrorName] = new(ErrorName),
     };
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Kelto.Engine;
@@ -12,6 +13,9 @@ public enum TextureWrap
 /// <summary>A picture for surfaces and pages. Its pixels are R, G, B, A bytes from the top row down.</summary>
 public class Texture : IDisposable
 {
+    private SKImage? image;
+    private int imageVersion;
+
     public Texture(int width, int height, byte[]? pixels = null)
     {
         Width = width;
@@ -35,6 +39,22 @@ public class Texture : IDisposable
     public int Version { get; private set; }
 
     public bool IsDisposed { get; private set; }
+
+    /// <summary>The picture for 2D pages. None when there is nothing to show; belongs to the texture, so never dispose it.</summary>
+    public virtual SKImage? Image
+    {
+        get
+        {
+            if (imageVersion != Version || image is null)
+            {
+                image?.Dispose();
+                image = Pixels is null ? null : WrapPixels(Pixels);
+                imageVersion = Version;
+            }
+
+            return image;
+        }
+    }
 
     /// <summary>Reads PNG, JPEG or WebP; none when the bytes are no picture.</summary>
     public static Texture? FromPicture(ReadOnlySpan<byte> file)
@@ -69,10 +89,20 @@ public class Texture : IDisposable
 
     public void Changed() => Version++;
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         IsDisposed = true;
         Pixels = null;
+        image?.Dispose();
+        image = null;
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>The image reads the texture's own bytes, which stay pinned as long as it lives.</summary>
+    private SKImage WrapPixels(byte[] pixels)
+    {
+        var pin = GCHandle.Alloc(pixels, GCHandleType.Pinned);
+        var data = SKData.Create(pin.AddrOfPinnedObject(), pixels.Length, (_, _) => pin.Free());
+        return SKImage.FromPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), data, Width * 4);
     }
 }

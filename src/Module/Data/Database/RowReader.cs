@@ -1,0 +1,135 @@
+using System.Globalization;
+using SQLitePCL;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The rows of an answer, one at a time. It closes itself behind the last row. A statement that failed answers
+/// without rows and tells why.
+/// </summary>
+public sealed class RowReader : IDisposable
+{
+    private readonly SqliteFile? file;
+    private readonly sqlite3_stmt? statement;
+    private Dictionary<string, int>? places;
+
+    internal RowReader(SqliteFile file, sqlite3_stmt statement)
+    {
+        this.file = file;
+        this.statement = statement;
+        ColumnCount = raw.sqlite3_column_count(statement);
+    }
+
+    private RowReader(string? failure)
+    {
+        Failure = failure;
+        IsClosed = true;
+    }
+
+    public static RowReader Empty => new(failure: null);
+
+    public int ColumnCount { get; }
+
+    /// <summary>Why the statement could not run; none when it did.</summary>
+    public string? Failure { get; }
+
+    public bool IsClosed { get; private set; }
+
+    /// <summary>The value as stored: none, a long, a double, a text or bytes.</summary>
+    public object? this[string column] => this[Place(column)];
+
+    public object? this[int place] => raw.sqlite3_column_type(Row, place) switch
+    {
+        raw.SQLITE_NULL => null,
+        raw.SQLITE_INTEGER => raw.sqlite3_column_int64(Row, place),
+        raw.SQLITE_FLOAT => raw.sqlite3_column_double(Row, place),
+        raw.SQLITE_BLOB => raw.sqlite3_column_blob(Row, place).ToArray(),
+        _ => raw.sqlite3_column_text(Row, place).utf8_to_string(),
+    };
+
+    private sqlite3_stmt Row =>
+        IsClosed ? throw new InvalidOperationException("The rows have been closed.") : statement!;
+
+    public static RowReader Failed(string failure) => new(failure);
+
+    public bool Read()
+    {
+        if (IsClosed)
+        {
+            return false;
+        }
+
+        int result = raw.sqlite3_step(statement);
+        if (result == raw.SQLITE_ROW)
+        {
+            return true;
+        }
+
+        try
+        {
+            file!.Check(result);
+        }
+        finally
+        {
+            Dispose();
+        }
+
+        return false;
+    }
+
+    /// <summary>The value as text; empty for a missing one.</summary>
+    public string Text(string column) => Text(Place(column));
+
+    public string Text(int place) =>
+        raw.sqlite3_column_type(Row, place) == raw.SQLITE_NULL ? ""
+            : raw.sqlite3_column_text(Row, place).utf8_to_string();
+
+    /// <summary>A whole number; 0 for a blank or the word "null".</summary>
+    public int Int(string column) => Int(Place(column));
+
+    public int Int(int place)
+    {
+        if (raw.sqlite3_column_type(Row, place) == raw.SQLITE_INTEGER)
+        {
+            return checked((int)raw.sqlite3_column_int64(Row, place));
+        }
+
+        string text = Text(place).Trim();
+        return text is "" or "null" ? 0 : int.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+    }
+
+    public string ColumnName(int place) => raw.sqlite3_column_name(Row, place).utf8_to_string();
+
+    /// <summary>Where a column stands in the row; -1 when the answer lacks it.</summary>
+    public int Find(string column)
+    {
+        if (places is null)
+        {
+            places = [];
+            for (int i = 0; i < ColumnCount; i++)
+            {
+                places.TryAdd(ColumnName(i), i);
+            }
+        }
+
+        return places.GetValueOrDefault(column, -1);
+    }
+
+    public void Close() => Dispose();
+
+    public void Dispose()
+    {
+        if (!IsClosed)
+        {
+            IsClosed = true;
+            statement!.Dispose();
+            file!.Closed(this);
+        }
+    }
+
+    private int Place(string column)
+    {
+        int place = Find(column);
+        return place >= 0 ? place : throw new KeyNotFoundException($"The answer has no column '{column}'.");
+    }
+}

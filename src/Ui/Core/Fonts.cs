@@ -1,0 +1,90 @@
+using Kelto.Engine;
+using SkiaSharp;
+
+namespace Kelto.Ui;
+
+/// <summary>One sign of a typeface: its picture and how far it moves the pen, as a share of the type size.</summary>
+public readonly record struct Glyph(SKTypeface Face, ushort Id, float Advance);
+
+/// <summary>The typefaces of a program and the signs looked up in them.</summary>
+public sealed class Fonts : IDisposable
+{
+    /// <summary>Asked for by name: the system's own choice gives Japanese forms of Chinese signs.</summary>
+    public const string DefaultFamily = "Noto Sans CJK SC";
+
+    private readonly SKFontManager manager = SKFontManager.CreateDefault();
+    private readonly Dictionary<(string Family, bool Bold, bool Italic), SKTypeface> faces = [];
+    private readonly Dictionary<(SKTypeface Face, int Sign), Glyph> glyphs = [];
+    private readonly Dictionary<(SKTypeface Face, float Size), SKFont> fonts = [];
+
+    public static Fonts Current => World.Current.Single<Fonts>();
+
+    /// <summary>The family for texts that name none.</summary>
+    public string Family { get; set; } = DefaultFamily;
+
+    /// <summary>Keeps small type sharp on screens with few pixels.</summary>
+    public bool IsCrisp { get; set; }
+
+    public SKTypeface Face(bool bold, bool italic = false, string? family = null)
+    {
+        var key = (family ?? Family, bold, italic);
+        if (!faces.TryGetValue(key, out SKTypeface? face))
+        {
+            var style = new SKFontStyle(
+                bold ? SKFontStyleWeight.Bold : SKFontStyleWeight.Normal,
+                SKFontStyleWidth.Normal,
+                italic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
+            face = manager.MatchFamily(key.Item1, style)
+                ?? manager.MatchCharacter(null, style, ["zh-Hans"], '中')
+                ?? SKTypeface.Default;
+            faces[key] = face;
+        }
+
+        return face;
+    }
+
+    /// <summary>The sign in the wanted face, or in one that has it.</summary>
+    public Glyph Find(SKTypeface wanted, int sign)
+    {
+        if (glyphs.TryGetValue((wanted, sign), out Glyph known))
+        {
+            return known;
+        }
+
+        SKTypeface face = wanted;
+        ushort id = Font(face, 1000).GetGlyph(sign);
+        if (id == 0 && manager.MatchCharacter(null, wanted.FontStyle, ["zh-Hans"], sign) is { } other)
+        {
+            face = other;
+            id = Font(other, 1000).GetGlyph(sign);
+        }
+
+        Span<float> width = stackalloc float[1];
+        Font(face, 1000).GetGlyphWidths([id], width, []);
+        return glyphs[(wanted, sign)] = new Glyph(face, id, width[0] / 1000);
+    }
+
+    public SKFont Font(SKTypeface face, float size)
+    {
+        if (!fonts.TryGetValue((face, size), out SKFont? font))
+        {
+            fonts[(face, size)] = font = new SKFont(face, size)
+            {
+                Subpixel = !IsCrisp,
+                LinearMetrics = !IsCrisp,
+                Hinting = IsCrisp ? SKFontHinting.Normal : SKFontHinting.None,
+                Edging = SKFontEdging.Antialias,
+            };
+        }
+
+        return font;
+    }
+
+    public void Dispose()
+    {
+        foreach (SKFont font in fonts.Values)
+        {
+            font.Dispose();
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text.Json;
+using Kelto.Engine;
+
+namespace Kelto.Ui;
+
+/// <summary>
+/// The colours of the design language by name, read from "ui/tokens.json". Names such as "panel", "tile" and
+/// "word" belong to the ground under the 3D picture and change with it.
+/// </summary>
+public sealed class Palette
+{
+    private readonly Dictionary<string, Colour> fixedColours = [];
+    private readonly Dictionary<string, Dictionary<string, Colour>> grounds = [];
+    private string ground = "white";
+
+    public Palette()
+    {
+        string file = World.Current.Folders.InPackage(Path.Combine("ui", "tokens.json"));
+        if (!File.Exists(file))
+        {
+            Log.Warning($"The colours are missing: {file}");
+            return;
+        }
+
+        using JsonDocument tokens = JsonDocument.Parse(File.ReadAllBytes(file));
+        fixedColours = ReadColours(tokens.RootElement.GetProperty("colour"));
+        foreach (JsonProperty known in tokens.RootElement.GetProperty("ground").EnumerateObject())
+        {
+            grounds[known.Name] = ReadColours(known.Value);
+        }
+    }
+
+    public static Palette Current => World.Current.Single<Palette>();
+
+    /// <summary>Raised when another ground was chosen; pages on the screen take its colours then.</summary>
+    public event Action? GroundChanged;
+
+    /// <summary>"white", "grey" or "black".</summary>
+    public string Ground
+    {
+        get => ground;
+        set
+        {
+            if (value != ground && grounds.ContainsKey(value))
+            {
+                ground = value;
+                GroundChanged?.Invoke();
+            }
+        }
+    }
+
+    public IEnumerable<string> Names =>
+        fixedColours.Keys.Concat(grounds.GetValueOrDefault(ground)?.Keys ?? Enumerable.Empty<string>());
+
+    /// <summary>Reads a name, a name with its strength in percent such as "ink/40", or "#RRGGBB[AA]".</summary>
+    public bool TryFind(string text, out Colour colour)
+    {
+        int strength = text.IndexOf('/');
+        if (strength > 0 && float.TryParse(text[(strength + 1)..], out float percent)
+            && TryFind(text[..strength], out colour))
+        {
+            colour = colour with { A = colour.A * percent / 100 };
+            return true;
+        }
+
+        if (text is "white" or "black" or "none")
+        {
+            colour = text == "white" ? Colour.White : text == "black" ? Colour.Black : Colour.Clear;
+            return true;
+        }
+
+        return fixedColours.TryGetValue(text, out colour)
+            || (grounds.GetValueOrDefault(ground)?.TryGetValue(text, out colour) ?? false)
+            || (text.StartsWith('#') && Colour.TryParse(text, out colour));
+    }
+
+    /// <summary>True for names whose colour depends on the ground.</summary>
+    public bool IsOfGround(string text) =>
+        grounds.GetValueOrDefault(ground)?.ContainsKey(text.Split('/')[0]) ?? false;
+
+    private static Dictionary<string, Colour> ReadColours(JsonElement part) =>
+        part.EnumerateObject().ToDictionary(entry => entry.Name, entry => Colour.Parse(entry.Value.GetString()!));
+}

@@ -1,0 +1,50 @@
+using Kelto.Engine;
+using SkiaSharp;
+
+namespace Kelto.Ui;
+
+/// <summary>The colours that an icon's lines and its marked areas take.</summary>
+public readonly record struct PictureTint(Colour Main, Colour? Soft = null);
+
+/// <summary>Something to show in a frame: a vector file, a photo, a texture of the 3D view.</summary>
+public abstract class Picture : IDisposable
+{
+    /// <summary>The picture's own size in design pixels.</summary>
+    public abstract float Width { get; }
+
+    public abstract float Height { get; }
+
+    public abstract void Draw(SKCanvas canvas, SKRect frame, PictureTint tint);
+
+    public virtual void Dispose() => GC.SuppressFinalize(this);
+}
+
+/// <summary>A photo or a texture; its colour is multiplied with the tint.</summary>
+public sealed class BitmapPicture(SKImage image, bool isOwner = true) : Picture
+{
+    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    public override float Width => image.Width;
+
+    public override float Height => image.Height;
+
+    public override void Draw(SKCanvas canvas, SKRect frame, PictureTint tint)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        using SKColorFilter? filter = tint.Main == Colour.White
+            ? null
+            : SKColorFilter.CreateBlendMode(tint.Main.ToSkia(), SKBlendMode.Modulate);
+        paint.ColorFilter = filter;
+        canvas.DrawImage(image, frame, smooth, paint);
+    }
+
+    public override void Dispose()
+    {
+        if (isOwner)
+        {
+            image.Dispose();
+        }
+
+        base.Dispose();
+    }
+}

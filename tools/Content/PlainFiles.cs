@@ -1,0 +1,27 @@
+namespace Kelto.Content;
+
+/// <summary>Sources that the program reads as they stand.</summary>
+public static class PlainFiles
+{
+    private static readonly string[] folders = ["AppConfig", "ui"];
+
+    public static void Copy(string root, string target)
+    {
+        foreach (string folder in folders)
+        {
+            string from = Path.Combine(root, "content", folder);
+            string to = Path.Combine(target, folder);
+            if (Directory.Exists(to))
+            {
+                Directory.Delete(to, recursive: true);
+            }
+
+            foreach (string file in Directory.Exists(from) ? Directory.GetFiles(from, "*", SearchOption.AllDirectories) : [])
+            {
+                string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace Kelto.Content;
+
+/// <summary>
+/// One part of the installed content: made anew only when one of its sources has changed. Sources are
+/// files or folders of the repository, the step's own code among them.
+/// </summary>
+/// <param name="Name">Also the name of its stamp.</param>
+/// <param name="Sources">Paths from the repository's root.</param>
+/// <param name="Build">Gets the repository's root and the folder to write into.</param>
+public sealed record Step(string Name, string[] Sources, Action<string, string> Build);
+
+/// <summary>The steps in their order; a later one may read what an earlier one wrote.</summary>
+public static class Steps
+{
+    public static Step[] All { get; } =
+    [
+        new("plain", ["content/AppConfig", "content/ui"], PlainFiles.Copy),
+        new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
+        new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
+    ];
+}
