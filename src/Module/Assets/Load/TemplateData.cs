@@ -3,6 +3,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Sits on the root of a model template and lists its parts: names and parts in step.</summary>
+[InTemplates]
 public sealed class TemplateData : Component
 {
     public string[] name { get; set; } = [];

@@ -6,6 +6,7 @@ namespace Kelto.Module;
 /// One part of a model: a bone, a muscle, a nerve. It brings a set of materials for each look and switches
 /// between them; highlight and translucency lie over the dye colour, which comes back when both have gone.
 /// </summary>
+[InTemplates]
 public sealed partial class Model : Component
 {
     private ModelVisibleType _currentVisibleType = ModelVisibleType.Hide;
