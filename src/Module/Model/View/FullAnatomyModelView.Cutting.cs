@@ -111,6 +111,15 @@ public partial class FullAnatomyModelView
         }
     }
 
+    /// <summary>Puts a saved piece in the place of the part that it was cut from.</summary>
+    internal void ShowCutPiece(string name, SceneObject wrapper)
+    {
+        if (wrapper.Children.Count > 0)
+        {
+            CutModelManager.Add(new CutModel(this, name, wrapper));
+        }
+    }
+
     public void NoticeIsCanCut()
     {
         IEnumerable<string> templates = (_kevrNoun?.secondLoad ?? "").Split(':', ',');
