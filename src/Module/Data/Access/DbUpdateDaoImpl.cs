@@ -1,48 +1,71 @@
-using System.Globalization;
-
 namespace Kelto.Module;
 
-public class DbUpdateDaoImpl : DbUpdateDao
+public sealed partial class DbUpdateDaoImpl : DbUpdateDao
 {
-    /// <summary>The content has one set of files, made for this word.</summary>
-    private const string Platform = "android";
+    private const string DownloadColumns =
+        "ref_name, file_name, file_type, down_url, local_dic, update_time, file_size, version_no from kevr_file_download";
 
-    public List<DownloadFileInfo> GetDownloadFileInformations(List<string> assetNames)
-    {
-        var files = new List<DownloadFileInfo>();
-        if (assetNames.Count == 0)
-        {
-            return files;
-        }
+    public void clearKevrTemplate(string templateName) =>
+        ContentRows.Run("delete from kevr_template where template_name = ?", templateName);
 
-        string places = string.Join(',', assetNames.Select(_ => "?"));
-        using RowReader reader = DBUtils._DBInstance.ExecuteQuery(
-            $"select * from kevr_file_download where platform = ? and ref_name in ({places})", [Platform, .. assetNames]);
-        while (reader.Read())
-        {
-            files.Add(new DownloadFileInfo
-            {
-                assetName = reader.Text("ref_name"),
-                fileName = reader.Text("file_name"),
-                Type = reader.Text("file_type"),
-                Url = reader.Text("down_url"),
-                destPath = reader.Text("local_dic"),
-                updateTime = reader.Text("update_time"),
-                Size = Number(reader.Text("file_size")),
-                versionNo = (int)Number(reader.Text("version_no")),
-            });
-        }
+    public void insertKevrTemplate(string templateName, List<string> modelNames) =>
+        DBUtils._DBInstance.ExecuteSqls(modelNames.Select(name =>
+            new SqlStatement("insert into kevr_template (template_name, model_name) values (?, ?)", templateName, name)));
 
-        return files;
-    }
+    public List<Dictionary<string, object?>> GetNounList() =>
+        ContentRows.Maps("select nounNo, submodelList from kevr_noun where sceneType = 'MODELS1'");
 
-    public DownloadFileInfo? getDownloadFileInformation(string assetname) =>
-        GetDownloadFileInformations([assetname]).FirstOrDefault();
+    public string GetTemplateNameBySmName(string smName) =>
+        ContentRows.LastText("select template_name from kevr_template where model_name = ?", smName);
+
+    public DownloadFileInfo? getDownloadFileInformation(string assetName) =>
+        GetDownloadFileInformations([assetName]).FirstOrDefault();
+
+    public List<DownloadFileInfo> GetDownloadFileInformations(List<string> assetNames) =>
+        ContentRows.Read(
+            Download,
+            $"select {DownloadColumns} where ref_name in ({SqlStatement.Places(assetNames.Count)}) and platform = ? order by rowid",
+            [.. assetNames, Api.GetPlatform()]);
 
     public string? selectModelPosition(string modelName) =>
-        SubmodelDefined.GetInstance().GetDefByName(modelName)?.position is { Length: > 0 } position ? position : null;
+        ContentRows.FirstText("select position from kevr_submodel where sm_name = ?", modelName) is { Length: > 0 } position ? position : null;
 
-    /// <summary>Blank counts as nothing.</summary>
-    private static long Number(string text) =>
-        long.TryParse(text, CultureInfo.InvariantCulture, out long number) ? number : 0;
+    public int GetModelType(string modelName)
+    {
+        string name = modelName.Replace("kangfu_rig_", "").Replace("NvXing_GuPen_jirou_rig_", "").Replace("Yoga_", "");
+        name = name switch
+        {
+            "TunZhongJi01_L" or "TunZhongJi02_L" => "TunZhongJi_L",
+            "TunZhongJi01_R" or "TunZhongJi02_R" => "TunZhongJi_R",
+            _ => name,
+        };
+        return ContentRows.Read(row => row.Int(0), "select rm_id from kevr_submodel where sm_name = ?", name).LastOrDefault();
+    }
+
+    public bool IsExistAnimOnKevrNoun(string nounNo) =>
+        ContentRows.FirstText("select count(*) from kevr_noun where nounNo = ?", nounNo) != "0";
+
+    public List<Dictionary<string, object?>> GetCnAndEnNameByModelName(string modelName) =>
+        ContentRows.Maps(
+            "select sm_name, sm_ch_name, sm_en_name from kevr_submodel where rm_id in (1, 2, 3) and sm_name = ?", modelName);
+
+    public List<Dictionary<string, object?>> GetTemptBookmarkById(int id) =>
+        ContentRows.Maps(
+            "select tempt_book_mkdata, tempt_book_time, tempt_book_nounNo from kevr_tempt_bookmark where tempt_book_id = ?", id);
+
+    public kevr_gupen_animation? GetGuPenAnimByAmNo(string amNo) =>
+        DBUtils._DBInstance.GetDataByField<kevr_gupen_animation>("select * from kevr_gupen_animation where am_no = ?", amNo).LastOrDefault();
+
+    /// <summary>Changed rows may bring blanks for size and version: those are 0.</summary>
+    private static DownloadFileInfo Download(RowReader row) => new()
+    {
+        assetName = row.Text("ref_name"),
+        fileName = row.Text("file_name"),
+        Type = row.Text("file_type"),
+        Url = row.Text("down_url"),
+        destPath = row.Text("local_dic"),
+        updateTime = row.Text("update_time"),
+        Size = row.Text("file_size").ToLong(),
+        versionNo = row.Text("version_no").ToInt32(),
+    };
 }

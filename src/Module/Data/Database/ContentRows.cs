@@ -22,6 +22,10 @@ internal static class ContentRows
             text,
             values);
 
+    /// <summary>Every row as its columns' names and stored values.</summary>
+    public static List<Dictionary<string, object?>> Maps(string text, params object?[] values) =>
+        Read(row => Enumerable.Range(0, row.ColumnCount).ToDictionary(row.ColumnName, place => row[place]), text, values);
+
     /// <summary>One column of the last row; empty when there is no row.</summary>
     public static string LastText(string text, params object?[] values) =>
         Read(row => row.Text(0), text, values).LastOrDefault() ?? "";

@@ -4,8 +4,6 @@ namespace Kelto.Module;
 
 public sealed partial class DBUtils
 {
-    private SceneObject? dialogObj;
-
     /// <summary>Raised when the screen may have turned.</summary>
     public static event Action? RefreshDbErrorTipUi
     {
@@ -25,9 +23,12 @@ public sealed partial class DBUtils
         if (errorShowNum++ == 0)
         {
             Log.Info("Alert Data Error Dialog--");
-            RefreshDbErrorTipUi += RefreshEvent;
             CreateDbErrorTip();
         }
+    }
+
+    public void CreateDbErrorTip()
+    {
     }
 
     private sealed class PanelEvents

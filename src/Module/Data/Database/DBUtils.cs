@@ -167,7 +167,7 @@ public sealed partial class DBUtils : IDisposable
     /// <summary>Lets go of the file, so that another can take its place.</summary>
     internal void LetGo() => Dispose();
 
-    private string CurrentPath()
+    internal string CurrentPath()
     {
         if (string.IsNullOrWhiteSpace(path))
         {

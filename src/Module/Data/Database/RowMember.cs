@@ -30,6 +30,8 @@ internal sealed class RowMember<TRow>
 
     public bool IsKey => column.IsKey;
 
+    public Type Type => column.Type;
+
     public object? Get(TRow row) => column.Property.GetValue(row);
 
     public string GetText(TRow row) => Convert.ToString(Get(row), CultureInfo.InvariantCulture) ?? "";

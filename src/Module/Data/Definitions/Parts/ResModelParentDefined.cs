@@ -20,41 +20,28 @@ public sealed class ResModelParentDefinition
     public string load_model_list { get; set; } = "";
 }
 
-public sealed class ResModelParentDefined : TableDefined
+public sealed class ResModelParentDefined : KeyedDefined<ResModelParentDefinition>
 {
-    private readonly OrderedDictionary<string, ResModelParentDefinition> list = [];
-
     protected override string ParsedName => "res_model_parent";
 
     protected override bool FollowsLanguage => true;
 
     public static ResModelParentDefined GetInstance() => Loaded<ResModelParentDefined>();
 
-    public void Initialize() => Load();
+    public ResModelParentDefinition? GetDefinitionByName(string? name) => Find(name);
 
-    public ResModelParentDefinition? GetDefinitionByName(string? name) => name is null ? null : list.GetValueOrDefault(name);
-
-    public ResModelParentDefinition? GetDefByChName(string name) => list.Values.FirstOrDefault(group => group.ch_name == name);
+    public ResModelParentDefinition? GetDefByChName(string name) => Rows.FirstOrDefault(group => group.ch_name == name);
 
     public List<ResModelParentDefinition> GetResByChNameList(ICollection<string> chNameList) =>
-        [.. list.Values.Where(group => chNameList.Contains(group.ch_name))];
+        [.. Rows.Where(group => chNameList.Contains(group.ch_name))];
 
     public List<ResModelParentDefinition> GetResInfoByList(ICollection<string> nameList) =>
-        [.. list.Values.Where(group => nameList.Contains(group.name))];
+        [.. Rows.Where(group => nameList.Contains(group.name))];
 
     public List<ResModelParentDefinition> GetResInfoByParentName(ICollection<string> nameList) =>
-        [.. list.Values.Where(group => nameList.Contains(group.parent_name))];
+        [.. Rows.Where(group => nameList.Contains(group.parent_name))];
 
-    public List<ResModelParentDefinition> GetAllResModelDef() => [.. list.Values];
+    public List<ResModelParentDefinition> GetAllResModelDef() => [.. Rows];
 
-    protected override void Load()
-    {
-        list.Clear();
-        foreach (ResModelParentDefinition group in RowsOf<ResModelParentDefinition>(ParsedName))
-        {
-            list.TryAdd(group.name, group);
-        }
-    }
-
-    protected override void Empty() => list.Clear();
+    protected override string KeyOf(ResModelParentDefinition row) => row.name;
 }
