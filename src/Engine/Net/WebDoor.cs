@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net.Http.Headers;
 
 namespace Kelto.Engine;
@@ -5,6 +6,7 @@ namespace Kelto.Engine;
 /// <summary>The one way out to the network. Tests put their own answers in its place.</summary>
 public class WebDoor : IDisposable
 {
+    private readonly ConcurrentDictionary<string, Task<Uri>> stands = new(StringComparer.OrdinalIgnoreCase);
     private readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseProxy = false,
@@ -37,6 +39,24 @@ public class WebDoor : IDisposable
         }
     }
 
+    /// <summary>
+    /// Lets a name stand for a server whose real address is known only later; requests to the name wait for it.
+    /// So stored addresses outlive the port that a local server happens to get.
+    /// </summary>
+    public void Stand(string host, Task<Uri> server) => stands[host] = server;
+
+    /// <summary>The address that can really be called, for players and browsers that make their own requests.</summary>
+    public async Task<string> RealAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? asked) || !stands.TryGetValue(asked.Host, out Task<Uri>? server))
+        {
+            return address;
+        }
+
+        Uri real = await server.ConfigureAwait(false);
+        return new UriBuilder(asked) { Scheme = real.Scheme, Host = real.Host, Port = real.Port }.Uri.AbsoluteUri;
+    }
+
     public void Dispose()
     {
         client.Dispose();
@@ -51,7 +71,8 @@ public class WebDoor : IDisposable
             limit.CancelAfter(TimeSpan.FromSeconds(request.TimeoutSeconds));
         }
 
-        using HttpRequestMessage message = ToMessage(request);
+        string address = await RealAddress(request.Address).WaitAsync(limit.Token).ConfigureAwait(false);
+        using HttpRequestMessage message = ToMessage(request, address);
         using HttpResponseMessage answer = await client
             .SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
         foreach ((string name, IEnumerable<string> values) in answer.Headers.Concat(answer.Content.Headers))
@@ -63,9 +84,9 @@ public class WebDoor : IDisposable
         request.Status = (int)answer.StatusCode;
     }
 
-    private static HttpRequestMessage ToMessage(WebRequest request)
+    private static HttpRequestMessage ToMessage(WebRequest request, string address)
     {
-        var message = new HttpRequestMessage(new HttpMethod(request.Method), request.Address);
+        var message = new HttpRequestMessage(new HttpMethod(request.Method), address);
         if (request.Body is not null)
         {
             message.Content = new ByteArrayContent(request.Body);

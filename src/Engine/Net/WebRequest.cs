@@ -58,9 +58,15 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
     /// <summary>Sends it; the answer is worked on elsewhere, <see cref="IsDone"/> tells when it is there.</summary>
     public WebRequest Send()
     {
-        World world = World.Current;
-        _ = Task.Run(() => world.Single<WebDoor>().Answer(this));
+        _ = SendAsync();
         return this;
+    }
+
+    /// <summary>Sends it and comes back when it is done, whatever came of it.</summary>
+    public Task SendAsync()
+    {
+        World world = World.Current;
+        return Task.Run(() => world.Single<WebDoor>().Answer(this));
     }
 
     public void Abort() => abort.Cancel();

@@ -33,6 +33,9 @@ public sealed class Routine : IPending
 
     internal bool WaitsForEndOfFrame => Waiting is EndOfFrame;
 
+    /// <summary>The frame of the newest step: a routine goes on once a frame, also in the frame of its start.</summary>
+    internal long SteppedIn { get; private set; } = -1;
+
     private IPending? Waiting { get; set; }
 
     internal void Stop()
@@ -63,6 +66,7 @@ public sealed class Routine : IPending
         }
 
         Waiting = null;
+        SteppedIn = Owner.World.Clock.FrameCount;
         try
         {
             while (!IsDone && calls.TryPeek(out IEnumerator? steps))

@@ -52,12 +52,13 @@ public sealed class RoutineList
 
     private void StepWhere(bool endOfFrame)
     {
-        int count = running.Count; // a routine started now has had its step for this frame
+        int count = running.Count;
         for (int i = 0; i < count; i++)
         {
-            if (running[i].WaitsForEndOfFrame == endOfFrame)
+            Routine routine = running[i];
+            if (routine.WaitsForEndOfFrame == endOfFrame && (endOfFrame || routine.SteppedIn != world.Clock.FrameCount))
             {
-                running[i].Step();
+                routine.Step();
             }
         }
     }

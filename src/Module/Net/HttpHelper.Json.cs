@@ -1,0 +1,110 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+public partial class HttpHelper
+{
+    private const int TimeoutSeconds = 3;
+
+    /// <summary>An answer's text, or the reason why none came.</summary>
+    public readonly record struct JsonAnswer(bool IsAnswered, int Status, string Text);
+
+    /// <summary>The server's answer, also to an error; without any answer the reason, after a toast.</summary>
+    public static async Task<string> HTTPJsonGet(string url)
+    {
+        string address = AddToken(url);
+        kelto_log.kelto_write_log("http----" + TokenInAddress.Blank(address));
+        JsonAnswer answer = await Exchange(JsonRequest("GET", address));
+        if (!answer.IsAnswered)
+        {
+            ToastManager.GetInstance()?.CreatToast($"网络异常{answer.Text}! 请检查网络设置~~", 0.8f);
+        }
+
+        return answer.Text;
+    }
+
+    /// <summary>As <see cref="HTTPJsonGet"/>, without the session; none when no answer came.</summary>
+    public static async Task<string?> HTTPJsonGetNotToken(string url)
+    {
+        kelto_log.kelto_write_log("http----" + TokenInAddress.Blank(url));
+        var request = WebRequest.Get(url);
+        request.TimeoutSeconds = 30;
+        JsonAnswer answer = await Exchange(request);
+        if (!answer.IsAnswered)
+        {
+            Log.Error($"网络异常{answer.Text}! 请检查网络设置~~");
+            return null;
+        }
+
+        return answer.Text;
+    }
+
+    public static async Task<JsonNode?> HTTPJsonGetNodeNotToken(string url)
+    {
+        string? text = await HTTPJsonGetNotToken(url);
+        try
+        {
+            return string.IsNullOrEmpty(text) ? null : JsonNode.Parse(text);
+        }
+        catch (JsonException failure)
+        {
+            Log.Error($"The answer of {TokenInAddress.Blank(url)} is no JSON: {failure.Message}");
+            return null;
+        }
+    }
+
+    public static async Task<string> HTTPJsonPost(string url, string msg)
+    {
+        kelto_log.kelto_write_log($"url:{TokenInAddress.Blank(url)}{TokenInAddress.Blank(msg)}");
+        return (await PostForAnswer(url, msg)).Text;
+    }
+
+    /// <summary>A POST whose caller must tell an answer from a failure.</summary>
+    public static Task<JsonAnswer> PostForAnswer(string url, string msg) => Exchange(JsonRequest("POST", url, msg));
+
+    public static Task<string> HTTPJsonPut(string url, string data) => CommonHttpRequest(data, url, "PUT");
+
+    public Task<string> HTTPJsonDelete(string url, string data) => CommonHttpRequest(data, url, "DELETE");
+
+    /// <summary>Sends a body and returns the answer; an error of the server or the network is raised.</summary>
+    public static async Task<string> CommonHttpRequest(string data, string uri, string type)
+    {
+        JsonAnswer answer = await Exchange(JsonRequest(type, uri, data));
+        return answer is { IsAnswered: true, Status: >= 200 and < 300 }
+            ? answer.Text
+            : throw new HttpRequestException(answer.Text, null, answer.IsAnswered ? (System.Net.HttpStatusCode)answer.Status : null);
+    }
+
+    private static WebRequest JsonRequest(string method, string address, string? body = null)
+    {
+        var request = new WebRequest(method, address) { TimeoutSeconds = TimeoutSeconds };
+        AddHeader(request);
+        if (body is not null)
+        {
+            request.Body = ENCODING.GetBytes(body);
+            request.BodyType = "application/json";
+            request.Headers.Add(("ClientIp", GetHostAddress()));
+        }
+
+        return request;
+    }
+
+    private static async Task<JsonAnswer> Exchange(WebRequest request)
+    {
+        await request.SendAsync();
+        if (request.Failure is { } failure)
+        {
+            kelto_log.error_log($"HTTPJsonGet异常:{failure}");
+            return new JsonAnswer(false, 0, failure);
+        }
+
+        if (!request.IsOk)
+        {
+            kelto_log.error_log($"HTTPJsonGet异常:HTTP {request.Status}");
+        }
+
+        return new JsonAnswer(true, request.Status, request.Text);
+    }
+}

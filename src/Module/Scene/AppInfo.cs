@@ -1,0 +1,11 @@
+namespace Kelto.Module;
+
+/// <summary>The build configuration, from "AppConfig/AppConfig.json".</summary>
+public sealed record AppInfo(
+    string AppName,
+    string Package,
+    string AppVersion,
+    string business,
+    string serverActive,
+    string LocalDbPath,
+    string LocalDbVersion);

@@ -1,0 +1,225 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// A small unit of behaviour of a scene: an identity, a chain of states, perhaps a page, and a message handler.
+/// Functions never call each other; they send messages.
+/// </summary>
+public abstract class BaseFunction
+{
+    private sealed class Counter
+    {
+        public int Next { get; set; }
+    }
+
+    protected BaseFunction(FunctionID fid, bool defaultEventActive)
+    {
+        IndexNo = World.Current.Single<Counter>().Next++;
+        Id = fid;
+        EventActive = defaultEventActive;
+    }
+
+    public FunctionState State { get; private set; }
+
+    public bool AssetLoadedFlag { get; private set; }
+
+    public bool IsModelFunction { get; protected init; }
+
+    /// <summary>The program-wide number of this function.</summary>
+    public int IndexNo { get; }
+
+    public FunctionID Id { get; }
+
+    /// <summary>Whether the function's event handlers are to be registered.</summary>
+    public bool EventActive { get; set; }
+
+    protected bool firstOpenFlag { get; set; } = true;
+
+    /// <summary>The page that the scene's UI manager made for this function.</summary>
+    public CustomGComponent? CustomGComponent { get; set; }
+
+    public List<CacheMessageData> CacheDataList { get; } = [];
+
+    public bool GetActive() => EventActive;
+
+    public bool IsAModelViewFunction() => IsModelFunction;
+
+    public FunctionID GetFunctionId() => Id;
+
+    public FunctionState GetFunctionState() => State;
+
+    /// <summary>Whether the UI is no longer being created; a function not yet started counts as past it.</summary>
+    public bool IsLargeUiInstanceAfter() => State is not (FunctionState.Init or FunctionState.UIInstance);
+
+    public abstract BaseKeltoScene GetScene();
+
+    public abstract void Init();
+
+    /// <summary>Creates the function's UI.</summary>
+    public abstract void UiInstance(bool isHorizontal);
+
+    /// <summary>The UI is complete.</summary>
+    public virtual void UiInstanceAfter()
+    {
+    }
+
+    /// <summary>The UI is complete and the assets are in.</summary>
+    public virtual void WaitForUIInstanceAndDataLoad()
+    {
+    }
+
+    public abstract void UiDispose();
+
+    public abstract void EventRegister(bool enable, bool changeActive);
+
+    public abstract void UiDisplay(bool visible);
+
+    public virtual void PostLoadProcess()
+    {
+        if (EventActive)
+        {
+            Open();
+        }
+    }
+
+    public virtual void Exit()
+    {
+        Close();
+        UiDispose();
+    }
+
+    /// <summary>Another function took the centre of the screen from this one.</summary>
+    public virtual void FreeScreenCenterBySystem()
+    {
+    }
+
+    public virtual void Open()
+    {
+        // Only the first opening asks whether the function is active: later ones bring back what was closed.
+        bool enable = !firstOpenFlag || EventActive;
+        firstOpenFlag = false;
+        EventRegister(enable, false);
+    }
+
+    public virtual void Close() => EventRegister(false, false);
+
+    public virtual void Disable()
+    {
+        EventActive = false;
+        Close();
+    }
+
+    public virtual void Enable()
+    {
+        EventActive = true;
+        Open();
+    }
+
+    public virtual void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        switch (cmd)
+        {
+            case SceneMessageCMD.Close:
+                UiDisplay(false);
+                break;
+            case SceneMessageCMD.Open:
+                UiDisplay(true);
+                break;
+            case SceneMessageCMD.RestoreToFront:
+                OnRestoreToFront();
+                break;
+        }
+    }
+
+    public virtual void OnRestoreToFront() => CustomGComponent?.RestoreToFront();
+
+    public SceneUIManager UiManager => GetScene().UiManager;
+
+    public void SendMessageInScene(FunctionID target, SceneMessageCMD cmd, object? para) =>
+        GetScene().SendMessageInScene(Id, target, cmd, para, false);
+
+    /// <summary>What the scene before left for this one under that name.</summary>
+    public object? GetPreScenePara(string name) => GetScene().GetPreScenePara(name);
+
+    public UIGcomponentAgent CreateGcomponentAgent(string package, string component, bool defaultActive) =>
+        CreateGcomponentAgent(package, component, UIDisplayArea.Null, defaultActive);
+
+    public UIGcomponentAgent CreateGcomponentAgent(
+        string package, string component, UIDisplayArea area, bool defaultActive) =>
+        UiManager.CreateGcomponentAgent(this, package, component, defaultActive, area, 20, AnchorPoint.Null);
+
+    public void OccupyScreenCenter(BaseFunction fun) => UiManager.OccupyScreenCenter(fun);
+
+    public void FreeScreenCenter(BaseFunction fun) => UiManager.FreeScreenCenter(fun);
+
+    /// <summary>Asks for a state; a request that comes too early or too late changes nothing.</summary>
+    public void EnterState(FunctionState requested)
+    {
+        switch (State, requested)
+        {
+            case (FunctionState.NULL, FunctionState.Init):
+                State = requested;
+                Init();
+                break;
+            case (FunctionState.Init, FunctionState.UIInstance):
+                State = requested;
+                UiInstance(GetScene().UiManager.IsHorizontal);
+                break;
+            case (FunctionState.UIInstance, FunctionState.UIInstanceAfter)
+                when GetScene().UiManager.IsFunctionLoadComponentAll(this):
+                State = requested;
+                CompleteUi();
+                break;
+            case (FunctionState.UIInstanceAfter, FunctionState.ReadyToRun) when AssetLoadedFlag:
+                State = requested;
+                WaitForUIInstanceAndDataLoad();
+                EnterState(FunctionState.Run);
+                break;
+            case (FunctionState.ReadyToRun, FunctionState.Run):
+                State = requested;
+                RecoverCacheMessage();
+                break;
+            case (FunctionState.Run, FunctionState.BackGround):
+            case (FunctionState.BackGround, FunctionState.Run):
+                State = requested;
+                break;
+            default:
+                kelto_log.LogWarning($"BaseFunction--FunctionState.{State}--{requested}--Error function state change.");
+                break;
+        }
+    }
+
+    public void SetAssetLoadedFlag()
+    {
+        AssetLoadedFlag = true;
+        EnterState(FunctionState.ReadyToRun);
+    }
+
+    public void CacheMessage(FunctionID source, SceneMessageCMD cmd, object? para) =>
+        CacheDataList.Add(new CacheMessageData(source, cmd, para));
+
+    public void RecoverCacheMessage()
+    {
+        // By index: a handler may add to the list.
+        for (int i = 0; i < CacheDataList.Count; i++)
+        {
+            CacheMessageData held = CacheDataList[i];
+            ReceiveMessage(held.source, held.cmd, held.para);
+        }
+
+        CacheDataList.Clear();
+    }
+
+    private void CompleteUi()
+    {
+        BaseKeltoScene scene = GetScene();
+        scene.UpdateFunctionUiInstanceAfterToScene();
+        scene.DynamicLoadFunctionUiInstanceAfterToSceneEvent?.Invoke();
+        UiInstanceAfter();
+        if (AssetLoadedFlag)
+        {
+            EnterState(FunctionState.ReadyToRun);
+        }
+    }
+}

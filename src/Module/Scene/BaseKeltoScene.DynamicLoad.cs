@@ -1,0 +1,138 @@
+using System.Collections;
+
+namespace Kelto.Module;
+
+/// <summary>Loading a further set of functions and views into the running scene, in place of the set before.</summary>
+public partial class BaseKeltoScene
+{
+    private List<BaseSceneFunction> _curDynamicLoadFunctions = [];
+    private List<BaseModelView> _curDynamicLoadModelViewList = [];
+    private int _currentDynamicLoadIndex;
+
+    /// <summary>At the end of a dynamic load's opening.</summary>
+    public virtual void OpenAllDynamicLoad()
+    {
+    }
+
+    /// <summary>The new functions and views were made for this scene beforehand.</summary>
+    public virtual void DynamicLoadStart(
+        List<BaseSceneFunction>? functions, List<BaseModelView>? views, DynamicLoadType type)
+    {
+        if (functions is null or { Count: 0 } && views is null or { Count: 0 })
+        {
+            OpenAllDynamicLoad();
+            DynamicPostLoadProcess();
+            return;
+        }
+
+        _dynamicLoadStartEvent = () => StartDynamicSet(functions ?? [], views ?? [], type);
+        if (_curSceneState == KeltoSceneState.Run)
+        {
+            StartWaitingDynamicLoad();
+        }
+    }
+
+    private bool StartWaitingDynamicLoad()
+    {
+        if (_dynamicLoadStartEvent is not { } start)
+        {
+            return false;
+        }
+
+        _curSceneState = KeltoSceneState.DynamicLoad;
+        _dynamicLoadSceneState = KeltoSceneState.Null;
+        _dynamicLoadStartEvent = null;
+        start();
+        return true;
+    }
+
+    private void StartDynamicSet(List<BaseSceneFunction> functions, List<BaseModelView> views, DynamicLoadType type)
+    {
+        if (type == DynamicLoadType.OverrideAll)
+        {
+            ExitFunctionAndModelView(_curDynamicLoadFunctions, _curDynamicLoadModelViewList);
+        }
+
+        IsBackGrouding = false;
+        _curDynamicLoadFunctions = functions;
+        _curDynamicLoadModelViewList = views;
+        DynamicLoadFunctionUiInstanceAfterToSceneEvent = CheckDynamicUi;
+        EventController.Instance.AddATaskTOSystem(() => Tick.StartRoutineInvoke(RunDynamicSet(functions, views)));
+    }
+
+    private IEnumerator RunDynamicSet(List<BaseSceneFunction> functions, List<BaseModelView> views)
+    {
+        UpdateSceneState(ref _dynamicLoadSceneState, KeltoSceneState.Init);
+        yield return null;
+        if (HasExited)
+        {
+            yield break;
+        }
+
+        ModelViewEnterState(views, ModelViewState.Init);
+        FunctuionEnterState(functions, views, FunctionState.Init);
+        yield return null;
+        if (HasExited)
+        {
+            yield break;
+        }
+
+        FunctuionEnterState(functions, views, FunctionState.UIInstance);
+        if (StartupType == AddScentType.BackGround)
+        {
+            yield break;
+        }
+
+        StartDownLoadAndLoadModels(DynamicLoadNo + _currentDynamicLoadIndex++, functions, views, true);
+        CheckDynamicUi();
+        OpenAll(views, functions);
+        OpenAllDynamicLoad();
+        yield return LastSteps(functions, views);
+    }
+
+    /// <summary>Lets the scene run again once the whole set is past the creation of its UI.</summary>
+    private void CheckDynamicUi()
+    {
+        if (!AreAllPastUiCreation(_curDynamicLoadFunctions, _curDynamicLoadModelViewList)
+            || !TryStep(ref _dynamicLoadSceneState, KeltoSceneState.UIInstanceAfter))
+        {
+            return;
+        }
+
+        UiInstanceAfter();
+        if (TryStep(ref _dynamicLoadSceneState, KeltoSceneState.Run))
+        {
+            DynamicLoadFunctionUiInstanceAfterToSceneEvent = null;
+            _curSceneState = KeltoSceneState.Run;
+            HandleRunState();
+        }
+    }
+
+    /// <summary>The functions stay in the scene's list; the views leave it.</summary>
+    private void ExitFunctionAndModelView(List<BaseSceneFunction> functions, List<BaseModelView> views)
+    {
+        DownloadAndLoadMgrItem? job = _assetLoadMgr.GetOneByNo(DynamicLoadNo + (_currentDynamicLoadIndex - 1));
+        job?.CancelDownloadEvent?.Invoke();
+        job?.CancelLoadEvent?.Invoke();
+        foreach (BaseSceneFunction function in functions)
+        {
+            function.Exit();
+        }
+
+        if (job is not null)
+        {
+            job.AssetLoader.ReleaseResources();
+            _assetLoadMgr.RemoveData(job);
+        }
+
+        foreach (BaseModelView view in views)
+        {
+            view.Exit();
+            modelViewList.Remove(view);
+        }
+
+        functions.Clear();
+        views.Clear();
+        FreeUnusedAssets();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Kelto.Module;
+
+/// <summary>What the scene does around its download-and-load jobs.</summary>
+public partial class BaseKeltoScene
+{
+    private const string DynamicLoadNo = "DynamicLoadStartRun";
+
+    /// <summary>Removes the scenes that this one replaces, once its first assets are in.</summary>
+    public virtual void PostLoadProcess()
+    {
+        SceneManagement stack = SceneManagement.instance;
+        switch (StartupType)
+        {
+            case AddScentType.ReplaceCurrent:
+                RemoveSceneBelow();
+                break;
+            case AddScentType.ExitOtherSameNameScene:
+                stack.RemoveOtherSameNameScene(this);
+                break;
+            case AddScentType.ExittoNull:
+                for (int removed = 1; RemoveSceneBelow(); removed++)
+                {
+                    if (removed == SceneManagement.MostRemovals)
+                    {
+                        kelto_log.kelto_write_log("BaseKeltoScene--scene management find too many scenes!!!!");
+                        break;
+                    }
+                }
+
+                break;
+        }
+    }
+
+    /// <summary>After the assets of a dynamic load are in.</summary>
+    public virtual void DynamicPostLoadProcess()
+    {
+    }
+
+    public virtual void AllAssetsLoaded() => AllAssetLoadedFlag = true;
+
+    public virtual void StartDownLoadAndLoadModels(
+        string loadNo, List<BaseSceneFunction> functions, List<BaseModelView> views, bool isNeedExecutePostLoadProcess) =>
+        AfterLoadingModelComplete(loadNo, functions, views, isNeedExecutePostLoadProcess);
+
+    public virtual void AfterLoadingModelComplete(
+        string loadNo, List<BaseSceneFunction> functions, List<BaseModelView> views, bool isNeedExecutePostLoadProcess)
+    {
+        foreach (BaseSceneFunction function in functions.ToArray())
+        {
+            function.SetAssetLoadedFlag();
+        }
+
+        foreach (BaseModelView view in views.ToArray())
+        {
+            view.SetAssetLoadedFlag();
+        }
+
+        if (isNeedExecutePostLoadProcess)
+        {
+            PostLoadProcess();
+        }
+
+        if (loadNo.StartsWith(DynamicLoadNo, StringComparison.Ordinal))
+        {
+            DynamicPostLoadProcess();
+        }
+    }
+
+    /// <summary>What lies below this scene, whatever was opened over it meanwhile; the base stays.</summary>
+    private bool RemoveSceneBelow()
+    {
+        SceneManagement stack = SceneManagement.instance;
+        if (stack.SceneBelow(this) is not { } below || stack.isNullScene(below))
+        {
+            return false;
+        }
+
+        stack.RemoveSceneInBackGround(below);
+        return true;
+    }
+}

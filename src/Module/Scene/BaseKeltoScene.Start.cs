@@ -1,0 +1,134 @@
+using System.Collections;
+
+namespace Kelto.Module;
+
+/// <summary>Bringing the scene up, one step a frame.</summary>
+public partial class BaseKeltoScene
+{
+    public virtual void Start(AddScentType addType)
+    {
+        SetCustomThemConfig(true);
+        isSetCustomTheme = true;
+        StartupType = addType;
+        IsBackGrouding |= addType == AddScentType.BackGround;
+        _curSceneState = KeltoSceneState.Init;
+        EventController.Instance.AddATaskTOSystem(() => Tick.StartRoutineInvoke(Run()));
+    }
+
+    /// <summary>Goes on with a scene that was started in the background.</summary>
+    public virtual void ContinueStart()
+    {
+        IsBackGrouding = false;
+        EventController.Instance.AddATaskTOSystem(() => Tick.StartRoutineInvoke(RunOn()));
+    }
+
+    /// <summary>Tells the scene's loading panel how far the load is.</summary>
+    public void SetProgressMsg(bool isShow, float percent, LOAD_STATE loadState)
+    {
+        string tip = ProductLoadingManager.GetSimpleLoadingTextByLoadState(loadState);
+        SendMessageInScene(
+            FunctionID.Scene, FunctionID.LoadingFunction, SceneMessageCMD.SetLoadingActive,
+            new LoadingMsgItem(isShow, tip, percent), true);
+    }
+
+    public static void FunctuionEnterState(
+        List<BaseSceneFunction> functions, List<BaseModelView> views, FunctionState state)
+    {
+        foreach (BaseSceneFunction function in functions.ToArray())
+        {
+            function.EnterState(state);
+        }
+
+        foreach (BaseModelFunction function in views.SelectMany(view => view.Functions).ToArray())
+        {
+            function.EnterState(state);
+        }
+    }
+
+    public static void ModelViewEnterState(List<BaseModelView> views, ModelViewState state)
+    {
+        foreach (BaseModelView view in views.ToArray())
+        {
+            view.EnterState(state);
+        }
+    }
+
+    private static void ShowLoading(bool isShow, float percent, LOAD_STATE state, string tip = "") =>
+        ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, isShow, percent, state, false, tip);
+
+    /// <summary>Ends early when the scene has exited in the meantime.</summary>
+    private IEnumerator Run()
+    {
+        UpdateSceneState(ref _curSceneState, KeltoSceneState.Init);
+        yield return null;
+        if (HasExited)
+        {
+            yield break;
+        }
+
+        Init();
+        ModelViewEnterState(modelViewList, ModelViewState.Init);
+        FunctuionEnterState(Functions, modelViewList, FunctionState.Init);
+        yield return null;
+        if (HasExited)
+        {
+            yield break;
+        }
+
+        FunctuionEnterState(Functions, modelViewList, FunctionState.UIInstance);
+        if (StartupType == AddScentType.BackGround)
+        {
+            yield break;
+        }
+
+        StartDownLoadAndLoadModels("Run" + IndexNo, Functions, modelViewList, true);
+        UpdateFunctionUiInstanceAfterToScene();
+        OpenAll(modelViewList, Functions);
+        yield return LastSteps(Functions, modelViewList);
+    }
+
+    private IEnumerator RunOn()
+    {
+        StartDownLoadAndLoadModels("HalfRunForBackGround" + IndexNo, Functions, modelViewList, true);
+        UpdateFunctionUiInstanceAfterToScene();
+        OpenAll(modelViewList, []);
+        yield return null;
+        OpenAll([], Functions);
+        yield return LastSteps(Functions, modelViewList);
+    }
+
+    private bool HasExited => _curSceneState == KeltoSceneState.Exit;
+
+    private IEnumerator LastSteps(List<BaseSceneFunction> functions, List<BaseModelView> views)
+    {
+        foreach (FunctionState state in
+                 (FunctionState[])[FunctionState.UIInstanceAfter, FunctionState.ReadyToRun, FunctionState.Run])
+        {
+            yield return null;
+            if (HasExited)
+            {
+                yield break;
+            }
+
+            FunctuionEnterState(functions, views, state);
+        }
+    }
+
+    private void OpenAll(List<BaseModelView> views, List<BaseSceneFunction> functions)
+    {
+        if (HasExited)
+        {
+            return;
+        }
+
+        foreach (BaseModelView view in views.ToArray())
+        {
+            view.Open();
+        }
+
+        foreach (BaseSceneFunction function in functions.ToArray())
+        {
+            function.Open();
+        }
+    }
+}

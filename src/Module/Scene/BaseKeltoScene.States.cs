@@ -1,0 +1,93 @@
+namespace Kelto.Module;
+
+/// <summary>How the scene comes to <see cref="KeltoSceneState.Run"/>, and what has waited for it.</summary>
+public partial class BaseKeltoScene
+{
+    private KeltoSceneState _curSceneState;
+    private KeltoSceneState _dynamicLoadSceneState;
+
+    /// <summary>A removal that waits until the scene can go.</summary>
+    public Action? DelayRemoveSceneAction { get; set; }
+
+    /// <summary>Asked by each function whose UI is complete while a dynamic load waits for UI.</summary>
+    public Action? DynamicLoadFunctionUiInstanceAfterToSceneEvent { get; private set; }
+
+    private Action? _dynamicLoadStartEvent { get; set; }
+
+    public KeltoSceneState GetSceneState() => _curSceneState;
+
+    public bool isRuning() => _curSceneState == KeltoSceneState.Run;
+
+    /// <summary>After every entry into Run.</summary>
+    public virtual void DefaultSceneRunDone()
+    {
+    }
+
+    /// <summary>Adds the oldest scene that waited for this one.</summary>
+    public virtual void SceneEnterRun() => SceneManagement.instance.AddNextWaitingScene();
+
+    /// <summary>Lets the scene run once no function is still creating its UI.</summary>
+    public void UpdateFunctionUiInstanceAfterToScene()
+    {
+        if (AreAllPastUiCreation(Functions, modelViewList))
+        {
+            UpdateSceneState(ref _curSceneState, KeltoSceneState.UIInstanceAfter);
+        }
+    }
+
+    private static bool AreAllPastUiCreation(List<BaseSceneFunction> functions, List<BaseModelView> views) =>
+        functions.TrueForAll(function => function.IsLargeUiInstanceAfter())
+        && views.TrueForAll(view => view.Functions.TrueForAll(function => function.IsLargeUiInstanceAfter()));
+
+    private void UpdateSceneState(ref KeltoSceneState state, KeltoSceneState newState)
+    {
+        if (!TryStep(ref state, newState))
+        {
+            return;
+        }
+
+        switch (newState)
+        {
+            case KeltoSceneState.Back:
+                DelayRemoveExecute();
+                break;
+            case KeltoSceneState.Run:
+                HandleRunState();
+                break;
+            case KeltoSceneState.UIInstanceAfter:
+                UiInstanceAfter();
+                UpdateSceneState(ref state, KeltoSceneState.Run);
+                break;
+        }
+    }
+
+    private static bool TryStep(ref KeltoSceneState state, KeltoSceneState newState)
+    {
+        if (!SceneManagement.instance.IsValidStateTransition(state, newState))
+        {
+            kelto_log.LogWarning($"BaseKeltoScene: Invalid UpdateSceneState transition from {state} to {newState}");
+            return false;
+        }
+
+        state = newState;
+        return true;
+    }
+
+    private void HandleRunState()
+    {
+        if (!StartWaitingDynamicLoad())
+        {
+            DelayRemoveExecute();
+            SceneEnterRun();
+        }
+
+        DefaultSceneRunDone();
+    }
+
+    private void DelayRemoveExecute()
+    {
+        Action? remove = DelayRemoveSceneAction;
+        DelayRemoveSceneAction = null;
+        remove?.Invoke();
+    }
+}

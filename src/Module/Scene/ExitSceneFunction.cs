@@ -1,0 +1,155 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Leaves the scene: on a page's back button, on a request with a mode, and on the back key.</summary>
+public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaultActive, ExitMode exitMode)
+    : BaseNoUISceneFunction(scene, fid, defaultActive)
+{
+    private bool ShotDisablePhysicalKey;
+    private bool isTipShowing;
+
+    /// <summary>Requests to leave only press the back key.</summary>
+    public bool isUsePhysicalKeyModel { get; set; }
+
+    public ExitMode exitMode { get; set; } = exitMode;
+
+    /// <summary>The back key does nothing here.</summary>
+    public bool DisablePhysicalKey { get; set; }
+
+    public bool isHorizontal { get; private set; }
+
+    public override void UiInstance(bool isHorizontal) => this.isHorizontal = isHorizontal;
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        switch (cmd)
+        {
+            case SceneMessageCMD.ReactNativeMessage when !DisablePhysicalKey && para is RnEngineMessage message:
+                PhysicalKeyExit(message);
+                break;
+            case SceneMessageCMD.ExitCurrentState when isUsePhysicalKeyModel:
+                EngineMessageManager.SendMessageToRn(SceneInnerMessage.PhysicalReturnKey, "");
+                break;
+            case SceneMessageCMD.ExitCurrentState:
+                ExitCurrentState();
+                break;
+            case SceneMessageCMD.IsExitToRN when para is ExitMode mode:
+                exitMode = mode;
+                break;
+            case SceneMessageCMD.ExitByState when para is ExitMode mode:
+                exitMode = mode;
+                ExitCurrentState();
+                break;
+        }
+    }
+
+    public virtual void PhysicalKeyExit(RnEngineMessage message)
+    {
+        if (message.MessageType == SceneReactMessage.JlClickShouYe && Scene.isRuning() && Scene.IsRemoveScene())
+        {
+            ExitCurrentState();
+        }
+    }
+
+    public virtual void ExitCurrentState()
+    {
+        switch (exitMode)
+        {
+            case ExitMode.Null:
+                Log.Error("无效退出！");
+                break;
+            case ExitMode.remove:
+                RemoveScene();
+                break;
+            case ExitMode.removeToModelLib:
+                Remove();
+                if (TellModelLibrary())
+                {
+                    kelto_log.kelto_write_log("点击了返回按钮");
+                }
+
+                break;
+            case ExitMode.removeToModelLibOnModeExit:
+                RemoveScene();
+                EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");
+                break;
+            case ExitMode.showTip:
+                Confirm(() => RemoveAndTell(tell: true));
+                break;
+            case ExitMode.removeToLastPage:
+                RemoveAndTell(tell: true);
+                break;
+            case ExitMode.InnerEngineShowTip:
+                Confirm(() => RemoveAndTell(tell: false));
+                break;
+            case ExitMode.InnerEngine:
+                Remove();
+                break;
+        }
+    }
+
+    public bool CanBackToModelPanelUi() => SceneManagement.instance.CanBackToModelPanel();
+
+    private static void Remove() => Tick.StartRoutineInvoke(SceneManagement.instance.RemoveSceneSync(null));
+
+    private void RemoveAndTell(bool tell)
+    {
+        Remove();
+        kelto_log.kelto_write_log("点击了返回按钮");
+        if (tell)
+        {
+            TellModelLibrary();
+        }
+    }
+
+    /// <summary>The removal waits a frame, so the stack still holds this scene here.</summary>
+    private bool TellModelLibrary()
+    {
+        if (!CanBackToModelPanelUi())
+        {
+            return false;
+        }
+
+        EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "ClickModelLibBack" });
+        return true;
+    }
+
+    /// <summary>Removes the scene at most once a second.</summary>
+    private void RemoveScene()
+    {
+        if (!ShotDisablePhysicalKey)
+        {
+            AvoidDoubleClick();
+            Remove();
+        }
+    }
+
+    private void AvoidDoubleClick()
+    {
+        ShotDisablePhysicalKey = true;
+        EventController.Instance.systemTimerQueue.registerOnetimeTimer(
+            "tempDoubleClick" + IndexNo, 1, () => ShotDisablePhysicalKey = false);
+    }
+
+    private void Confirm(Action leave)
+    {
+        if (isTipShowing)
+        {
+            return;
+        }
+
+        isTipShowing = true;
+        Log.Error("禁用点击");
+        SceneManagement.instance.CancelAvoidDoubleClickEvent();
+        UiManager.SetFguiTouchEnable(false);
+        UIManager.ShowAlertModule(() => End(leave), () => End(null));
+    }
+
+    private void End(Action? leave)
+    {
+        isTipShowing = false;
+        UiManager.SetFguiTouchEnable(true);
+        leave?.Invoke();
+    }
+}

@@ -1,0 +1,50 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Where every notice of the module ends: a few are handled here, the rest go to the in-process host.</summary>
+public sealed partial class EngineMessageManager
+{
+    /// <summary>Hears every notice after the module itself.</summary>
+    public event Action<EngineMessage>? Notified;
+
+    public void SendMessageToRN(EngineMessage message)
+    {
+        bool isCareMode = World.Settings.GetInt("GuanHuai") == 1;
+        if (isCareMode && message.name is "ClickModelLibBack" or "SetBgGray" or "SetBgBlack" or "SetBgWhite")
+        {
+            return;
+        }
+
+        if (message.name == nameof(FrameWorkMessage.ExitGuanHuai))
+        {
+            World.Settings.Set("GuanHuai", 0);
+        }
+
+        Log.Info("send message success: " + message.name);
+        if (Enum.TryParse(message.name, out SceneInnerMessage name) && name.ToString() == message.name)
+        {
+            HandleInside(name, message);
+        }
+
+        Notified?.Invoke(message);
+    }
+
+    private void HandleInside(SceneInnerMessage name, EngineMessage message)
+    {
+        switch (name)
+        {
+            case SceneInnerMessage.JlClickShouYe:
+                SceneManagement stack = SceneManagement.instance;
+                if (stack.getCurrentScene() is { } current && !stack.isNullScene(current))
+                {
+                    SendRnMessageToScene(new RnEngineMessage(SceneReactMessage.JlClickShouYe, ""));
+                }
+
+                break;
+            case SceneInnerMessage.LoadAllComplete:
+                OnLoadAllComplete?.Invoke();
+                break;
+        }
+    }
+}

@@ -1,0 +1,171 @@
+using System.Collections;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Taking scenes off the stack: at once, a frame later, or when they have started.</summary>
+public sealed partial class SceneManagement
+{
+    /// <summary>Removes the current scene, or has it go as soon as it has started; the base stays.</summary>
+    public void RemoveScene() => RemoveCurrent(null);
+
+    /// <summary>Removes the current scene a frame later, then calls back.</summary>
+    public IEnumerator RemoveSceneSync(Action? callback)
+    {
+        BaseKeltoScene? current = getCurrentScene();
+        yield return null;
+        if (current is null || isNullScene(current))
+        {
+            callback?.Invoke();
+        }
+        else if (current.GetSceneState() != KeltoSceneState.Exit)
+        {
+            RemoveOrPark(current, callback);
+        }
+    }
+
+    public IEnumerator RemoveSceneSync(BaseKeltoScene scene, Action? callback)
+    {
+        if (isNullScene(scene))
+        {
+            yield return null;
+        }
+        else
+        {
+            PlayPageChangeAnimation(scene, null, SceneChangeAction.Back);
+        }
+
+        callback?.Invoke();
+    }
+
+    /// <summary>Drops a scene from anywhere in the stack; must not be given the base.</summary>
+    public void RemoveSceneInBackGround(BaseKeltoScene theScene)
+    {
+        if (SystemSceneQueue.LastOrDefault() == theScene)
+        {
+            CurrentKeltoScene = SceneBelow(theScene);
+        }
+
+        SystemSceneQueue.Remove(theScene);
+        theScene.Exit();
+        BaseKeltoScene? current = getCurrentScene();
+        if (isNullScene(current))
+        {
+            current!.RestoreToFront();
+        }
+        else
+        {
+            current?.HandleCustomTheme();
+        }
+    }
+
+    public void RemoveOtherSameNameScene(BaseKeltoScene current)
+    {
+        foreach (BaseKeltoScene scene in SystemSceneQueue.AsEnumerable().Reverse().ToArray())
+        {
+            if (scene != current && scene.SceneNoun == current.SceneNoun)
+            {
+                RemoveSceneInBackGround(scene);
+            }
+        }
+    }
+
+    /// <summary>Removes the scenes above the base.</summary>
+    public void RemoveAllScene() => RemoveDownTo(null);
+
+    public void PlayPageChangeAnimation(BaseKeltoScene? current, BaseKeltoScene? next, SceneChangeAction mode)
+    {
+        if (mode == SceneChangeAction.Enter)
+        {
+            current?.GotoBackground();
+            if (current is not null)
+            {
+                next?.AfterPageAnimationDone(mode);
+            }
+
+            return;
+        }
+
+        if (current is not null)
+        {
+            current.Exit();
+            SystemSceneQueue.Remove(current);
+        }
+
+        if (next is not null)
+        {
+            next.RestoreToFront();
+            next.AfterPageAnimationDone(mode);
+        }
+    }
+
+    /// <summary>Pages do not slide.</summary>
+    public void PageMoveAnimation(BaseKeltoScene? scene, float offset, bool isForward, Action? callback) =>
+        callback?.Invoke();
+
+    /// <summary>Remembers the current scene as one to come back to.</summary>
+    public void MarkingTheScene() => _markedScenes.Enqueue(getCurrentScene());
+
+    public void CancelMarking() => _markedScenes.TryDequeue(out _);
+
+    /// <summary>Removes scenes until the oldest marked one is current, and forgets all marks.</summary>
+    public void GotoMarkedScene()
+    {
+        _markedScenes.TryDequeue(out BaseKeltoScene? marked);
+        _markedScenes.Clear();
+        if (marked is not null && marked.GetSceneState() != KeltoSceneState.Exit && RemoveDownTo(marked))
+        {
+            marked.RestoreToFront();
+        }
+    }
+
+    private bool RemoveDownTo(BaseKeltoScene? target)
+    {
+        for (int removed = 1; getCurrentScene() is { } current && current != target; removed++)
+        {
+            if (isNullScene(current))
+            {
+                return false;
+            }
+
+            RemoveSceneInBackGround(current);
+            if (removed == MostRemovals)
+            {
+                kelto_log.LogWarning("SceneManagement: too many scenes were found.");
+                break;
+            }
+        }
+
+        return getCurrentScene() is not null;
+    }
+
+    private void RemoveCurrent(Action? callback)
+    {
+        if (getCurrentScene() is { } current && !isNullScene(current))
+        {
+            RemoveOrPark(current, callback);
+        }
+    }
+
+    /// <summary>A scene that is still starting vanishes at once and goes when it runs.</summary>
+    private void RemoveOrPark(BaseKeltoScene current, Action? callback)
+    {
+        void GoBack()
+        {
+            PlayPageChangeAnimation(current, SceneBelow(current), SceneChangeAction.Back);
+            callback?.Invoke();
+        }
+
+        if (current.GetSceneState() is KeltoSceneState.Run or KeltoSceneState.Back)
+        {
+            GoBack();
+            return;
+        }
+
+        current.DelayRemoveSceneAction = GoBack;
+        if (current.SceneRoot.Alive() is { } root)
+        {
+            root.IsOn = false;
+        }
+    }
+}

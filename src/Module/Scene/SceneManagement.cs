@@ -1,0 +1,196 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Keeps the stack of scenes on the base scene, whose scene type is "NULL" and which never goes. Everything that
+/// opens or closes a screen comes here.
+/// </summary>
+public sealed partial class SceneManagement : Component
+{
+    /// <summary>A damaged stack must not keep a removal going.</summary>
+    internal const int MostRemovals = 15;
+
+    private static readonly Dictionary<KeltoSceneState, KeltoSceneState[]> validStateTransitions = new()
+    {
+        [KeltoSceneState.Null] = [KeltoSceneState.Init],
+        [KeltoSceneState.Init] = [KeltoSceneState.Init, KeltoSceneState.UIInstanceAfter],
+        [KeltoSceneState.UIInstanceAfter] = [KeltoSceneState.Run],
+        [KeltoSceneState.Run] = [KeltoSceneState.Back, KeltoSceneState.Exit],
+        [KeltoSceneState.Back] = [KeltoSceneState.Run],
+    };
+
+    private readonly Queue<BaseKeltoScene?> _markedScenes = [];
+    private SceneState state;
+    private int lastTouchGuard;
+
+    public static SceneManagement instance => ScenePlaced.Of<SceneManagement>();
+
+    /// <summary>The stack; the base scene is first.</summary>
+    public List<BaseKeltoScene> SystemSceneQueue { get; } = [];
+
+    /// <summary>Counts only while it is in the stack.</summary>
+    public BaseKeltoScene? CurrentKeltoScene { get; private set; }
+
+    /// <summary>Scenes added while the current one was not running, oldest first.</summary>
+    public List<SceneStartup> CacheSceneList { get; } = [];
+
+    public bool IsValidStateTransition(KeltoSceneState current, KeltoSceneState next) =>
+        validStateTransitions.TryGetValue(current, out KeltoSceneState[]? allowed) && allowed.Contains(next);
+
+    /// <summary>Puts a scene on the stack; it waits while the current one is still starting.</summary>
+    public void AddScene(BaseKeltoScene theScene, AddScentType addType, float delayTime)
+    {
+        AvoidDoubleClick();
+        BaseKeltoScene? current = getCurrentScene();
+        if (current is not null && addType == AddScentType.BackGround)
+        {
+            SystemSceneQueue.Add(theScene);
+            theScene.Start(addType);
+            return;
+        }
+
+        if (current is not null && !current.isRuning())
+        {
+            CacheSceneList.Add(new SceneStartup(theScene, addType));
+            return;
+        }
+
+        if (current is not null)
+        {
+            Cover(current, addType, delayTime);
+        }
+
+        SystemSceneQueue.Add(theScene);
+        CurrentKeltoScene = theScene;
+        theScene.Start(addType);
+    }
+
+    /// <summary>Adds the oldest waiting scene, if the current one can be covered.</summary>
+    public void AddNextWaitingScene()
+    {
+        if (CacheSceneList.Count > 0 && (getCurrentScene()?.isRuning() ?? true))
+        {
+            SceneStartup next = CacheSceneList[0];
+            CacheSceneList.RemoveAt(0);
+            AddScene(next.Scene, next.AddType, 0);
+        }
+    }
+
+    /// <summary>Takes touches off the current scene's pages for a second.</summary>
+    public void AvoidDoubleClick()
+    {
+        BaseKeltoScene? current = getCurrentScene();
+        current?.UiManager.SetFguiTouchEnable(false);
+        EventController.Instance.systemTimerQueue.registerOnetimeTimer(
+            "AddSceneDoubleClick" + lastTouchGuard++, 1, () =>
+            {
+                kelto_log.kelto_write_log("CancelAvoidDoubleClickEvent");
+                if (current is not null && current.GetSceneState() != KeltoSceneState.Exit)
+                {
+                    current.UiManager.SetFguiTouchEnable(true);
+                }
+            });
+    }
+
+    public void CancelAvoidDoubleClickEvent()
+    {
+    }
+
+    public bool isNullScene(BaseKeltoScene? scene) => scene?.SceneType == "NULL";
+
+    public BaseKeltoScene? getCurrentScene() =>
+        CurrentKeltoScene is { } current && SystemSceneQueue.Contains(current) ? current : null;
+
+    /// <summary>The scene below the current one.</summary>
+    public BaseKeltoScene? getPreScene() => getCurrentScene() is { } current ? SceneBelow(current) : null;
+
+    public BaseKeltoScene? SceneBelow(BaseKeltoScene scene)
+    {
+        int at = SystemSceneQueue.IndexOf(scene);
+        return at > 0 ? SystemSceneQueue[at - 1] : null;
+    }
+
+    public int FindCurrentKeltoScene(BaseKeltoScene scene) => SystemSceneQueue.IndexOf(scene);
+
+    public BaseKeltoScene? FindScene(string noun) => SystemSceneQueue.Find(scene => scene.SceneNoun == noun);
+
+    public void SetCurrentKeltoScene(BaseKeltoScene scene) => CurrentKeltoScene = scene;
+
+    /// <summary>Brings a waiting scene of the stack to the front.</summary>
+    public bool ChangeSceneToFront(string noun)
+    {
+        if (SystemSceneQueue.Count < 2 || FindScene(noun) is not { } scene)
+        {
+            return false;
+        }
+
+        BaseKeltoScene? current = getCurrentScene();
+        if (scene == current)
+        {
+            return true;
+        }
+
+        if (scene.GetSceneState() is not (KeltoSceneState.Back or KeltoSceneState.Init))
+        {
+            return false;
+        }
+
+        current?.GotoBackground();
+        if (scene.GetSceneState() == KeltoSceneState.Back)
+        {
+            scene.RestoreToFront();
+        }
+        else
+        {
+            SetCurrentKeltoScene(scene);
+            scene.ContinueStart();
+        }
+
+        return true;
+    }
+
+    public bool IsIndependence(BaseKeltoScene scene) => SystemSceneQueue.IndexOf(scene) < 2;
+
+    /// <summary>Has every page above the base take the colours of the theme.</summary>
+    public void ChangeBackground(string themeName)
+    {
+        for (int at = SystemSceneQueue.Count - 1; at >= 1; at--)
+        {
+            SystemSceneQueue[at].UiManager.ChangeBackground(themeName);
+        }
+    }
+
+    public void enterState(SceneState newState)
+    {
+        state = newState;
+        kelto_log.kelto_write_log("Enten Scence state " + newState);
+    }
+
+    public SceneState getState() => state;
+
+    private static void Cover(BaseKeltoScene current, AddScentType addType, float delayTime)
+    {
+        switch (addType)
+        {
+            case AddScentType.Popup:
+                break;
+            case AddScentType.Overlay:
+                EventController.Instance.systemTimerQueue.registerOnetimeTimer(
+                    "SceneDelayBackground" + current.IndexNo, delayTime, () => GoBehind(current));
+                break;
+            default:
+                current.GotoBackground();
+                break;
+        }
+    }
+
+    /// <summary>The scene may have gone, or come back to the front, before its timer.</summary>
+    private static void GoBehind(BaseKeltoScene scene)
+    {
+        if (scene.GetSceneState() != KeltoSceneState.Exit && instance.getCurrentScene() != scene)
+        {
+            scene.GotoBackground();
+        }
+    }
+}
