@@ -61,6 +61,9 @@ public sealed class Shader
     /// <summary>The source in the folder Shaders, without its ending.</summary>
     internal string File { get; }
 
+    /// <summary>Draws whole pictures and no parts.</summary>
+    internal bool DrawsPictures => Name.StartsWith("PPT", StringComparison.Ordinal) || Name.StartsWith("Transition/", StringComparison.Ordinal);
+
     /// <summary>None for an unknown name.</summary>
     public static Shader? Find(string name) => known.GetValueOrDefault(name);
 
