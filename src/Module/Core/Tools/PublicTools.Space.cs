@@ -1,0 +1,17 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Screen, pages and model space.</summary>
+public static partial class PublicTools
+{
+    /// <summary>1, or 1.2 on screens narrower than 9 to 16.</summary>
+    public static float GetFguiResScale()
+    {
+        float aspect = (float)World.Current.Screen.Width / World.Current.Screen.Height;
+        return aspect > 0.57f || MathF.Abs(aspect - 0.5625f) <= 0.02f ? 1 : 1.2f;
+    }
+
+    public static void ChangeLayerRecursively(SceneObject thing, int layer) => thing.SetLayerOfTree(layer);
+}
