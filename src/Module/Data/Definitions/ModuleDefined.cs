@@ -2,37 +2,58 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>How a canvas panel that belongs to no scene is kept and sorted.</summary>
+/// <summary>How a canvas panel is shown.</summary>
 public sealed class ModuleDefinition
 {
-    public int id { get; init; } = 1;
+    public int id { get; set; } = 1;
 
-    public string name { get; init; } = "";
+    /// <summary>The panel's class or template.</summary>
+    public string name { get; set; } = "";
 
-    public int uiLayer { get; init; } = 2;
+    public int uiLayer { get; set; }
 
-    /// <summary>Showing it hides the solo panel shown before.</summary>
-    public bool isSolo { get; init; }
+    public bool isSolo { get; set; }
 
-    /// <summary>Never dropped from the cache and never sorted anew.</summary>
-    public bool isEternal { get; init; }
+    public bool isEternal { get; set; }
 
-    public int btnType { get; init; }
+    public int btnType { get; set; }
 }
 
-/// <summary>The definitions of canvas panels. Whoever shows a panel registers it first; the first one of a name counts.</summary>
+/// <summary>The panels that have a place of their own; whoever shows one registers it first.</summary>
 public sealed class ModuleDefined
 {
     public const string module = "module";
 
-    public List<ModuleDefinition> list { get; } = [new ModuleDefinition { name = "JGCSPanelH" }];
+    public List<ModuleDefinition> list { get; } = [];
 
-    public static ModuleDefined GetInstance() => World.Current.Single<ModuleDefined>();
+    public static ModuleDefined GetInstance()
+    {
+        ModuleDefined defined = World.Current.Single<ModuleDefined>();
+        if (!DefinedManager.IsParsed(module))
+        {
+            defined.Initialize();
+            DefinedManager.AddText(module);
+        }
 
-    public void AddDefinition(string TypeName, bool isEternal, int SortLayer) =>
-        list.Add(new ModuleDefinition { name = TypeName, isEternal = isEternal, uiLayer = SortLayer });
+        return defined;
+    }
+
+    public void Initialize(string sencetype = "")
+    {
+        list.Clear();
+        list.Add(new ModuleDefinition { name = "JGCSPanelH", uiLayer = 2 });
+    }
+
+    /// <summary>The first entry of a name counts, so registering again changes nothing.</summary>
+    public void AddDefinition(string TypeName, bool isEternal, int SortLayer)
+    {
+        if (GetDefinition(TypeName) is null)
+        {
+            list.Add(new ModuleDefinition { name = TypeName, uiLayer = SortLayer, isEternal = isEternal });
+        }
+    }
 
     public void AddDefinition<T>(bool isEternal, int SortLayer) => AddDefinition(typeof(T).Name, isEternal, SortLayer);
 
-    public ModuleDefinition? GetDefinition(string name) => list.Find(known => known.name == name);
+    public ModuleDefinition? GetDefinition(string name) => list.Find(panel => panel.name == name);
 }
