@@ -28,10 +28,6 @@ public sealed class ChangeColorManager
 
         ChangeColor((UiObject)component);
         ChangeChildernColor(component.Children);
-        if (component is UiList { ScrollPane.HorizontalBar: { } bar })
-        {
-            ChangeChildernColor(bar.Children);
-        }
     }
 
     public void ChangeChildernColor(IEnumerable<UiObject> children)

@@ -71,7 +71,7 @@ public sealed partial class PopWindowFgui
         }
     }
 
-    private static UiLoader MakeLoader(string url) => new() { Fit = UiFit.Stretch, Url = url };
+    private static UiLoader MakeLoader(string url) => new() { Fit = UiFit.Free, Url = url };
 
     private void CreateMix(View? view)
     {

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json.Nodes;
 using Kelto.Module.PopWindow;
 using Kelto.Ui;
+using TextStyle = Kelto.Module.PopWindow.TextStyle;
 
 namespace Kelto.Module;
 

@@ -1,5 +1,6 @@
 using Kelto.Module.PopWindow;
 using Kelto.Ui;
+using TextStyle = Kelto.Module.PopWindow.TextStyle;
 
 namespace Kelto.Module;
 
