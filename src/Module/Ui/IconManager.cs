@@ -5,15 +5,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>A request for a picture: one of the two callbacks is called, once.</summary>
-public sealed record LoadItem(string url, Action<PooledPicture> onSuccess, Action<string> onFail);
-
-/// <summary>A picture that all who show it share; it is freed some time after nobody does.</summary>
-public sealed class PooledPicture(Texture texture)
-{
-    public Texture Texture { get; } = texture;
-
-    public int refCount { get; set; }
-}
+public sealed record LoadItem(string url, Action<Texture> onSuccess, Action<string> onFail);
 
 /// <summary>
 /// Fetches the pictures that are not in a package: from the network, from the copy kept on the device when that
@@ -52,13 +44,22 @@ public sealed class IconManager : Component
 
     private static string basePath => PublicData.instance.filePath + "/image/";
 
-    public void LoadIcon(string url, Action<PooledPicture> onSuccess, Action<string> onFail)
+    public void LoadIcon(string url, Action<Texture> onSuccess, Action<string> onFail)
     {
         items.Enqueue(new LoadItem(url, onSuccess, onFail));
         if (!started)
         {
             started = true;
             Run(Load());
+        }
+    }
+
+    /// <summary>Whoever got a picture gives it back when it is no longer shown.</summary>
+    public void Release(Texture picture)
+    {
+        if (pool.Values.FirstOrDefault(known => known.Texture == picture) is { } known)
+        {
+            known.refCount--;
         }
     }
 
@@ -143,6 +144,14 @@ public sealed class IconManager : Component
         }
     });
 
+    /// <summary>A picture that all who show it share.</summary>
+    private sealed class PooledPicture(Texture texture)
+    {
+        public Texture Texture { get; } = texture;
+
+        public int refCount { get; set; }
+    }
+
     private void Answer(LoadItem item, Texture? texture, string problem)
     {
         if (texture is null)
@@ -158,7 +167,7 @@ public sealed class IconManager : Component
     private static void Deliver(LoadItem item, PooledPicture picture)
     {
         picture.refCount++;
-        Guard.Run(item.url, () => item.onSuccess(picture));
+        Guard.Run(item.url, () => item.onSuccess(picture.Texture));
     }
 
     /// <summary>Once, after a while: frees pictures that nobody shows when there are many.</summary>

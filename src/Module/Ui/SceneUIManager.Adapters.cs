@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -55,7 +56,8 @@ public sealed partial class SceneUIManager
     {
         if (!IsHorizontal)
         {
-            graph.DrawRoundedRectangle(graph.Colour, topLeftRadius, topRightRadius, bottomLeftRadius, bottomRightRadius);
+            var corners = new Corners(topLeftRadius, topRightRadius, bottomLeftRadius, bottomRightRadius);
+            graph.Look = graph.Look with { Shape = BoxShape.RoundedRectangle, Corners = corners };
         }
     }
 

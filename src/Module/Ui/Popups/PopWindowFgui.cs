@@ -31,9 +31,6 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     [BindingPath]
     private readonly UiLoader icon = null!;
 
-    [BindingPath]
-    private readonly UiLoader background = null!;
-
     private UiList list = null!;
 
     protected override void ConstructFromResource()

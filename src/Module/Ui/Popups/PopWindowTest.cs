@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Module.PopWindow;
 using Kelto.Ui;
 using TextStyle = Kelto.Module.PopWindow.TextStyle;

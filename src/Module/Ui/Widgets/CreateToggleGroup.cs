@@ -50,7 +50,7 @@ public sealed class CreateToggleGroup : Component
         if (dropDown is { } list)
         {
             Log.Error($"dropDown.value:{list.value}");
-            OnClickItem?.Invoke(list.options[list.value].text);
+            OnClickItem?.Invoke(list.options[list.value].text ?? "");
         }
     }
 }
