@@ -25,9 +25,9 @@ public static class BigBody
     ];
 
     /// <summary>2,000 parts and 1.2 million triangles; every part has a mesh of its own, as real ones do.</summary>
-    public static SceneObject Make(bool hasColliders = true)
+    public static SceneObject Make(SceneObject? holder = null, bool hasColliders = true)
     {
-        var root = new SceneObject("Body");
+        var root = new SceneObject("Body", holder);
         var random = new Random(7);
         Material flesh = Flesh("#AE4C40");
         foreach ((Vector3 from, Vector3 to, float radius, float share) in limbs)

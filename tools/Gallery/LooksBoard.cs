@@ -8,9 +8,9 @@ public static class LooksBoard
 {
     private const int Columns = 5;
 
-    public static SceneObject Make()
+    public static SceneObject Make(SceneObject holder)
     {
-        var board = new SceneObject("Looks");
+        var board = new SceneObject("Looks", holder);
         Mesh muscle = Shapes.Spindle(48, 48);
         Mesh ball = Shapes.Ball();
         Texture mask = Regions();
@@ -30,7 +30,8 @@ public static class LooksBoard
         Add(board, ball, "masked overlay", Plain(Colour.Parse("#E2B393")), Hint(mask));
         Add(board, ball, "figure at work", AtWork(mask));
         Add(board, ball, "cut face", Textured("Custom/TestShader10", mask));
-        Add(board, ball, "clipped", Clipped());
+        MeshRenderer clipped = Add(board, ball, "clipped");
+        clipped.Material = Clipped(clipped.Place.Position);
         Add(board, ball, "missing shader", new Material("no such shader"));
         Add(board, ball, "outlined", Plain(Colour.Parse("#E9DDC2"))).Object.Add<Outline>().Colour = Colour.FromBytes(255, 235, 4);
         Add(board, ball, "second camera", SecondCamera(board));
@@ -107,12 +108,12 @@ public static class LooksBoard
         return figure;
     }
 
-    private static Material Clipped()
+    private static Material Clipped(Vector3 middle)
     {
         Material half = Plain(Colour.Parse("#A63A36"));
         half.SetFloat("_Cull", 0);
         half.SetVector("_PlaneNormal", new Vector4(0.5f, 0.2f, 1, 0));
-        half.SetVector("_PlanePos", new Vector4(0, 0, -1.4f, 0));
+        half.SetVector("_PlanePos", new Vector4(middle, 0));
         return half;
     }
 
@@ -147,8 +148,14 @@ public static class LooksBoard
         {
             bool isRight = i % size / 8 % 2 == 0;
             bool isTop = i / size / 16 % 2 == 0;
-            (byte r, byte g, byte b, byte a) = isRight ? isTop ? (120, 40, 200, 255) : (0, 0, 0, 0) : isTop ? (240, 200, 160, 255) : (20, 20, 20, 255);
-            new[] { r, g, b, a }.CopyTo(pixels, i * 4);
+            Colour colour = (isRight, isTop) switch
+            {
+                (true, true) => Colour.FromBytes(120, 40, 200),
+                (true, false) => Colour.Clear,
+                (false, true) => Colour.FromBytes(240, 200, 160),
+                _ => Colour.FromBytes(20, 20, 20),
+            };
+            BitConverter.TryWriteBytes(pixels.AsSpan(i * 4), colour.Packed);
         }
 
         return new Texture(size, size, pixels) { IsSmooth = false, Wrap = TextureWrap.Repeat };
