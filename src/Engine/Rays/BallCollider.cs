@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Kelto.Engine;
 
 /// <summary>A ball about a point of the object.</summary>
+[InTemplates]
 public sealed class BallCollider : Collider
 {
     private Vector3 centre;

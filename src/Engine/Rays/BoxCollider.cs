@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Kelto.Engine;
 
 /// <summary>A box along the object's own axes.</summary>
+[InTemplates]
 public sealed class BoxCollider : Collider
 {
     private Vector3 centre;

@@ -1,6 +1,7 @@
 namespace Kelto.Engine;
 
 /// <summary>Follows a mesh triangle by triangle: its own one, or the one that the object holds.</summary>
+[InTemplates]
 public sealed class MeshCollider : Collider
 {
     private Mesh? mesh;

@@ -6,6 +6,7 @@ namespace Kelto.Engine;
 /// Looks along its object's forward axis. Screen points are pixels from the lower left; distances run
 /// along the view axis, and a negative one gives the point mirrored through the camera.
 /// </summary>
+[InTemplates]
 public sealed class Camera : Component
 {
     /// <summary>Degrees from the lower to the upper edge.</summary>
