@@ -1,2 +1,24 @@
-var app = WebApplication.CreateBuilder(args).Build();
-app.Run();
+using Kelto.StandIn;
+
+// The sample server: answers the API and serves files for a build that has no server of its own.
+//   Kelto.StandIn --content FOLDER [--data FOLDER] [--port N] [--with-parent]
+// Without a data folder nothing is kept. With a parent it ends when its standard input does.
+string? Value(string name) => Array.IndexOf(args, name) is >= 0 and int at && at + 1 < args.Length ? args[at + 1] : null;
+
+string content = Value("--content") ?? Path.Combine(AppContext.BaseDirectory, "content");
+await using WebApplication server = SampleServer.Build(content, Value("--data"), int.Parse(Value("--port") ?? "0", null));
+await server.StartAsync();
+Console.WriteLine($"listening {server.Urls.First()}");
+if (args.Contains("--with-parent"))
+{
+    _ = Task.Run(async () =>
+    {
+        while (await Console.In.ReadLineAsync() is not null)
+        {
+        }
+
+        await server.StopAsync();
+    });
+}
+
+await server.WaitForShutdownAsync();

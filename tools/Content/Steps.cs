@@ -14,7 +14,7 @@ public static class Steps
 {
     public static Step[] All { get; } =
     [
-        new("plain", ["content/AppConfig", "content/ui"], PlainFiles.Copy),
+        new("plain", ["content/AppConfig", "content/ui", "content/server"], PlainFiles.Copy),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
     ];

@@ -7,6 +7,8 @@ public sealed class Catalogue
     private readonly List<ITemplateSource> sources = [];
     private readonly Dictionary<string, Entry> entries = [];
 
+    public Catalogue() => AddSource(new TemplateFolder(world.Folders.InPackage("templates")));
+
     public static Catalogue Current => World.Current.Single<Catalogue>();
 
     /// <summary>Templates that are loaded now.</summary>

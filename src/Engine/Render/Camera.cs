@@ -36,9 +36,25 @@ public sealed class Camera : Component
     /// <summary>None draws into the window.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>The camera whose object is named or tagged "MainCamera", else the lowest.</summary>
-    public static Camera? Main => World.Current.Objects.AllComponents<Camera>()
-        .OrderByDescending(camera => camera.Object.Tag == "MainCamera").ThenBy(camera => camera.Order).FirstOrDefault();
+    /// <summary>The camera whose object is tagged "MainCamera", else the lowest.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            Camera? best = null;
+            foreach (Camera camera in World.Current.Single<ShownThings>().Cameras)
+            {
+                if (camera.Object.Tag == "MainCamera")
+                {
+                    return camera;
+                }
+
+                best = best is null || camera.Order < best.Order ? camera : best;
+            }
+
+            return best;
+        }
+    }
 
     /// <summary>The viewport in pixels of the target: left, bottom, width, height.</summary>
     public Vector4 PixelRectangle
@@ -115,4 +131,8 @@ public sealed class Camera : Component
 
     /// <summary>True when a part of the box may be in the picture.</summary>
     public bool Sees(Box box) => new Frustum(View * Projection).Touches(box);
+
+    protected internal override void SwitchedOn() => World.Single<ShownThings>().Cameras.Add(this);
+
+    protected internal override void SwitchedOff() => World.Single<ShownThings>().Cameras.Remove(this);
 }

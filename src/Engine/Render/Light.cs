@@ -7,4 +7,8 @@ public sealed class Light : Component
     public Colour Colour { get; set; } = Colour.White;
 
     public float Strength { get; set; } = 1;
+
+    protected internal override void SwitchedOn() => World.Single<ShownThings>().Lights.Add(this);
+
+    protected internal override void SwitchedOff() => World.Single<ShownThings>().Lights.Remove(this);
 }

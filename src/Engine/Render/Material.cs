@@ -67,6 +67,9 @@ public sealed class Material
 
     public bool IsSeeThrough => GetFloat("_Mode") >= 2;
 
+    /// <summary>All properties that were set: numbers, colours, vectors and textures.</summary>
+    internal IReadOnlyDictionary<string, object> Values => values;
+
     /// <summary>Grows with each change; the renderer compares it.</summary>
     public int Version { get; private set; }
 
@@ -78,12 +81,16 @@ public sealed class Material
 
     public bool Has(string property) => shader.Has(property);
 
-    public float GetFloat(string property) => values.GetValueOrDefault(property) is float value ? value : 0;
+    public float GetFloat(string property) => values.GetValueOrDefault(property) is float value ? value : shader.DefaultOf(property);
 
     public Colour GetColour(string property) =>
         values.GetValueOrDefault(property) is Colour value ? value : Colour.White;
 
     public Vector4 GetVector(string property) => values.GetValueOrDefault(property) is Vector4 value ? value : default;
+
+    /// <summary>What a shader's input of four parts gets: a colour or a vector, white where nothing was set.</summary>
+    internal Vector4 GetVectorOrColour(string property) =>
+        values.GetValueOrDefault(property) is Vector4 vector ? vector : GetColour(property).AsVector;
 
     public Texture? GetTexture(string property) => values.GetValueOrDefault(property) as Texture;
 

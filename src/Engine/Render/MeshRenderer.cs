@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Kelto.Engine;
 
 /// <summary>
@@ -7,9 +9,18 @@ namespace Kelto.Engine;
 public class MeshRenderer : Component
 {
     private Material?[] materials = [];
+
+    [NotCopied]
     private Box worldBox;
+
+    [NotCopied]
     private int boxPlace = -1;
+
+    [NotCopied]
     private Mesh? boxMesh;
+
+    [NotCopied]
+    private int boxMeshVersion;
 
     public virtual Mesh? Mesh => Object.Get<MeshHolder>()?.Mesh;
 
@@ -39,11 +50,13 @@ public class MeshRenderer : Component
     {
         get
         {
-            if (boxPlace != Place.Version || boxMesh != Mesh)
+            Mesh? mesh = Mesh;
+            if (boxPlace != Place.Version || boxMesh != mesh || boxMeshVersion != mesh?.Version)
             {
-                System.Numerics.Matrix4x4 toWorld = Place.ToWorldMatrix;
-                boxMesh = Mesh;
-                worldBox = boxMesh?.Bounds.Transformed(toWorld) ?? Box.Empty;
+                Matrix4x4 toWorld = Place.ToWorldMatrix;
+                boxMesh = mesh;
+                boxMeshVersion = mesh?.Version ?? 0;
+                worldBox = mesh?.Bounds.Transformed(toWorld) ?? Box.Empty;
                 boxPlace = Place.Version;
             }
 
@@ -51,10 +64,22 @@ public class MeshRenderer : Component
         }
     }
 
+    /// <summary>The place in the list of shown renderers.</summary>
+    [field: NotCopied]
+    internal int ShownAt { get; set; }
+
+    /// <summary>What the graphics card keeps of this renderer.</summary>
+    [field: NotCopied]
+    internal DrawnPart? Drawn { get; set; }
+
     /// <summary>Gives this renderer its own copies of its materials, so that recolouring touches nobody else.</summary>
     public Material?[] OwnMaterials()
     {
         Materials = [.. materials.Select(material => material?.Copy())];
         return materials;
     }
+
+    protected internal override void SwitchedOn() => World.Single<ShownThings>().Add(this);
+
+    protected internal override void SwitchedOff() => World.Single<ShownThings>().Remove(this);
 }

@@ -13,6 +13,8 @@ public sealed class RenderTexture(int width, int height, bool hasDepth = true) :
     /// <summary>Set by the renderer that owns the picture on the graphics card.</summary>
     internal Func<SKImage?>? Drawn { get; set; }
 
+    internal Func<byte[]?>? Reader { get; set; }
+
     public void Resize(int newWidth, int newHeight)
     {
         Width = newWidth;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Kelto.Engine;
 
 /// <summary>
@@ -11,28 +13,36 @@ public sealed class Shader
     /// <summary>Stands in where a material asks for a shader that does not exist.</summary>
     public const string ErrorName = "Hidden/Error";
 
-    private static readonly Dictionary<string, Shader> known = new()
+    private static readonly Dictionary<string, Shader> known = new Shader[]
     {
-        ["Standard"] = new("Standard", "_MainTex", "_Color", "_Mode", "_Metallic", "_Glossiness", "_SrcBlend", "_DstBlend", "_ZWrite",
-            "_Fibres", "_TendonColor"),
-        [ErrorName] = new(ErrorName),
-    };
+        new("Standard", "standard", "_MainTex _Color _Mode _Metallic _Glossiness=0.5 _SrcBlend=1 _DstBlend _ZWrite=1 _Cull=2 "
+            + "_Fibres _TendonColor"),
+        new(ErrorName, "error", ""),
+    }.ToDictionary(shader => shader.Name);
 
-    private readonly HashSet<string> properties;
+    private readonly Dictionary<string, float> defaults = [];
 
-    private Shader(string name, params string[] properties)
+    /// <summary>Properties are parted by spaces; numbers may name the value that they have at first.</summary>
+    private Shader(string name, string file, string properties)
     {
         Name = name;
-        this.properties = [.. properties];
+        File = file;
+        foreach (string property in properties.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = property.Split('=');
+            defaults[parts[0]] = parts.Length > 1 ? float.Parse(parts[1], CultureInfo.InvariantCulture) : 0;
+        }
     }
 
     public string Name { get; }
 
+    /// <summary>The source in the folder Shaders, without its ending.</summary>
+    internal string File { get; }
+
     /// <summary>None for an unknown name.</summary>
     public static Shader? Find(string name) => known.GetValueOrDefault(name);
 
-    /// <summary>Adds a shader; the renderer must know how to draw it.</summary>
-    public static void Add(string name, params string[] properties) => known[name] = new Shader(name, properties);
+    public bool Has(string property) => defaults.ContainsKey(property);
 
-    public bool Has(string property) => properties.Contains(property);
+    internal float DefaultOf(string property) => defaults.GetValueOrDefault(property);
 }

@@ -43,6 +43,10 @@ public sealed record ServerAddresses
 
     public static ServerAddresses Current => World.Current.Single<Kept>().Value;
 
+    public bool NeedsLocalServer =>
+        new[] { Api.BaseUrlJiePou, Api.BaseUrlSport, Content, WebSite, SportWeb, SocialLogin }.Any(address =>
+            Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Host == LocalHost);
+
     /// <summary>True for pages and answers that come from a server of this build.</summary>
     public bool IsOurs(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out Uri? uri)

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Kelto.Engine;
 
 /// <summary>
-/// Lets templates carry a component class. Files know it by its key, by default the class name, and fill its public
-/// properties; so a file can only ever name what is marked here.
+/// Lets templates carry a class: a component, or a record that a component's property holds. Files know it by its key,
+/// by default the class name, and fill its public properties; so a file can only ever name what is marked here.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class InTemplatesAttribute(string? key = null) : Attribute
@@ -13,7 +13,7 @@ public sealed class InTemplatesAttribute(string? key = null) : Attribute
     public string? Key { get; } = key;
 }
 
-/// <summary>The component classes that templates may carry, by key.</summary>
+/// <summary>The classes that templates may carry, by key.</summary>
 public static class ComponentTable
 {
     private static readonly ConcurrentDictionary<Assembly, Dictionary<string, ComponentKind>> read = new();
@@ -23,7 +23,7 @@ public static class ComponentTable
     {
         foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies())
         {
-            if (MayHaveComponents(assembly) && read.GetOrAdd(assembly, Read).TryGetValue(key, out ComponentKind? kind))
+            if (MayHaveSome(assembly) && read.GetOrAdd(assembly, Read).TryGetValue(key, out ComponentKind? kind))
             {
                 return kind;
             }
@@ -32,7 +32,7 @@ public static class ComponentTable
         return null;
     }
 
-    private static bool MayHaveComponents(Assembly assembly) =>
+    private static bool MayHaveSome(Assembly assembly) =>
         !assembly.IsDynamic
         && (assembly == typeof(Component).Assembly
             || assembly.GetReferencedAssemblies().Any(name => name.Name == typeof(Component).Assembly.GetName().Name));
@@ -40,7 +40,7 @@ public static class ComponentTable
     private static Dictionary<string, ComponentKind> Read(Assembly assembly)
     {
         var kinds = new Dictionary<string, ComponentKind>();
-        foreach (Type type in assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract))
+        foreach (Type type in assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false }))
         {
             if (type.GetCustomAttribute<InTemplatesAttribute>() is { } mark)
             {

@@ -17,9 +17,14 @@ internal static class FieldValue
             return type.IsValueType ? Activator.CreateInstance(type) : null;
         }
 
-        if (value is TemplateNode or TemplateComponent)
+        if (value is TemplateNode node)
         {
-            return Checked(made.Find(value, type), type);
+            return Checked(made.Find(node, type), type);
+        }
+
+        if (value is TemplateComponent component)
+        {
+            return Checked(made.Find(component) ?? MakeRecord(component, type, made), type);
         }
 
         return value switch
@@ -30,6 +35,14 @@ internal static class FieldValue
             IList list and not Array => FromList(list, type, made),
             _ => Checked(value, type),
         };
+    }
+
+    private static object MakeRecord(TemplateComponent record, Type type, MadeThings made)
+    {
+        ComponentKind kind = record.Key.Length > 0 ? record.Kind : new ComponentKind(type);
+        object thing = kind.Make();
+        kind.Fill(thing, record, made);
+        return thing;
     }
 
     private static object FromNumber(double number, Type type) => type.IsEnum

@@ -21,18 +21,15 @@ internal sealed class MadeThings
         Add(node, component);
     }
 
-    /// <summary>What a field points to: an object, its placement, or a component of the wanted type.</summary>
-    public object? Find(object source, Type type)
-    {
-        if (source is TemplateComponent component)
-        {
-            return components.GetValueOrDefault(component);
-        }
+    public Component? Find(TemplateComponent component) => components.GetValueOrDefault(component);
 
-        SceneObject? owner = objects.GetValueOrDefault((TemplateNode)source);
+    /// <summary>What a field gets that points to an object: the object, its placement, or its component of that type.</summary>
+    public object? Find(TemplateNode node, Type type)
+    {
+        SceneObject? owner = objects.GetValueOrDefault(node);
         return type == typeof(SceneObject) ? owner
             : type == typeof(Place) ? owner?.Place
-            : inOrder.Find(made => made.Node == source && type.IsInstanceOfType(made.Component)).Component;
+            : inOrder.Find(made => made.Node == node && type.IsInstanceOfType(made.Component)).Component;
     }
 
     public void Attach()

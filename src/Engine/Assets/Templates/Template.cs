@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Kelto.Engine;
 
 /// <summary>A read template. Its instances share meshes and materials.</summary>
@@ -18,7 +16,7 @@ public sealed class Template(string name, TemplateNode root) : ITemplate
             MakeSurface(node, made);
             foreach (TemplateComponent component in node.Components)
             {
-                Component twin = component.Kind.Make();
+                var twin = (Component)component.Kind.Make();
                 twin.IsOn = component.IsOn;
                 made.Add(node, component, twin);
             }
@@ -26,7 +24,7 @@ public sealed class Template(string name, TemplateNode root) : ITemplate
 
         foreach (TemplateComponent component in nodes.SelectMany(node => node.Components))
         {
-            Fill(component, made);
+            component.Kind.Fill(made[component], component, made);
         }
 
         made.Attach();
@@ -74,15 +72,6 @@ public sealed class Template(string name, TemplateNode root) : ITemplate
         {
             made.Add(node, new MeshHolder { Mesh = node.Mesh });
             made.Add(node, new MeshRenderer { Materials = [.. node.Materials] });
-        }
-    }
-
-    private static void Fill(TemplateComponent component, MadeThings made)
-    {
-        foreach ((string field, object? value) in component.Fields)
-        {
-            PropertyInfo property = component.Kind.Property(field);
-            property.SetValue(made[component], FieldValue.As(value, property.PropertyType, made));
         }
     }
 }

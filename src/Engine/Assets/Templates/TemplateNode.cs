@@ -44,8 +44,9 @@ public sealed record TemplateSkin(TemplateNode[] Bones, System.Numerics.Matrix4x
 /// <summary>
 /// A component by its key in the <see cref="ComponentTable"/>. Its fields hold numbers, texts, switches, vectors,
 /// colours, materials, textures, meshes, motions, nodes (which become objects), other components, and lists of these.
+/// One that belongs to no node is a record; without a key it takes the type of the property that holds it.
 /// </summary>
-public sealed class TemplateComponent(string key)
+public sealed class TemplateComponent(string key = "")
 {
     private ComponentKind? kind;
 

@@ -1,0 +1,44 @@
+using Kelto.Engine;
+
+namespace Kelto.Desktop;
+
+/// <summary>The running program: a world in a window, with the start scene in it.</summary>
+public sealed class App : IDisposable
+{
+    private readonly AppOptions options;
+
+    public App(AppOptions options)
+    {
+        this.options = options;
+        World = new World(new WorldOptions { DataFolder = options.DataFolder });
+        try
+        {
+            Window = new AppWindow(World, "Kelto", options.Size);
+        }
+        catch
+        {
+            World.Dispose();
+            throw;
+        }
+    }
+
+    public World World { get; }
+
+    public AppWindow Window { get; }
+
+    /// <summary>Runs until the window is closed or the program asks to quit.</summary>
+    public void Run()
+    {
+        World.Posts.Call(() => StartScene.Build(World));
+        var host = new HostApp(World);
+        host.OpenFirst(options.Open);
+        host.Listen(Console.In);
+        new WindowLoop(World, Window).Run();
+    }
+
+    public void Dispose()
+    {
+        World.Dispose();
+        Window.Dispose();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Kelto.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+public sealed record AppOptions
+{
+    public const string Usage = """
+        Kelto [--data FOLDER] [--open ID] [--size WIDTHxHEIGHT]
+          --data FOLDER   keep the user's data there
+          --open ID       open this content once the first page stands
+          --size WxH      the window's size in pixels
+        Lines on standard input that begin with @EngineMessage@ are messages of the host.
+        """;
+
+    public string DataFolder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Kelto");
+
+    /// <summary>The content to open first; empty for none.</summary>
+    public string Open { get; init; } = "";
+
+    public (int Width, int Height)? Size { get; init; }
+
+    /// <summary>None when the arguments can't be understood.</summary>
+    public static AppOptions? Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new AppOptions();
+        for (int i = 0; i < arguments.Count; i += 2)
+        {
+            string value = i + 1 < arguments.Count ? arguments[i + 1] : "";
+            AppOptions? next = arguments[i] switch
+            {
+                _ when value.Length == 0 => null,
+                "--data" => options with { DataFolder = value },
+                "--open" => options with { Open = value },
+                "--size" when ParseSize(value) is { } size => options with { Size = size },
+                _ => null,
+            };
+            if (next is null)
+            {
+                return null;
+            }
+
+            options = next;
+        }
+
+        return options;
+    }
+
+    private static (int Width, int Height)? ParseSize(string text)
+    {
+        string[] parts = text.Split('x');
+        return parts.Length == 2
+            && int.TryParse(parts[0], CultureInfo.InvariantCulture, out int width)
+            && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int height)
+            ? (width, height) : null;
+    }
+}

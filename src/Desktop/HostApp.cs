@@ -1,0 +1,50 @@
+using System.Text.Json;
+using Kelto.Engine;
+using Kelto.Module;
+
+namespace Kelto.Desktop;
+
+/// <summary>The least of the app that normally embeds the module: hands its messages over.</summary>
+public sealed class HostApp(World world)
+{
+    /// <summary>Asks for a content once the first page stands; nothing for an empty id.</summary>
+    public void OpenFirst(string id)
+    {
+        if (id.Length == 0)
+        {
+            return;
+        }
+
+        world.Frame.LayoutDue += Try;
+
+        void Try()
+        {
+            if (SceneManagement.instance.getCurrentScene()?.isRuning() == true)
+            {
+                world.Frame.LayoutDue -= Try;
+                Send(Message("changeSubmodel", id));
+            }
+        }
+    }
+
+    /// <summary>Takes messages line by line until the input ends.</summary>
+    public void Listen(TextReader lines)
+    {
+        var listener = new Thread(() =>
+        {
+            while (lines.ReadLine() is { } line)
+            {
+                if (line.StartsWith(EngineMessageManager.MessagePrefix, StringComparison.Ordinal))
+                {
+                    world.Posts.Add(() => Send(line));
+                }
+            }
+        }) { IsBackground = true, Name = "host messages" };
+        listener.Start();
+    }
+
+    public static string Message(string name, string data) =>
+        EngineMessageManager.MessagePrefix + JsonSerializer.Serialize(new { id = "1", seq = "", name, data });
+
+    private static void Send(string message) => EngineMessageManager.Instance.onRNMessage(message);
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text.Json.Nodes;
+
+namespace Kelto.Engine;
+
+/// <summary>Collects lists of numbers for a file and describes where each lies.</summary>
+internal sealed class NumberStore
+{
+    private const int ForCorners = 34962;
+    private const int ForTriangles = 34963;
+    private readonly MemoryStream bytes = new();
+
+    public JsonArray Views { get; } = [];
+
+    public JsonArray Accessors { get; } = [];
+
+    public ReadOnlySpan<byte> Bytes => bytes.GetBuffer().AsSpan(0, (int)bytes.Length);
+
+    public int Add<T>(T[] items, string kind, bool isCorners = true)
+        where T : unmanaged =>
+        AddList(MemoryMarshal.AsBytes<T>(items), items.Length, kind, 5126, isCorners ? ForCorners : 0);
+
+    /// <summary>Positions must tell their bounds.</summary>
+    public int AddPositions(Vector3[] points)
+    {
+        Vector3 low = points.Aggregate(Vector3.Min);
+        Vector3 high = points.Aggregate(Vector3.Max);
+        int accessor = Add(points, "VEC3");
+        Accessors[accessor]!["min"] = new JsonArray(low.X, low.Y, low.Z);
+        Accessors[accessor]!["max"] = new JsonArray(high.X, high.Y, high.Z);
+        return accessor;
+    }
+
+    /// <summary>Times of a movement must tell their bounds too.</summary>
+    public int AddTimes(float[] times)
+    {
+        int accessor = Add(times, "SCALAR", isCorners: false);
+        Accessors[accessor]!["min"] = new JsonArray(times[0]);
+        Accessors[accessor]!["max"] = new JsonArray(times[^1]);
+        return accessor;
+    }
+
+    public int AddColours(uint[] colours)
+    {
+        int accessor = AddList(MemoryMarshal.AsBytes<uint>(colours), colours.Length, "VEC4", 5121, ForCorners);
+        Accessors[accessor]!["normalized"] = true;
+        return accessor;
+    }
+
+    public int AddTriangles(ReadOnlySpan<int> corners, int cornerCount)
+    {
+        if (cornerCount > ushort.MaxValue)
+        {
+            return AddList(MemoryMarshal.AsBytes(corners), corners.Length, "SCALAR", 5125, ForTriangles);
+        }
+
+        ushort[] small = new ushort[corners.Length];
+        for (int i = 0; i < small.Length; i++)
+        {
+            small[i] = (ushort)corners[i];
+        }
+
+        return AddList(MemoryMarshal.AsBytes<ushort>(small), small.Length, "SCALAR", 5123, ForTriangles);
+    }
+
+    public int AddView(ReadOnlySpan<byte> data, int use = 0)
+    {
+        while (bytes.Length % 4 != 0)
+        {
+            bytes.WriteByte(0);
+        }
+
+        var view = new JsonObject { ["buffer"] = 0, ["byteOffset"] = (int)bytes.Length, ["byteLength"] = data.Length };
+        if (use != 0)
+        {
+            view["target"] = use;
+        }
+
+        bytes.Write(data);
+        Views.Add(view);
+        return Views.Count - 1;
+    }
+
+    private int AddList(ReadOnlySpan<byte> data, int count, string kind, int type, int use)
+    {
+        int view = AddView(data, use);
+        Accessors.Add(new JsonObject { ["bufferView"] = view, ["componentType"] = type, ["count"] = count, ["type"] = kind });
+        return Accessors.Count - 1;
+    }
+}

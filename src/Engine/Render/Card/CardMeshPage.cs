@@ -1,0 +1,106 @@
+using System.Buffers;
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Kelto.Engine;
+
+/// <summary>One pair of large buffers, lent out from the start to the end and reused when all of it has come back.</summary>
+internal sealed unsafe class CardMeshPage : IDisposable
+{
+    private readonly GL gl;
+    private readonly uint corners;
+    private readonly uint indices;
+    private readonly int mostCorners;
+    private readonly int mostIndices;
+    private int usedCorners;
+    private int usedIndices;
+    private int lentCount;
+
+    public CardMeshPage(GL gl, int mostCorners, int mostIndices)
+    {
+        this.gl = gl;
+        this.mostCorners = mostCorners;
+        this.mostIndices = mostIndices;
+        Arrays = gl.GenVertexArray();
+        gl.BindVertexArray(Arrays);
+        corners = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)mostCorners * CardCorner.Size, null, BufferUsageARB.StaticDraw);
+        indices = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)mostIndices * 4, null, BufferUsageARB.StaticDraw);
+        Describe(0, 3, VertexAttribPointerType.Float, false, 0);
+        Describe(1, 4, VertexAttribPointerType.Int2101010Rev, true, 12);
+        Describe(2, 4, VertexAttribPointerType.UnsignedByte, true, 16);
+        Describe(3, 2, VertexAttribPointerType.Float, false, 20);
+    }
+
+    public uint Arrays { get; }
+
+    public bool HasRoom(int moreCorners, int moreIndices) =>
+        usedCorners + moreCorners <= mostCorners && usedIndices + moreIndices <= mostIndices;
+
+    public CardMesh Lend(int cornerCount, int indexCount)
+    {
+        var card = new CardMesh(this, usedCorners, cornerCount, usedIndices, indexCount);
+        usedCorners += cornerCount;
+        usedIndices += indexCount;
+        lentCount++;
+        return card;
+    }
+
+    public void Free()
+    {
+        if (--lentCount == 0)
+        {
+            usedCorners = usedIndices = 0;
+        }
+    }
+
+    public void Write(CardMesh card, Mesh mesh)
+    {
+        CardCorner[] packed = ArrayPool<CardCorner>.Shared.Rent(card.CornerCount);
+        Pack(mesh, packed);
+        gl.BindVertexArray(Arrays);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
+        fixed (CardCorner* from = packed)
+        {
+            gl.BufferSubData(
+                BufferTargetARB.ArrayBuffer, card.FirstCorner * CardCorner.Size, (nuint)card.CornerCount * CardCorner.Size, from);
+        }
+
+        fixed (int* from = mesh.Triangles)
+        {
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, card.FirstIndex * 4, (nuint)card.IndexCount * 4, from);
+        }
+
+        ArrayPool<CardCorner>.Shared.Return(packed);
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteVertexArray(Arrays);
+        gl.DeleteBuffer(corners);
+        gl.DeleteBuffer(indices);
+    }
+
+    private static void Pack(Mesh mesh, CardCorner[] packed)
+    {
+        bool hasColours = mesh.Colours.Length == mesh.Positions.Length;
+        bool hasUvs = mesh.Uvs.Length == mesh.Positions.Length;
+        for (int i = 0; i < mesh.Positions.Length; i++)
+        {
+            packed[i] = new CardCorner(
+                mesh.Positions[i],
+                CardCorner.Pack(mesh.Normals[i]),
+                hasColours ? mesh.Colours[i] : uint.MaxValue,
+                hasUvs ? mesh.Uvs[i] : Vector2.Zero);
+        }
+    }
+
+    private void Describe(uint place, int parts, VertexAttribPointerType type, bool isShare, int offset)
+    {
+        gl.EnableVertexAttribArray(place);
+        gl.VertexAttribPointer(place, parts, type, isShare, CardCorner.Size, (void*)offset);
+    }
+}

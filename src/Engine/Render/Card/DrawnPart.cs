@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Kelto.Engine;
+
+/// <summary>What the graphics card needs of one renderer, refreshed only where something has changed.</summary>
+internal sealed class DrawnPart(MeshRenderer renderer)
+{
+    private int objectsVersion = -1;
+    private int placeVersion = -1;
+    private int materialsVersion = -1;
+    private Mesh? mesh;
+
+    public Box Box { get; private set; }
+
+    public int Layer { get; private set; }
+
+    /// <summary>Turned inside out by a negative scale.</summary>
+    public bool IsMirrored { get; private set; }
+
+    public CardMesh? Card { get; private set; }
+
+    /// <summary>One for each sub-mesh, then those that draw the whole mesh again.</summary>
+    public Surface?[] Surfaces { get; private set; } = [];
+
+    /// <summary>The first rows of the placement, as the shader takes them.</summary>
+    public Rows Placement { get; private set; }
+
+    public (int Start, int Count) Piece(int surface) =>
+        surface < mesh!.SubMeshCount ? mesh.SubMesh(surface) : (0, mesh.Triangles.Length);
+
+    /// <summary>True when the part looks different from before.</summary>
+    public bool Refresh(int newObjectsVersion, CardMeshes meshes, Surfaces surfaces)
+    {
+        bool changed = false;
+        if (objectsVersion != newObjectsVersion)
+        {
+            objectsVersion = newObjectsVersion;
+            changed = FollowObject();
+        }
+
+        if (mesh is not null && (Card is null || Card.Version != mesh.Version))
+        {
+            Card = meshes.Get(mesh);
+            placeVersion = -1;
+        }
+
+        if (placeVersion != renderer.Place.Version)
+        {
+            FollowPlace();
+            changed = true;
+        }
+
+        return FollowMaterials(surfaces) || changed;
+    }
+
+    private bool FollowObject()
+    {
+        Mesh? newMesh = renderer.Mesh;
+        bool changed = newMesh != mesh || Layer != renderer.Object.Layer;
+        if (newMesh != mesh)
+        {
+            mesh = newMesh;
+            Card = null;
+        }
+
+        Layer = renderer.Object.Layer;
+        return changed;
+    }
+
+    private void FollowPlace()
+    {
+        Matrix4x4 m = renderer.Place.ToWorldMatrix;
+        placeVersion = renderer.Place.Version;
+        Placement = new Rows(
+            new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M13, m.M23, m.M33, m.M43));
+        IsMirrored = m.GetDeterminant() < 0;
+        Box = renderer.WorldBox;
+    }
+
+    private bool FollowMaterials(Surfaces surfaces)
+    {
+        Material?[] materials = renderer.Materials;
+        bool changed = false;
+        if (materialsVersion != renderer.MaterialsVersion)
+        {
+            materialsVersion = renderer.MaterialsVersion;
+            Surfaces = new Surface?[materials.Length];
+            changed = true;
+        }
+
+        for (int i = 0; i < materials.Length; i++)
+        {
+            if (materials[i] is { } material && (Surfaces[i] is not { } surface || surface.Version != material.Version))
+            {
+                Surfaces[i] = surfaces.Get(material);
+                changed = true;
+            }
+        }
+
+        return changed;
+    }
+}
+
+internal readonly record struct Rows(Vector4 X, Vector4 Y, Vector4 Z);

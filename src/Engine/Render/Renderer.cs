@@ -1,0 +1,251 @@
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Kelto.Engine;
+
+/// <summary>
+/// Draws a world into the window: first the cameras with a render texture, then cameras and page sheets over
+/// each other in one rising order. Every layer is kept, so only what has changed is drawn again.
+/// </summary>
+public sealed class Renderer : IDisposable
+{
+    private readonly World world;
+    private readonly GL gl;
+    private readonly GRContext? card;
+    private readonly CameraPictures pictures;
+    private readonly CardProgram sheetProgram;
+    private readonly uint noArrays;
+    private readonly Dictionary<RenderTexture, DrawnTexture> targets = [];
+    private readonly Dictionary<IPagePainter, PageSheet> sheets = [];
+    private readonly List<KeptPicture?> groups = [];
+    private readonly List<Camera> windowCameras = [];
+    private readonly List<Camera> group = [];
+    private readonly List<uint> layers = [];
+    private int lastLayers;
+
+    /// <param name="world">What is drawn.</param>
+    /// <param name="gl">The functions of the current context.</param>
+    /// <param name="findFunction">Finds a function of OpenGL by its name.</param>
+    public Renderer(World world, GL gl, Func<string, nint> findFunction)
+    {
+        (this.world, this.gl) = (world, gl);
+        string name = gl.GetStringS(StringName.Renderer) ?? "";
+        HasCard = !name.Contains("llvmpipe", StringComparison.Ordinal) && !name.Contains("softpipe", StringComparison.Ordinal);
+        if (HasCard)
+        {
+            // Skia takes any answer for a name with "egl" as proof that EGL is there, and would call it.
+            using var functions = GRGlInterface.Create(
+                wanted => wanted.StartsWith("egl", StringComparison.Ordinal) ? 0 : findFunction(wanted));
+            card = GRContext.CreateGl(functions);
+        }
+
+        pictures = new CameraPictures(gl, HasCard ? 4 : 1);
+        sheetProgram = new CardProgram(gl, 0, "sheet.vert", "sheet.frag", isLit: false);
+        noArrays = gl.GenVertexArray();
+        Log.Info($"Draws with {name}.");
+    }
+
+    /// <summary>False where the processor has to do the card's work.</summary>
+    public bool HasCard { get; }
+
+    /// <summary>Brings the window's picture up to date; false when nothing visible has changed.</summary>
+    public bool Draw(bool mustDraw = false)
+    {
+        ShownThings shown = world.Single<ShownThings>();
+        pictures.Follow(world, shown);
+        SortCameras(shown);
+        foreach (DrawnTexture target in targets.Values)
+        {
+            target.Update(pictures, shown);
+        }
+
+        bool changed = UpdateLayers(shown) || mustDraw;
+        if (changed)
+        {
+            Compose();
+        }
+
+        return changed;
+    }
+
+    /// <summary>Reads the window's picture as it was drawn last, R, G, B, A bytes from the top row down.</summary>
+    public unsafe Texture ReadWindow()
+    {
+        Compose();
+        int width = world.Screen.Width;
+        int height = world.Screen.Height;
+        byte[] pixels = new byte[width * height * 4];
+        fixed (byte* to = pixels)
+        {
+            // Row by row from below, so that the top row comes first.
+            gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
+        }
+
+        TurnOver(pixels, width * 4);
+        return new Texture(width, height, pixels);
+    }
+
+    public void Dispose()
+    {
+        foreach (IDisposable? thing in targets.Values.Concat<IDisposable?>(sheets.Values).Concat(groups))
+        {
+            thing?.Dispose();
+        }
+
+        card?.Dispose();
+        sheetProgram.Dispose();
+        pictures.Dispose();
+    }
+
+    private static void TurnOver(byte[] pixels, int rowLength)
+    {
+        byte[] row = new byte[rowLength];
+        for (int top = 0, below = pixels.Length - rowLength; top < below; top += rowLength, below -= rowLength)
+        {
+            System.Buffer.BlockCopy(pixels, top, row, 0, rowLength);
+            System.Buffer.BlockCopy(pixels, below, pixels, top, rowLength);
+            System.Buffer.BlockCopy(row, 0, pixels, below, rowLength);
+        }
+    }
+
+    /// <summary>Parts the cameras into those of the window and those of each render texture, the lowest first.</summary>
+    private void SortCameras(ShownThings shown)
+    {
+        windowCameras.Clear();
+        foreach (DrawnTexture target in targets.Values)
+        {
+            target.Cameras.Clear();
+        }
+
+        foreach (Camera camera in shown.Cameras)
+        {
+            Insert(camera.Target is null ? windowCameras : Target(camera.Target).Cameras, camera);
+        }
+
+        foreach ((RenderTexture texture, DrawnTexture target) in targets)
+        {
+            if (target.Cameras.Count == 0 && texture.IsDisposed)
+            {
+                target.Dispose();
+                pictures.Textures.SetDrawn(texture, 0);
+                targets.Remove(texture);
+            }
+        }
+    }
+
+    private static void Insert(List<Camera> cameras, Camera camera)
+    {
+        int at = cameras.Count;
+        while (at > 0 && cameras[at - 1].Order > camera.Order)
+        {
+            at--;
+        }
+
+        cameras.Insert(at, camera);
+    }
+
+    private DrawnTexture Target(RenderTexture texture)
+    {
+        if (!targets.TryGetValue(texture, out DrawnTexture? target))
+        {
+            target = new DrawnTexture(texture, card);
+            targets[texture] = target;
+        }
+
+        return target;
+    }
+
+    /// <summary>Cameras that follow each other share a picture; each page painter has its own.</summary>
+    private bool UpdateLayers(ShownThings shown)
+    {
+        IReadOnlyList<IPagePainter> painters = world.Single<PageSheets>().Painters;
+        DropSheets(painters);
+        layers.Clear();
+        bool changed = false;
+        int nextCamera = 0;
+        int nextGroup = 0;
+        for (int i = 0; i <= painters.Count; i++)
+        {
+            float order = i < painters.Count ? painters[i].Order : float.MaxValue;
+            group.Clear();
+            while (nextCamera < windowCameras.Count && windowCameras[nextCamera].Order <= order)
+            {
+                group.Add(windowCameras[nextCamera++]);
+            }
+
+            changed |= group.Count > 0 && UpdateGroup(nextGroup++, shown);
+            changed |= i < painters.Count && UpdateSheet(painters[i]);
+        }
+
+        var hash = default(HashCode);
+        layers.ForEach(layer => hash.Add(layer));
+        int now = hash.ToHashCode();
+        changed |= now != lastLayers;
+        lastLayers = now;
+        return changed;
+    }
+
+    private bool UpdateGroup(int number, ShownThings shown)
+    {
+        if (number == groups.Count)
+        {
+            groups.Add(null);
+        }
+
+        KeptPicture? kept = groups[number];
+        bool changed = pictures.Update(ref kept, group, world.Screen.Width, world.Screen.Height, shown);
+        groups[number] = kept;
+        layers.Add(kept!.Texture);
+        return changed;
+    }
+
+    private bool UpdateSheet(IPagePainter painter)
+    {
+        if (!sheets.TryGetValue(painter, out PageSheet? sheet))
+        {
+            sheet = new PageSheet(gl, card);
+            sheets[painter] = sheet;
+        }
+
+        card?.ResetContext();
+        bool changed = sheet.Update(painter, world.Screen.Width, world.Screen.Height);
+        layers.Add(sheet.Texture);
+        return changed;
+    }
+
+    private void DropSheets(IReadOnlyList<IPagePainter> painters)
+    {
+        if (sheets.Count > painters.Count)
+        {
+            foreach ((IPagePainter gone, PageSheet sheet) in sheets.Where(sheet => !painters.Contains(sheet.Key)).ToArray())
+            {
+                sheet.Dispose();
+                sheets.Remove(gone);
+            }
+        }
+    }
+
+    private void Compose()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Viewport(0, 0, (uint)world.Screen.Width, (uint)world.Screen.Height);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.ColorMask(true, true, true, true);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.Enable(EnableCap.Blend);
+        gl.BindVertexArray(noArrays);
+        gl.ActiveTexture(TextureUnit.Texture0);
+        gl.BindSampler(0, 0);
+        sheetProgram.Use();
+        sheetProgram.Set("Picture", 0);
+        foreach (uint layer in layers)
+        {
+            gl.BindTexture(TextureTarget.Texture2D, layer);
+            gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        }
+    }
+}

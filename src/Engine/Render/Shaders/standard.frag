@@ -1,0 +1,42 @@
+uniform vec4 _Color;
+uniform float _Glossiness;
+#ifdef TEXTURE
+uniform sampler2D _MainTex;
+#endif
+#ifdef FIBRES
+uniform vec4 _TendonColor;
+
+// Fine lines along the muscle, ragged where flesh passes into tendon.
+vec3 fibres()
+{
+    float across = at.y * 6.2832;
+    float near = clamp(1.4 - 2.0 * fwidth(at.y), 0.0, 1.0);
+    float line = near * 0.5 * (sin(across + 2.0 * sin(across * 0.27)) + sin(across * 1.8 + at.x * 7.0 + 1.0));
+    float tendon = 1.0 - smoothstep(0.3, 0.75, meshColour.a + 0.075 * line);
+    return mix(_Color.rgb * (1.0 + 0.07 * line), _TendonColor.rgb * (1.0 + 0.03 * line), tendon);
+}
+#endif
+
+void main()
+{
+    vec4 colour = _Color;
+#ifdef FIBRES
+    colour.rgb = fibres();
+#else
+    colour *= meshColour;
+#endif
+#ifdef TEXTURE
+    colour *= texture(_MainTex, vec2(at.x, 1.0 - at.y));
+#endif
+#ifdef CUTOUT
+    if (colour.a < 0.5) discard;
+#endif
+    vec3 n = facingNormal();
+    float alpha = colour.a;
+#ifdef SEE_THROUGH
+    // Thin shells look denser where they turn away.
+    float away = 1.0 - abs(dot(n, ToEye));
+    alpha = min(1.0, alpha * (1.0 + 1.5 * away * away));
+#endif
+    picture = vec4(lit(colour.rgb, n, _Glossiness), alpha);
+}

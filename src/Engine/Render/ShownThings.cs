@@ -1,0 +1,36 @@
+namespace Kelto.Engine;
+
+/// <summary>The renderers, cameras and lights of a world that are switched on, in the order in which they came.</summary>
+internal sealed class ShownThings
+{
+    private readonly List<MeshRenderer> renderers = [];
+
+    public IReadOnlyList<MeshRenderer> Renderers => renderers;
+
+    public List<Camera> Cameras { get; } = [];
+
+    public List<Light> Lights { get; } = [];
+
+    /// <summary>Grows when a renderer comes or goes.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>One bit for each layer where a renderer has gone since the picture was last drawn.</summary>
+    public int LayersLeft { get; set; }
+
+    public void Add(MeshRenderer renderer)
+    {
+        renderer.ShownAt = renderers.Count;
+        renderers.Add(renderer);
+        Version++;
+    }
+
+    public void Remove(MeshRenderer renderer)
+    {
+        MeshRenderer last = renderers[^1];
+        renderers[renderer.ShownAt] = last;
+        last.ShownAt = renderer.ShownAt;
+        renderers.RemoveAt(renderers.Count - 1);
+        LayersLeft |= 1 << renderer.Object.Layer;
+        Version++;
+    }
+}

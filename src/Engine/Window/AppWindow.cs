@@ -1,0 +1,132 @@
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Kelto.Engine;
+
+/// <summary>The native window with its OpenGL context.</summary>
+public sealed unsafe class AppWindow : IDisposable
+{
+    private const float WidthToHeight = 9f / 16;
+    private readonly World world;
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* context;
+
+    /// <summary>Opens taller than wide and as high as the screen allows, unless a size is given.</summary>
+    public AppWindow(World world, string title, (int Width, int Height)? size = null)
+    {
+        this.world = world;
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No screen was found");
+        SetAttributes();
+        (int width, int height) = size ?? LargestUpright(0);
+        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL
+            | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        Check(window != null, "The window can't be opened");
+        context = SDL_GL_CreateContext(window);
+        Check(context != null, "OpenGL 3.3 is missing; install the graphics driver (libgl1 and libgl1-mesa-dri)");
+        SDL_GL_SetSwapInterval(0);
+        if (size is null)
+        {
+            LeaveRoomForBorders();
+        }
+
+        SDL_SetWindowMinimumSize(window, 320, 320);
+        SDL_StartTextInput(window);
+        Gl = GL.GetApi(FindFunction);
+        FollowSize();
+    }
+
+    public GL Gl { get; }
+
+    /// <summary>Pixels for each unit in which the system reports pointers.</summary>
+    public float PixelDensity => SDL_GetWindowPixelDensity(window);
+
+    public bool IsShown { get; internal set; } = true;
+
+    /// <summary>The system has lost what the window showed.</summary>
+    internal bool IsExposed { get; set; } = true;
+
+    public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
+
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(window, (int)(width / PixelDensity), (int)(height / PixelDensity));
+        SDL_SyncWindow(window);
+        FollowSize();
+    }
+
+    /// <summary>Shows what was drawn.</summary>
+    public void Swap() => SDL_GL_SwapWindow(window);
+
+    /// <summary>Tells the input method where the text being typed stands, so that its list opens beside it.</summary>
+    public void PlaceTyping(System.Numerics.Vector4 area)
+    {
+        float density = PixelDensity;
+        var where = new SDL_Rect
+        {
+            x = (int)(area.X / density),
+            y = (int)((world.Screen.Height - area.Y - area.W) / density),
+            w = (int)(area.Z / density),
+            h = (int)(area.W / density),
+        };
+        SDL_SetTextInputArea(window, &where, 0);
+    }
+
+    public void Dispose()
+    {
+        Gl.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    internal void FollowSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        world.Screen.Resize(width, height);
+    }
+
+    private static void SetAttributes()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+    }
+
+    private static (int Width, int Height) LargestUpright(int bordersHeight)
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free))
+        {
+            return (540, 960);
+        }
+
+        int height = free.h - bordersHeight;
+        int width = Math.Min(free.w, (int)(height * WidthToHeight));
+        return (width, height);
+    }
+
+    private static void Check(bool isFine, string problem)
+    {
+        if (!isFine)
+        {
+            throw new InvalidOperationException($"{problem} ({SDL_GetError()}).");
+        }
+    }
+
+    /// <summary>The title bar is known only once the window stands.</summary>
+    private void LeaveRoomForBorders()
+    {
+        SDL_SyncWindow(window);
+        int top, left, bottom, right;
+        if (SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) && top + bottom > 0)
+        {
+            (int width, int height) = LargestUpright(top + bottom);
+            SDL_SetWindowSize(window, width, height);
+            SDL_SyncWindow(window);
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using SDL;
+
+namespace Kelto.Engine;
+
+/// <summary>Which key stands behind the system's key code.</summary>
+internal static class WindowKeys
+{
+    private static readonly Dictionary<SDL_Scancode, Key> known = Make();
+
+    public static Key Find(SDL_Scancode code) => known.GetValueOrDefault(code);
+
+    private static Dictionary<SDL_Scancode, Key> Make()
+    {
+        var table = new Dictionary<SDL_Scancode, Key>
+        {
+            [SDL_Scancode.SDL_SCANCODE_0] = Key.Alpha0,
+            [SDL_Scancode.SDL_SCANCODE_ESCAPE] = Key.Escape,
+            [SDL_Scancode.SDL_SCANCODE_AC_BACK] = Key.Escape,
+            [SDL_Scancode.SDL_SCANCODE_RETURN] = Key.Return,
+            [SDL_Scancode.SDL_SCANCODE_KP_ENTER] = Key.KeypadEnter,
+            [SDL_Scancode.SDL_SCANCODE_SPACE] = Key.Space,
+            [SDL_Scancode.SDL_SCANCODE_TAB] = Key.Tab,
+            [SDL_Scancode.SDL_SCANCODE_BACKSPACE] = Key.Backspace,
+            [SDL_Scancode.SDL_SCANCODE_DELETE] = Key.Delete,
+            [SDL_Scancode.SDL_SCANCODE_INSERT] = Key.Insert,
+            [SDL_Scancode.SDL_SCANCODE_HOME] = Key.Home,
+            [SDL_Scancode.SDL_SCANCODE_END] = Key.End,
+            [SDL_Scancode.SDL_SCANCODE_PAGEUP] = Key.PageUp,
+            [SDL_Scancode.SDL_SCANCODE_PAGEDOWN] = Key.PageDown,
+            [SDL_Scancode.SDL_SCANCODE_UP] = Key.UpArrow,
+            [SDL_Scancode.SDL_SCANCODE_DOWN] = Key.DownArrow,
+            [SDL_Scancode.SDL_SCANCODE_LEFT] = Key.LeftArrow,
+            [SDL_Scancode.SDL_SCANCODE_RIGHT] = Key.RightArrow,
+            [SDL_Scancode.SDL_SCANCODE_LSHIFT] = Key.LeftShift,
+            [SDL_Scancode.SDL_SCANCODE_RSHIFT] = Key.RightShift,
+            [SDL_Scancode.SDL_SCANCODE_LCTRL] = Key.LeftControl,
+            [SDL_Scancode.SDL_SCANCODE_RCTRL] = Key.RightControl,
+            [SDL_Scancode.SDL_SCANCODE_LALT] = Key.LeftAlt,
+            [SDL_Scancode.SDL_SCANCODE_RALT] = Key.RightAlt,
+            [SDL_Scancode.SDL_SCANCODE_LGUI] = Key.LeftCommand,
+            [SDL_Scancode.SDL_SCANCODE_RGUI] = Key.RightCommand,
+            [SDL_Scancode.SDL_SCANCODE_MINUS] = Key.Minus,
+            [SDL_Scancode.SDL_SCANCODE_EQUALS] = Key.Equals,
+            [SDL_Scancode.SDL_SCANCODE_KP_PLUS] = Key.Plus,
+            [SDL_Scancode.SDL_SCANCODE_KP_MINUS] = Key.Minus,
+            [SDL_Scancode.SDL_SCANCODE_COMMA] = Key.Comma,
+            [SDL_Scancode.SDL_SCANCODE_PERIOD] = Key.Period,
+            [SDL_Scancode.SDL_SCANCODE_SLASH] = Key.Slash,
+            [SDL_Scancode.SDL_SCANCODE_BACKSLASH] = Key.Backslash,
+            [SDL_Scancode.SDL_SCANCODE_SEMICOLON] = Key.Semicolon,
+            [SDL_Scancode.SDL_SCANCODE_APOSTROPHE] = Key.Quote,
+            [SDL_Scancode.SDL_SCANCODE_GRAVE] = Key.BackQuote,
+            [SDL_Scancode.SDL_SCANCODE_LEFTBRACKET] = Key.LeftBracket,
+            [SDL_Scancode.SDL_SCANCODE_RIGHTBRACKET] = Key.RightBracket,
+        };
+        AddRun(table, SDL_Scancode.SDL_SCANCODE_A, Key.A, 26);
+        AddRun(table, SDL_Scancode.SDL_SCANCODE_1, Key.Alpha1, 9);
+        AddRun(table, SDL_Scancode.SDL_SCANCODE_F1, Key.F1, 12);
+        return table;
+    }
+
+    private static void AddRun(Dictionary<SDL_Scancode, Key> table, SDL_Scancode firstCode, Key first, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            table[firstCode + i] = first + i;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System.Diagnostics;
+
+namespace Kelto.Engine;
+
+/// <summary>Runs a world in a window: frames at the wished rate, sleep in between, until somebody quits.</summary>
+public sealed class WindowLoop(World world, AppWindow window)
+{
+    private const int HiddenRate = 10;
+    private readonly WindowEvents events = new(world, window);
+
+    public void Run()
+    {
+        using var renderer = new Renderer(world, window.Gl, AppWindow.FindFunction);
+        ScreenReader.Use(world, renderer.ReadWindow);
+        world.Frame.DrawDue += Draw;
+        var watch = Stopwatch.StartNew();
+        double last = 0;
+        double due = 0;
+        while (!world.IsQuitting)
+        {
+            events.TakeAll();
+            double now = watch.Elapsed.TotalSeconds;
+            world.Frame.Run((float)(now - last));
+            last = now;
+            due = SleepUntilNext(watch, due);
+        }
+
+        world.Frame.DrawDue -= Draw;
+        ScreenReader.Use(world, null);
+
+        void Draw()
+        {
+            if (window.IsShown && renderer.Draw(window.IsExposed))
+            {
+                window.IsExposed = false;
+                window.Swap();
+            }
+        }
+    }
+
+    /// <summary>Keeps an even beat; a frame that took too long starts a new one.</summary>
+    private double SleepUntilNext(Stopwatch watch, double due)
+    {
+        int rate = !window.IsShown ? HiddenRate : world.Frame.TargetRate > 0 ? world.Frame.TargetRate : 60;
+        double now = watch.Elapsed.TotalSeconds;
+        due += 1.0 / rate;
+        if (due <= now)
+        {
+            return now;
+        }
+
+        SDL.SDL3.SDL_DelayNS((ulong)((due - now) * 1e9));
+        return due;
+    }
+}

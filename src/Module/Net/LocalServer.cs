@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The sample server, started as a process of its own when a server address leads to it. Requests that come
+/// before it is up wait for it; it ends with the program, even if that crashes.
+/// </summary>
+public sealed class LocalServer : IDisposable
+{
+    private const string Listening = "listening ";
+    private readonly Lock processLock = new();
+    private Process? process;
+    private bool isDisposed;
+
+    public static void Start()
+    {
+        if (ServerAddresses.Current.NeedsLocalServer)
+        {
+            World world = World.Current;
+            var server = world.Single<LocalServer>();
+            Task<Uri> address = Task.Run(() => server.Run(
+                Path.Combine(AppContext.BaseDirectory, "server"), world.Folders.Package, Path.Combine(world.Folders.Writable, "server")));
+            world.Single<WebDoor>().Stand(ServerAddresses.LocalHost, address);
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (processLock)
+        {
+            isDisposed = true;
+            if (process is { HasExited: false })
+            {
+                process.Kill();
+            }
+
+            process?.Dispose();
+        }
+    }
+
+    private async Task<Uri> Run(string folder, string content, string data)
+    {
+        string program = Path.Combine(folder, OperatingSystem.IsWindows() ? "Kelto.StandIn.exe" : "Kelto.StandIn");
+        var start = new ProcessStartInfo(program)
+        {
+            ArgumentList = { "--content", content, "--data", data, "--with-parent" },
+            RedirectStandardInput = true, // the server ends when this closes
+            RedirectStandardOutput = true,
+            UseShellExecute = false,
+        };
+        try
+        {
+            Process started = Begin(start);
+            while (await started.StandardOutput.ReadLineAsync().ConfigureAwait(false) is { } line)
+            {
+                if (line.StartsWith(Listening, StringComparison.Ordinal))
+                {
+                    return new Uri(line[Listening.Length..]);
+                }
+            }
+
+            throw new InvalidOperationException("it ended before it listened");
+        }
+        catch (Exception failure) when (failure is not InvalidOperationException)
+        {
+            Log.Error($"The sample server can't be started: {failure.Message}");
+            throw new InvalidOperationException(failure.Message, failure);
+        }
+    }
+
+    private Process Begin(ProcessStartInfo start)
+    {
+        lock (processLock)
+        {
+            ObjectDisposedException.ThrowIf(isDisposed, this);
+            return process = Process.Start(start)!;
+        }
+    }
+}

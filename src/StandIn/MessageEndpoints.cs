@@ -1,0 +1,94 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.StandIn;
+
+/// <summary>Notices of the operator and answers to feedback, with what each member has read.</summary>
+internal static class MessageEndpoints
+{
+    public sealed class Inbox
+    {
+        public HashSet<string> readNotices = [];
+        public bool readSampleReplies;
+        public List<Feedback> feedback = [];
+    }
+
+    public sealed class Feedback
+    {
+        public string content = "";
+        public string contact = "";
+        public string questionType = "";
+        public string deviceInfo = "";
+        public string imgJson = "[]";
+        public string add_time = "";
+        public bool isRead;
+    }
+
+    public static void Map(WebApplication app, Sample sample)
+    {
+        Kept<Dictionary<string, Inbox>> inboxes = sample.Drawer.Keep("inboxes", () => new Dictionary<string, Inbox>());
+        app.OnGet("/ultimate/app/personalCenter/getMsgList", ask =>
+            inboxes.Look(all => List(sample, all.GetValueOrDefault(Owner(sample, ask)) ?? new Inbox())));
+        app.OnPost("/ultimate/app/personalCenter/addAlreadyReadMsg", ask =>
+            Change(sample, inboxes, ask, inbox => inbox.readNotices.Add(ask["msgId"])));
+        app.OnGet("/v1/app/msg/readMsg", ask => Change(sample, inboxes, ask, inbox =>
+        {
+            inbox.readSampleReplies = true;
+            inbox.feedback.ForEach(entry => entry.isRead = true);
+        }));
+        app.OnPost("/ultimate/app/personalCenter/pushMsg", ask => ask["content"].Length == 0
+            ? Answer.Fail("请填写详细意见")
+            : Change(sample, inboxes, ask, inbox => inbox.feedback.Insert(0, new Feedback
+            {
+                content = ask["content"],
+                contact = ask["contact"],
+                questionType = ask["questionType"],
+                deviceInfo = ask["deviceInfo"],
+                imgJson = ask["imgJson"],
+                add_time = DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss"),
+            })));
+    }
+
+    private static string Owner(Sample sample, Ask ask) => sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "";
+
+    private static JsonObject Change(
+        Sample sample, Kept<Dictionary<string, Inbox>> inboxes, Ask ask, Action<Inbox> change)
+    {
+        string owner = Owner(sample, ask);
+        if (owner.Length == 0)
+        {
+            return Answer.Expired();
+        }
+
+        inboxes.Change(all =>
+        {
+            all.TryAdd(owner, new Inbox());
+            change(all[owner]);
+            return true;
+        });
+        return Answer.Ok();
+    }
+
+    private static JsonObject List(Sample sample, Inbox inbox)
+    {
+        JsonObject seed = sample.Seed("messages");
+        foreach (JsonObject notice in seed["system"]!.AsArray().OfType<JsonObject>())
+        {
+            notice["message_icon"] = Sample.Address(notice["message_icon"]!.ToString());
+            notice["state"] = inbox.readNotices.Contains(notice["message_id"]!.ToString()) ? "read" : notice["state"]!.ToString();
+        }
+
+        foreach (JsonObject reply in seed["reply"]!.AsArray().OfType<JsonObject>())
+        {
+            reply["state"] = inbox.readSampleReplies ? "read" : reply["state"]!.ToString();
+        }
+
+        IEnumerable<object> own = inbox.feedback.Select(entry => new
+        {
+            entry.content,
+            reply_content = seed["autoReply"]!.ToString(),
+            state = entry.isRead ? "read" : "unread",
+            entry.add_time,
+        });
+        return Answer.Ok(new { system = seed["system"], reply = own.Concat(seed["reply"]!.AsArray()!) });
+    }
+}

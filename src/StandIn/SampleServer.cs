@@ -1,0 +1,57 @@
+using System.Text.RegularExpressions;
+
+namespace Kelto.StandIn;
+
+/// <summary>
+/// Puts the server together. Each family of endpoints is one file with a <c>Map</c>; a new one is added to
+/// the list in <see cref="MapFamilies"/>.
+/// </summary>
+public static partial class SampleServer
+{
+    private const long LargestUpload = 64 * 1024 * 1024;
+
+    public static WebApplication Build(string content, string? data, int port = 0)
+    {
+        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.UseUrls($"http://127.0.0.1:{port}");
+        builder.WebHost.ConfigureKestrel(options => options.Limits.MaxRequestBodySize = LargestUpload);
+        WebApplication app = builder.Build();
+
+        var drawer = new Drawer(data);
+        var sample = new Sample(content, data, drawer, new Members(drawer));
+        var trials = new Trials(drawer);
+        app.Use(CollapseSlashes);
+        app.Use(trials.Watch);
+        app.UseRouting();
+        trials.Map(app);
+        MapFamilies(app, sample);
+        ServedFiles.Map(app, sample);
+        return app;
+    }
+
+    private static void MapFamilies(WebApplication app, Sample sample)
+    {
+        LoginEndpoints.Map(app, sample);
+        AccountEndpoints.Map(app, sample);
+        CodeEndpoints.Map(app, sample);
+        SocialEndpoints.Map(app, sample);
+        MessageEndpoints.Map(app, sample);
+        UploadEndpoints.Map(app, sample);
+        SettingsEndpoints.Map(app, sample);
+        UpdateEndpoints.Map(app, sample);
+        SearchEndpoints.Map(app, sample);
+        PlanEndpoints.Map(app, sample);
+        PageEndpoints.Map(app, sample);
+    }
+
+    /// <summary>Addresses are joined from parts that both bring a slash.</summary>
+    private static Task CollapseSlashes(HttpContext context, RequestDelegate next)
+    {
+        context.Request.Path = Slashes().Replace(context.Request.Path.Value ?? "/", "/");
+        return next(context);
+    }
+
+    [GeneratedRegex("/{2,}")]
+    private static partial Regex Slashes();
+}

@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.StandIn;
+
+/// <summary>Training plans: the popular ones, and each member's own, which begin with four samples.</summary>
+internal static class PlanEndpoints
+{
+    public static void Map(WebApplication app, Sample sample)
+    {
+        Kept<Dictionary<string, HashSet<string>>> deleted =
+            sample.Drawer.Keep("deleted-plans", () => new Dictionary<string, HashSet<string>>());
+        app.OnGet("/app/v3/fitnessplan/hot/list", ask => Answer.Page(Plans(sample, "hot"), ask));
+        app.OnGet("/app/v3/fitnessplan/mbCreate/list", ask =>
+        {
+            HashSet<string> gone = deleted.Look(all => all.GetValueOrDefault(Owner(sample, ask))) ?? [];
+            return Answer.Page(Plans(sample, "mine").Where(plan => !gone.Contains(plan["id"]!.ToString())), ask);
+        });
+        app.OnGet("/app/v3/fitnessplan/delete/{id}", sample.ForMember((ask, member) => Answer.Ok(deleted.Change(all =>
+        {
+            all.TryAdd(member.mbId.ToString(), []);
+            all[member.mbId.ToString()].Add(ask["id"]);
+            return (object?)null;
+        }))));
+    }
+
+    private static string Owner(Sample sample, Ask ask) => sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "";
+
+    private static IEnumerable<JsonObject> Plans(Sample sample, string list) =>
+        sample.Seed("plans")["plans"]!.AsArray().OfType<JsonObject>()
+            .Where(plan => plan["list"]!.ToString() == list)
+            .Select(plan => new JsonObject
+            {
+                ["id"] = plan["id"]!.DeepClone(),
+                ["name"] = plan["name"]!.ToString(),
+                ["iconUrl"] = Sample.Address(plan["iconUrl"]!.ToString()),
+                ["duration"] = plan["duration"]!.DeepClone(),
+                ["animationNums"] = plan["animationNums"]!.DeepClone(),
+            });
+}

@@ -1,0 +1,95 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+
+namespace Kelto.StandIn;
+
+/// <summary>
+/// For tests of clients: faults for the next request, the log of requests, and the way back to the first state.
+/// </summary>
+internal sealed partial class Trials(Drawer drawer)
+{
+    private const int LogLength = 500;
+    private readonly ConcurrentQueue<(string Kind, int Milliseconds)> faults = new();
+    private readonly ConcurrentQueue<string> log = new();
+
+    public void Map(WebApplication app)
+    {
+        app.OnGet("/trial/fault", ask =>
+        {
+            faults.Enqueue((ask["kind"], ask.Number("ms", 1000)));
+            return Answer.Ok();
+        });
+        app.OnGet("/trial/log", _ => Answer.Ok(new { requests = log.ToArray() }));
+        app.OnGet("/trial/reset", _ =>
+        {
+            drawer.Reset();
+            faults.Clear();
+            log.Clear();
+            return Answer.Ok();
+        });
+    }
+
+    public async Task Watch(HttpContext context, RequestDelegate next)
+    {
+        if (context.Request.Path.StartsWithSegments("/trial"))
+        {
+            await next(context);
+            return;
+        }
+
+        log.Enqueue($"{context.Request.Method} {context.Request.Path}{Secrets().Replace(context.Request.QueryString.Value ?? "", "$1")}");
+        while (log.Count > LogLength)
+        {
+            log.TryDequeue(out _);
+        }
+
+        if (!faults.TryDequeue(out (string Kind, int Milliseconds) fault) || !await Break(context, fault))
+        {
+            await Run(context, next);
+        }
+    }
+
+    private static async Task Run(HttpContext context, RequestDelegate next)
+    {
+        try
+        {
+            await next(context);
+        }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            Console.Error.WriteLine($"{context.Request.Method} {context.Request.Path} failed: {failure}");
+            throw;
+        }
+    }
+
+    /// <summary>False when the request goes on to its real answer.</summary>
+    private static async Task<bool> Break(HttpContext context, (string Kind, int Milliseconds) fault)
+    {
+        switch (fault.Kind)
+        {
+            case "delay":
+                await Task.Delay(fault.Milliseconds, context.RequestAborted);
+                return false;
+            case "silence":
+                context.Abort();
+                return true;
+            case "500":
+                context.Response.StatusCode = 500;
+                return true;
+            case "401":
+                await context.Response.WriteAsync(Answer.Expired().ToJsonString(Answer.Json));
+                return true;
+            case "nomsg":
+                await context.Response.WriteAsync("{\"code\":0}");
+                return true;
+            case "broken":
+                await context.Response.WriteAsync("{\"code\":0,\"msg\":");
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    [GeneratedRegex(@"([?&]\w*(?:token|password|pwd|code|captcha)\w*=)[^&]*", RegexOptions.IgnoreCase)]
+    private static partial Regex Secrets();
+}

@@ -1,0 +1,47 @@
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+public class HttpHelperTests
+{
+    [Theory]
+    [InlineData("", "1")]
+    [InlineData("  ", "1")]
+    [InlineData("\"abc\"", "abc")]
+    [InlineData("null", "null")]
+    public void The_token_as_requests_carry_it(string saved, string expected)
+    {
+        using var world = new World();
+        world.Settings.Set("token", saved);
+
+        Assert.Equal(expected, HttpHelper.getToken());
+        Assert.Equal("InvalidMbID", HttpHelper.getMbId());
+    }
+
+    [Fact]
+    public void An_error_answer_keeps_its_body_and_a_dead_server_gives_the_reason()
+    {
+        using var server = new RunningServer();
+        Assert.Contains("404", server.Await(() => HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + "nowhere")));
+        server.Ask("trial/fault?kind=silence");
+        Assert.Equal("ConnectFailure", server.Await(() => HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + "nowhere")));
+        server.Ask("trial/fault?kind=silence");
+        Assert.Null(server.Await(() => HttpHelper.HTTPJsonGetNotToken(Api.BaseUrlJiePou + "nowhere")));
+    }
+
+    [Theory]
+    [InlineData("file://", true)]
+    [InlineData("", true)]
+    [InlineData("/nowhere", false)]
+    public void A_picture_upload_always_calls_back(string start, bool isStored)
+    {
+        using var server = new RunningServer();
+        string path = Path.Combine(server.World.Folders.Temporary, "picture.png");
+        File.WriteAllBytes(path, [1, 2, 3]);
+        string? url = null;
+        Tick.StartRoutineInvoke(HttpHelper.UploadImg(start + path, text => url = text));
+        server.Until(() => url is not null);
+
+        Assert.Equal(isStored, url!.StartsWith("http://kelto.localhost/uploads/"));
+    }
+}

@@ -1,0 +1,61 @@
+using Kelto.Engine;
+using Kelto.StandIn;
+using Microsoft.AspNetCore.Builder;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>A started program whose requests reach a sample server of its own, which keeps nothing.</summary>
+public sealed class RunningServer : IDisposable
+{
+    private readonly WebApplication server;
+
+    public RunningServer()
+    {
+        World = new World();
+        server = SampleServer.Build(World.Folders.Package, data: null);
+        server.StartAsync().Wait();
+        World.Single<WebDoor>().Stand(ServerAddresses.LocalHost, Task.FromResult(new Uri(server.Urls.First())));
+        Tick.Initialize(new SceneObject("global"));
+        InitConfigHandler._currAppInfo = new AppInfo("柯尔托", "com.kelto", "4.3.0", EditionIds.Hevo, "test", "kelto.db", "1");
+        Api.Init();
+    }
+
+    public World World { get; }
+
+    /// <summary>Runs frames until something has happened, as a user would wait for it.</summary>
+    public void Until(Func<bool> happened, string what = "it")
+    {
+        DateTime end = DateTime.UtcNow.AddSeconds(10);
+        while (!happened())
+        {
+            Assert.True(DateTime.UtcNow < end, $"Waited in vain for {what}.");
+            World.Frame.Run(1f / 60);
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Runs frames until a task has ended, and gives its result.</summary>
+    public T Await<T>(Func<Task<T>> start)
+    {
+        Task<T>? task = null;
+        World.Posts.Add(() => task = start());
+        Until(() => task is { IsCompleted: true }, "a task");
+        return task!.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Asks the server directly, past the client under test.</summary>
+    public string Ask(string path, string? body = null)
+    {
+        WebRequest request = body is null
+            ? WebRequest.Get(Api.BaseUrlJiePou + path)
+            : WebRequest.Post(Api.BaseUrlJiePou + path, System.Text.Encoding.UTF8.GetBytes(body));
+        request.SendAsync().Wait();
+        return request.Text;
+    }
+
+    public void Dispose()
+    {
+        server.StopAsync().Wait();
+        World.Dispose();
+    }
+}

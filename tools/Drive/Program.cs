@@ -1,0 +1,43 @@
+using Kelto.Desktop;
+using Kelto.Drive;
+
+// Runs the real program under a virtual screen and follows a script; README.md tells how.
+if (args.Length == 0 || !File.Exists(args[0]))
+{
+    Console.Error.WriteLine("Kelto.Drive SCRIPT [--screen WIDTHxHEIGHT] [--out FOLDER] [arguments of Kelto]");
+    return 2;
+}
+
+var rest = new List<string>(args.Skip(1));
+string screen = Take("--screen", "1080x1920");
+string output = Path.GetFullPath(Take("--out", "."));
+if (!VirtualScreen.IsInside)
+{
+    return VirtualScreen.RunAgain(screen, args);
+}
+
+using var data = new TemporaryFolder();
+AppOptions options = AppOptions.Parse(rest) ?? throw new ArgumentException(AppOptions.Usage);
+if (!rest.Contains("--data"))
+{
+    options = options with { DataFolder = data.Path };
+}
+
+Directory.CreateDirectory(output);
+using var app = new App(options);
+var walk = new Walk(app, File.ReadAllLines(args[0]), output);
+app.Run();
+return walk.Judge();
+
+string Take(string name, string fallback)
+{
+    int at = rest.IndexOf(name);
+    if (at < 0 || at + 1 >= rest.Count)
+    {
+        return fallback;
+    }
+
+    string value = rest[at + 1];
+    rest.RemoveRange(at, 2);
+    return value;
+}

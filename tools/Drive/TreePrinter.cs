@@ -1,0 +1,61 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Drive;
+
+/// <summary>Tells what stands on the pages and in the scene, one line each.</summary>
+internal static class TreePrinter
+{
+    public static IEnumerable<string> Lines(World world) =>
+        ["pages", .. Pages(UiRoot.Current, 1), "scene", .. world.Objects.Roots.SelectMany(root => Objects(root, 1))];
+
+    /// <summary>The middle of the visible object on the pages with this text or name, in pixels from the lower left.</summary>
+    public static Vector2? Find(string textOrName)
+    {
+        UiRoot root = UiRoot.Current;
+        UiObject? found = All(root).LastOrDefault(thing => thing.Text == textOrName)
+            ?? All(root).LastOrDefault(thing => thing.Name == textOrName);
+        if (found is null)
+        {
+            return null;
+        }
+
+        var middle = new Vector2(found.Width / 2, found.Height / 2);
+        for (UiObject? at = found; at is not null and not UiRoot; at = at.Parent)
+        {
+            middle = (middle * at.Scale) + new Vector2(at.X, at.Y);
+        }
+
+        middle *= root.ContentScale;
+        return new Vector2(middle.X, World.Current.Screen.Height - middle.Y);
+    }
+
+    private static IEnumerable<UiObject> All(UiComponent from) => from.Children.Where(child => child.IsVisible)
+        .SelectMany(child => child is UiComponent holder ? [child, .. All(holder)] : new[] { child });
+
+    private static IEnumerable<string> Pages(UiObject thing, int depth)
+    {
+        string text = string.IsNullOrEmpty(thing.Text) ? "" : $" \"{thing.Text}\"";
+        string hidden = thing.IsVisible ? "" : " hidden";
+        yield return FormattableString.Invariant(
+            $"{new string(' ', depth * 2)}{thing.Name} ({thing.GetType().Name}){text} {thing.X:0},{thing.Y:0} {thing.Width:0}x{thing.Height:0}{hidden}");
+        if (thing is UiComponent holder)
+        {
+            foreach (string line in holder.Children.SelectMany(child => Pages(child, depth + 1)))
+            {
+                yield return line;
+            }
+        }
+    }
+
+    private static IEnumerable<string> Objects(SceneObject thing, int depth)
+    {
+        string components = string.Join(' ', thing.Components.Select(component => component.GetType().Name));
+        yield return $"{new string(' ', depth * 2)}{thing.Name}{(thing.IsOn ? "" : " off")} [{components}]";
+        foreach (string line in thing.Children.SelectMany(child => Objects(child, depth + 1)))
+        {
+            yield return line;
+        }
+    }
+}

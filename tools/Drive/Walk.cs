@@ -1,0 +1,86 @@
+using System.Collections;
+using Kelto.Desktop;
+using Kelto.Engine;
+
+namespace Kelto.Drive;
+
+/// <summary>Follows a script line by line while the program runs, then closes it and judges what it saw.</summary>
+internal sealed class Walk
+{
+    /// <summary>Error lines that normal work writes.</summary>
+    private static readonly string[] usualErrors = [];
+
+    private readonly App app;
+    private readonly WalkCommands commands;
+    private readonly List<string> faults = [];
+
+    public Walk(App app, string[] script, string output)
+    {
+        this.app = app;
+        commands = new WalkCommands(app, output, faults);
+        var guide = new SceneObject("Walk") { Survives = true };
+        guide.Add<Guide>().Run(Follow(script));
+        app.World.Log.Added += Print;
+    }
+
+    private sealed class Guide : Component;
+
+    /// <summary>0 when nothing went wrong.</summary>
+    public int Judge()
+    {
+        IEnumerable<string> errors = app.World.Log.Errors.Where(line => !usualErrors.Any(line.Contains));
+        string[] all = [.. faults, .. errors.Select(error => "error line: " + error)];
+        foreach (string fault in all)
+        {
+            Console.Error.WriteLine("FAULT " + fault);
+        }
+
+        return all.Length == 0 ? 0 : 1;
+    }
+
+    private static void Print(LogLine line)
+    {
+        if (line.Kind != LogKind.Info)
+        {
+            Console.WriteLine($"{line.Kind}: {line.Text}");
+        }
+    }
+
+    private IEnumerator Follow(string[] script)
+    {
+        yield return null;
+        for (int i = 0; i < script.Length; i++)
+        {
+            string line = script[i].Trim();
+            if (line.Length == 0 || line[0] == '#')
+            {
+                continue;
+            }
+
+            IEnumerator? steps = Begin(line, i + 1);
+            if (steps is null)
+            {
+                break;
+            }
+
+            Console.WriteLine("> " + line);
+            yield return steps;
+            yield return null;
+        }
+
+        app.World.RequestQuit();
+    }
+
+    private IEnumerator? Begin(string line, int number)
+    {
+        try
+        {
+            return commands.Begin(line);
+        }
+        catch (Exception problem) when (problem is FormatException or ArgumentException or IndexOutOfRangeException)
+        {
+            faults.Add($"line {number}: {problem.Message}");
+            return null;
+        }
+    }
+}

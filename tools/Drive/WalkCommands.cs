@@ -1,0 +1,164 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Kelto.Desktop;
+using Kelto.Engine;
+using Kelto.Module;
+
+namespace Kelto.Drive;
+
+/// <summary>The commands of a walk. Points are pixels from the upper left, as pictures show them.</summary>
+internal sealed class WalkCommands(App app, string output, List<string> faults)
+{
+    private const float DragSeconds = 0.4f;
+
+    private World World => app.World;
+
+    /// <summary>The steps of one line; an unknown command or a missing number is an error.</summary>
+    public IEnumerator Begin(string line)
+    {
+        string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string rest = line[words[0].Length..].Trim();
+        float[] n = [.. words.Skip(1).TakeWhile(IsNumber).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+        return words[0] switch
+        {
+            "wait" => Pause(n[0]),
+            "tap" => Tap(At(n, 0)),
+            "press" => Tap(TreePrinter.Find(rest) ?? throw new ArgumentException($"nothing on the page is called '{rest}'")),
+            "drag" => Drag(At(n, 0), At(n, 2), 0, n.ElementAtOrDefault(4)),
+            "pan" => Drag(At(n, 0), At(n, 2), 1, n.ElementAtOrDefault(4)),
+            "pinch" => Pinch(At(n, 0), At(n, 2), At(n, 4), At(n, 6)),
+            "wheel" => Wheel(At(n, 0), n[2]),
+            "key" => PressKey(Enum.Parse<Key>(rest)),
+            "type" => Type(rest),
+            "message" => Send(words[1], rest[words[1].Length..].Trim()),
+            "resize" => Do(() => app.Window.Resize((int)n[0], (int)n[1])),
+            "shot" => Shot(rest),
+            "console" => Do(() => Print(World.Log.All.Select(entry => $"{entry.Kind}: {entry.Text}"))),
+            "trees" => Do(() => Print(TreePrinter.Lines(World))),
+            _ => throw new ArgumentException($"unknown command '{words[0]}'"),
+        };
+    }
+
+    private static bool IsNumber(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out _);
+
+    private static void Print(IEnumerable<string> lines)
+    {
+        foreach (string line in lines)
+        {
+            Console.WriteLine("  " + line);
+        }
+    }
+
+    private static IEnumerator Pause(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+    }
+
+    private static IEnumerator Do(Action action)
+    {
+        action();
+        yield break;
+    }
+
+    private static IEnumerator Send(string name, string data)
+    {
+        EngineMessageManager.Instance.onRNMessage(HostApp.Message(name, data));
+        yield break;
+    }
+
+    private Vector2 At(float[] numbers, int first) => new(numbers[first], World.Screen.Height - numbers[first + 1]);
+
+    private void Add(InputKind kind, Vector2 point, int number = 0) =>
+        World.Input.Add(new InputEvent(kind) { Point = point, Number = number });
+
+    private IEnumerator Tap(Vector2 at)
+    {
+        Add(InputKind.PointerMoved, at);
+        yield return null;
+        Add(InputKind.ButtonPressed, at);
+        yield return null;
+        yield return null;
+        Add(InputKind.ButtonReleased, at);
+        yield return null;
+    }
+
+    private IEnumerator Drag(Vector2 from, Vector2 to, int button, float seconds)
+    {
+        Add(InputKind.PointerMoved, from);
+        yield return null;
+        Add(InputKind.ButtonPressed, from, button);
+        foreach (float share in Shares(seconds))
+        {
+            yield return null;
+            Add(InputKind.PointerMoved, Vector2.Lerp(from, to, share));
+        }
+
+        yield return null;
+        Add(InputKind.ButtonReleased, to, button);
+        yield return null;
+    }
+
+    /// <summary>Two fingers, each from its first to its second point.</summary>
+    private IEnumerator Pinch(Vector2 first, Vector2 second, Vector2 firstEnd, Vector2 secondEnd)
+    {
+        Add(InputKind.TouchBegan, first, 1);
+        Add(InputKind.TouchBegan, second, 2);
+        foreach (float share in Shares(0))
+        {
+            yield return null;
+            Add(InputKind.TouchMoved, Vector2.Lerp(first, firstEnd, share), 1);
+            Add(InputKind.TouchMoved, Vector2.Lerp(second, secondEnd, share), 2);
+        }
+
+        yield return null;
+        Add(InputKind.TouchEnded, firstEnd, 1);
+        Add(InputKind.TouchEnded, secondEnd, 2);
+        yield return null;
+    }
+
+    /// <summary>From a little above 0 to 1, one for each frame of the time.</summary>
+    private static IEnumerable<float> Shares(float seconds)
+    {
+        int steps = Math.Max(2, (int)((seconds > 0 ? seconds : DragSeconds) * 30));
+        return Enumerable.Range(1, steps).Select(step => step / (float)steps);
+    }
+
+    private IEnumerator Wheel(Vector2 at, float turns)
+    {
+        Add(InputKind.PointerMoved, at);
+        for (int i = 0; i < MathF.Abs(turns); i++)
+        {
+            World.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, MathF.Sign(turns)) });
+            yield return null;
+        }
+    }
+
+    private IEnumerator PressKey(Key key)
+    {
+        World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = key });
+        yield return null;
+        World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = key });
+        yield return null;
+    }
+
+    private IEnumerator Type(string text)
+    {
+        World.Input.Add(new InputEvent(InputKind.Text) { Text = text });
+        yield return null;
+    }
+
+    /// <summary>Saves what the window really shows; a picture of one colour is a fault.</summary>
+    private IEnumerator Shot(string name)
+    {
+        World.Frame.MustDraw = true;
+        yield return Wait.EndOfFrame;
+        using Texture picture = ScreenReader.Read();
+        File.WriteAllBytes(Path.Combine(output, name), picture.ToPng());
+        ReadOnlySpan<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(picture.Pixels);
+        if (!pixels.ContainsAnyExcept(pixels[0]))
+        {
+            faults.Add($"{name} is blank");
+        }
+    }
+}
