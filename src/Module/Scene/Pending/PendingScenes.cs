@@ -86,3 +86,24 @@ public sealed class ChallengeGameScene(string viewNo, string data) : PendingPage
 
     public string data { get; } = data;
 }
+
+/// <summary>The points that the hour of the day opens.</summary>
+public sealed class TimeStitchFguiScene() : PendingPageScene("TimeStitch");
+
+public sealed class AcuModelSettingScene(string noun) : PendingPageScene(noun);
+
+/// <summary>The large-print home pages.</summary>
+public static class CareMode
+{
+    public static void Launch() => HttpTool.ToastMsg("该功能即将开放");
+}
+
+/// <summary>The stage of the challenge game that was asked for.</summary>
+public sealed class ChallengeGameControler
+{
+    public static ChallengeGameControler Instance => Kelto.Engine.World.Current.Single<ChallengeGameControler>();
+
+    public string CurDataStr { get; set; } = "";
+
+    public string ViewNo { get; set; } = "";
+}

@@ -35,31 +35,6 @@ public sealed class FreeAnimModelView(BaseKeltoScene scene, string noun, Functio
 public sealed class DeepMotionModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
     : PendingView(scene, noun, id, place);
 
-/// <summary>Landmarks, structures or forms of bones.</summary>
-public sealed class BzjgXtModelView : PendingView
-{
-    public BzjgXtModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
-        : base(scene, noun, id, place)
-    {
-    }
-
-    private BzjgXtModelView(BaseKeltoScene scene, AnatomyModelView? parent, string sceneType, string model)
-        : base(scene, RecipeParts.Place, parent, model, sceneType)
-    {
-    }
-
-    public static BzjgXtModelView Create(
-        BaseKeltoScene scene, AnatomyModelView? parent, string sceneType, string subModelName, string colorKey,
-        List<BZJGXT> list, string type, bool isDefaultHigh) => new(scene, parent, sceneType, subModelName);
-
-    public static string GetTypeBySceneType(string sceneType) => sceneType switch
-    {
-        "ALL_BONE_Form" or "BONE_Form" => "XT",
-        "ALL_BONE_SIGN" or "BONE_SIGN" => "BZ",
-        _ => "JG",
-    };
-}
-
 public sealed class QzdModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
     : PendingView(scene, noun, id, place);
 
@@ -94,13 +69,6 @@ public sealed class CFDModelViewV2(
     public ShowCfdType CurShowCfdType { get; } = showType;
 
     public List<TriggerSubmodel>? Triggers { get; } = triggers;
-}
-
-public enum ShowCfdType
-{
-    None,
-    Single,
-    Multi,
 }
 
 /// <summary>Ultrasound: the body with its probe positions.</summary>

@@ -1,14 +1,5 @@
 namespace Kelto.Module;
 
-public enum CfdType
-{
-    area,
-    scheme,
-
-    /// <summary>Only the picture of painful areas.</summary>
-    pifu,
-}
-
 /// <summary>Trigger points listed by area of the body or by treatment.</summary>
 public sealed class CFDAreaOrSchemeScene(string noun, CfdType type) : RecipeScene(noun, PPTRkeyMode.None)
 {

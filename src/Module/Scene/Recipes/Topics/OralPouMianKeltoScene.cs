@@ -14,7 +14,7 @@ public sealed class OralPouMianKeltoScene : RecipeScene
     public OralPouMianKeltoScene(string noun, string sceneType, string structure)
         : base(noun, OralPouMian, PPTRkeyMode.CopyPTT)
     {
-        List<res_oral_poumian> rows = new ResRelationDaoImpl().queryKqpmContent(structure);
+        List<res_oral_poumian> rows = res_oral_poumian.Of(structure);
         string models = string.Join(',', rows.Select(row => row.model_name));
         oralPouMianModelView = new OralPouMianModelView(this, RecipeParts.Place, null, models, sceneType, rows);
     }
