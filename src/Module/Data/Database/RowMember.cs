@@ -1,56 +1,42 @@
-using System.ComponentModel.DataAnnotations;
-using System.ComponentModel.DataAnnotations.Schema;
 using System.Globalization;
-using System.Reflection;
 
 namespace Kelto.Module;
 
-/// <summary>A property of a row class and the column that it mirrors.</summary>
+/// <summary>Writes column values into one member of a row class.</summary>
 internal sealed class RowMember<TRow>
 {
     private readonly Action<TRow, string>? setText;
     private readonly Action<TRow, int>? setNumber;
-    private readonly PropertyInfo property;
+    private readonly RowColumn column;
 
-    private RowMember(PropertyInfo property)
+    private RowMember(RowColumn column)
     {
-        this.property = property;
-        Column = property.GetCustomAttribute<ColumnAttribute>()?.Name ?? property.Name;
-        IsKey = property.IsDefined(typeof(KeyAttribute));
-        MethodInfo setter = property.SetMethod!;
-        if (property.PropertyType == typeof(string))
+        this.column = column;
+        if (column.Type == typeof(string))
         {
-            setText = setter.CreateDelegate<Action<TRow, string>>();
+            setText = column.Property.SetMethod!.CreateDelegate<Action<TRow, string>>();
         }
-        else if (property.PropertyType == typeof(int))
+        else if (column.Type == typeof(int))
         {
-            setNumber = setter.CreateDelegate<Action<TRow, int>>();
+            setNumber = column.Property.SetMethod!.CreateDelegate<Action<TRow, int>>();
         }
     }
 
-    public string Name => property.Name;
+    public static RowMember<TRow>[] All { get; } = [.. RowColumn.Of(typeof(TRow)).Select(column => new RowMember<TRow>(column))];
 
-    public string Column { get; }
+    public string Name => column.Property.Name;
 
-    public bool IsKey { get; }
+    public string Column => column.Name;
 
-    public Type Type => property.PropertyType;
+    public bool IsKey => column.IsKey;
 
-    /// <summary>The members that mirror columns, in the order in which they are written down.</summary>
-    public static RowMember<TRow>[] All { get; } =
-    [
-        .. typeof(TRow).GetProperties(BindingFlags.Public | BindingFlags.Instance)
-            .Where(property => property.SetMethod is { IsPublic: true } && !property.IsDefined(typeof(NotMappedAttribute)))
-            .OrderBy(property => property.DeclaringType == typeof(TRow))
-            .ThenBy(property => property.MetadataToken)
-            .Select(property => new RowMember<TRow>(property)),
-    ];
+    public Type Type => column.Type;
 
-    public object? Get(TRow row) => property.GetValue(row);
+    public object? Get(TRow row) => column.Property.GetValue(row);
 
     public string GetText(TRow row) => Convert.ToString(Get(row), CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>Takes the value as text or number, whichever the member is; blanks are 0.</summary>
+    /// <summary>Takes the value as text or number, whichever the member is; a blank number is 0.</summary>
     public void Read(TRow row, RowReader reader, int place)
     {
         if (setText is not null)
@@ -63,11 +49,13 @@ internal sealed class RowMember<TRow>
         }
         else if (reader[place] is { } value)
         {
-            property.SetValue(row, Converted(value));
+            column.Property.SetValue(
+                row,
+                column.Type.IsInstanceOfType(value) ? value : Convert.ChangeType(value, column.Type, CultureInfo.InvariantCulture));
         }
     }
 
-    /// <summary>Takes the value only if it was stored as what the member is; nothing and reals leave it alone.</summary>
+    /// <summary>Takes the value only if it was stored as what the member is; NULL and reals leave the member alone.</summary>
     public void ReadStrictly(TRow row, RowReader reader, int place)
     {
         switch (reader[place])
@@ -80,10 +68,7 @@ internal sealed class RowMember<TRow>
                 break;
             case long or string:
                 throw new InvalidCastException(
-                    $"{typeof(TRow).Name}.{Name} is a {Type.Name}, its column '{Column}' holds '{reader[place]}'.");
+                    $"{typeof(TRow).Name}.{Name} is a {column.Type.Name}, its column '{Column}' holds '{reader[place]}'.");
         }
     }
-
-    private object? Converted(object value) =>
-        Type.IsInstanceOfType(value) ? value : Convert.ChangeType(value, Type, CultureInfo.InvariantCulture);
 }

@@ -1,0 +1,23 @@
+namespace Kelto.Module;
+
+/// <summary>The text helpers that callers lean on everywhere; their treatment of absent values is part of the deal.</summary>
+public static class StringUtils
+{
+    /// <summary>The value's text without any double quotes; empty for an absent value.</summary>
+    public static string ToStr(object? value) => value?.ToString()?.Replace("\"", "") ?? "";
+
+    /// <summary>True for what is absent, blank, or the word "null".</summary>
+    public static bool isNull([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] object? value) =>
+        value?.ToString()?.Trim() is null or "" or "null";
+
+    /// <summary>Shortens to a length of at least 3, the last three of it dots.</summary>
+    public static string TransBref(int length, string text) =>
+        text.Length > length ? text[..(length - 3)] + "..." : text;
+
+    public static string GetOriginalUnescapedStr(string text) => text.Replace("\\\\", "\"").Replace('\\', '"');
+
+    public static string parseParams(IEnumerable<KeyValuePair<string, string>> map) =>
+        string.Concat(map.Select(entry => $"&{entry.Key}={entry.Value}"));
+
+    public static string GetPlatform() => "android";
+}

@@ -1,0 +1,58 @@
+using System.ComponentModel.DataAnnotations.Schema;
+
+namespace Kelto.Module;
+
+/// <summary>A landmark as the landmark views use it.</summary>
+public class KevrBzjg
+{
+    public string id { get; set; } = "";
+
+    public string sm_name { get; set; } = "";
+
+    [NotMapped]
+    public string sm_name_list { get; set; } = "";
+
+    public string sm_ch_name { get; set; } = "";
+
+    public string sm_en_name { get; set; } = "";
+
+    public string model_no { get; set; } = "";
+
+    [NotMapped]
+    public string img_url { get; set; } = "";
+
+    public string r { get; set; } = "";
+
+    public string g { get; set; } = "";
+
+    public string b { get; set; } = "";
+
+    public string description { get; set; } = "";
+
+    public string camera_params { get; set; } = "";
+
+    public string high_r { get; set; } = "";
+
+    public string high_g { get; set; } = "";
+
+    public string high_b { get; set; } = "";
+
+    public string type { get; set; } = "";
+
+    [NotMapped]
+    public string res_fy_id { get; set; } = "";
+
+    public string rgb { get; set; } = "";
+
+    public string split_name { get; set; } = "";
+
+    /// <summary>The mesh that a tap hits.</summary>
+    public string pengzhuangkuang { get; set; } = "";
+
+    public string kong_color { get; set; } = "";
+
+    public string load_model_list { get; set; } = "";
+
+    [NotMapped]
+    public string add_time { get; set; } = "";
+}

@@ -1,0 +1,134 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// A relay on this device: every message goes to the program and on to every connected client. Its work is done
+/// on other threads; the program takes messages from <see cref="SocketTest"/>.
+/// </summary>
+public sealed class Serv : IDisposable
+{
+    public const int maxConn = 50;
+    private readonly Lock connsLock = new();
+
+    /// <summary>Gets each message with the address that it came from, on any thread.</summary>
+    public Action<string, EndPoint?>? Received { get; set; }
+
+    public Socket? listenfd { get; private set; }
+
+    public Conn[] conns { get; } = [.. Enumerable.Range(0, maxConn).Select(_ => new Conn())];
+
+    public void Start(string host, int port)
+    {
+        listenfd = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        listenfd.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
+        listenfd.Bind(new IPEndPoint(IPAddress.Parse(host), port));
+        listenfd.Listen(maxConn);
+        Log.Info("----服务端启动成功!");
+        _ = Task.Run(Accept);
+    }
+
+    /// <summary>A free place, or -1.</summary>
+    public int NewIndex() => Array.FindIndex(conns, conn => !conn.isUse);
+
+    public void Dispose()
+    {
+        listenfd?.Dispose();
+        lock (connsLock)
+        {
+            Array.ForEach(conns, conn => conn.Close());
+        }
+    }
+
+    private async Task Accept()
+    {
+        try
+        {
+            while (true)
+            {
+                Socket accepted = await listenfd!.AcceptAsync().ConfigureAwait(false);
+                if (Place(accepted) is { } conn)
+                {
+                    _ = Serve(conn, accepted);
+                }
+            }
+        }
+        catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
+        {
+            Log.Info("The relay takes no more connections: " + failure.Message);
+        }
+    }
+
+    private Conn? Place(Socket accepted)
+    {
+        lock (connsLock)
+        {
+            int index = NewIndex();
+            if (index < 0)
+            {
+                accepted.Dispose();
+                Log.Info("连接已满");
+                return null;
+            }
+
+            conns[index].Init(accepted);
+            Log.Info($"客户端连接[{conns[index].GetAdress()}Conn池ID: {index}");
+            return conns[index];
+        }
+    }
+
+    private async Task Serve(Conn conn, Socket socket)
+    {
+        EndPoint? address = socket.RemoteEndPoint;
+        try
+        {
+            int count;
+            while ((count = await socket.ReceiveAsync(conn.readBuff).ConfigureAwait(false)) > 0)
+            {
+                foreach (string message in conn.Pieces.Add(conn.readBuff.AsSpan(0, count)))
+                {
+                    Received?.Invoke(message, address);
+                    await Relay(message).ConfigureAwait(false);
+                }
+            }
+        }
+        catch (Exception failure) when (failure is SocketException or ObjectDisposedException or InvalidDataException)
+        {
+            Log.Info(failure.Message);
+        }
+
+        Log.Info($"收到：{address}断开连接");
+        lock (connsLock)
+        {
+            if (conn.socket == socket)
+            {
+                conn.Close();
+            }
+        }
+    }
+
+    private async Task Relay(string message)
+    {
+        Socket[] open;
+        lock (connsLock)
+        {
+            open = [.. conns.Where(conn => conn.isUse).Select(conn => conn.socket!)];
+        }
+
+        byte[] bytes = Encoding.UTF8.GetBytes(message);
+        foreach (Socket socket in open)
+        {
+            try
+            {
+                await socket.SendAsync(bytes).ConfigureAwait(false);
+            }
+            catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
+            {
+                Log.Info(failure.Message); // its own reading ends it
+            }
+        }
+    }
+}
