@@ -107,3 +107,33 @@ public sealed class ChallengeGameControler
 
     public string ViewNo { get; set; } = "";
 }
+
+/// <summary>The search over all content.</summary>
+public sealed class SearchScene(string noun, string searchType, object? data) : PendingPageScene(noun)
+{
+    public string SearchType { get; } = searchType;
+
+    public object? Data { get; } = data;
+}
+
+/// <summary>The captured motion that was asked for.</summary>
+public sealed class DeepMotionDefind
+{
+    public int ActionId { get; set; }
+
+    public static DeepMotionDefind GetInstance() => Kelto.Engine.World.Current.Single<DeepMotionDefind>();
+}
+
+/// <summary>The homework that was asked for.</summary>
+public sealed class HomeWorkDefined
+{
+    public string jobId { get; set; } = "";
+
+    public string classId { get; set; } = "";
+
+    public string JobMode { get; set; } = "";
+
+    public string templateId { get; set; } = "";
+
+    public static HomeWorkDefined GetInstance() => Kelto.Engine.World.Current.Single<HomeWorkDefined>();
+}
