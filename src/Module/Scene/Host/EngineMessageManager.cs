@@ -87,6 +87,8 @@ public sealed partial class EngineMessageManager : Component
         SceneManagement.instance.getCurrentScene()?.SendMessageInScene(
             FunctionID.CurrentScence, FunctionID.All, SceneMessageCMD.ReactNativeMessage, message, false);
 
+    internal void TellName(string name) => getNameEvent?.Invoke(name);
+
     public void GiveMessge(string text) => kelto_log.kelto_write_log(text);
 
     protected override void Started() => kelto_log.kelto_write_log("msg--");
