@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -67,7 +68,7 @@ public sealed class TalkBackVoice : Component
         }
         else
         {
-            EventController.Instance.UIClickDownEventQueue.removeController(TouchHandler, null);
+            EventController.Instance.UIClickDownEventQueue.removeController(TouchHandler, (Action<Vector3>?)null);
         }
     }
 

@@ -42,7 +42,7 @@ public sealed partial class InitConfigHandler
     /// <summary>A missing or broken file is told, and the program starts with safe values.</summary>
     public static void InitConfig(Action? callback)
     {
-        string text = Kelto_DirFiles.GetJsonForPackageAssets(ConfigFile);
+        string text = Kelto_DirFiles.GetJsonForPackageAssets(ConfigFile) ?? "";
         AppInfo info = Read(text);
         _currAppInfo = info;
         if (info.business.Length == 0)

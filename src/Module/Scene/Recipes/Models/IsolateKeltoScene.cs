@@ -19,7 +19,7 @@ public sealed class IsolateKeltoScene : RecipeScene
         : base("Models_Isolate", Isolate, mode)
     {
         ModelView = view;
-        string names = view.SelectManager.GetCurrentModelSelectState(view.SelectManager.GetCurrentSelectionInformation());
+        string names = view.SelectManager.GetCurrentSelectionInformation()?.GetCurrentModelSelectState() ?? "";
         if (view is FullAnatomyModelView full)
         {
             names = full.ReplaceSpecialModelList(names);
@@ -29,7 +29,7 @@ public sealed class IsolateKeltoScene : RecipeScene
         string list = string.Join(',', source.Select(name => GetModelNameAddPrefix(view, name)));
         if (!isMultiChooseEnter)
         {
-            list += new ResRgbDaoImpl().GetRelatedModels([.. source]);
+            list += new ResRgbDaoImpl().getRelatedModelNames([.. source]);
         }
 
         bool isSingle = isloateFlag && source.Length >= list.Trim(',').Split(',').Length;
@@ -43,7 +43,7 @@ public sealed class IsolateKeltoScene : RecipeScene
         isStudyIso = true;
         if (isloateFlag)
         {
-            modelList += new ResRgbDaoImpl().GetRelatedModels([.. modelList.Split(',')]);
+            modelList += new ResRgbDaoImpl().getRelatedModelNames([.. modelList.Split(',')]);
         }
 
         IsoModelview = new SubAnatomyModelView(this, RecipeParts.Place, null, modelList.TrimEnd(','), Isolate, isloateFlag);
