@@ -29,9 +29,9 @@ public sealed class EventExeQueue<T, W>
         Replace(FunDic2, name, handler, mode, modelView);
 
     /// <summary>The name decides, whatever the handler.</summary>
-    public void removeController(string name, Action<T>? handler) => FunDic1.RemoveAll(known => known.Name == name);
+    public void removeController(string name, Action<T> handler) => FunDic1.RemoveAll(known => known.Name == name);
 
-    public void removeController(string name, Action<T, W>? handler) => FunDic2.RemoveAll(known => known.Name == name);
+    public void removeController(string name, Action<T, W> handler) => FunDic2.RemoveAll(known => known.Name == name);
 
     public void removeController(BaseModelView modelView)
     {

@@ -52,6 +52,9 @@ public sealed class SceneUIManager
     {
     }
 
+    /// <summary>Closes what stands in the middle of the screen; false when nothing does.</summary>
+    public bool ClearAndFreeIfHave() => false;
+
     public void OccupyScreenCenter(BaseFunction fun)
     {
     }

@@ -55,6 +55,11 @@ public static class UIManager
     {
     }
 
+    public static void ShowAlertModule(
+        bool isHorizotal, string? cont, string? title, string? yes, string? no, Action? Y, Action? N)
+    {
+    }
+
     public static void ShowAlertModule(Action confirm, Action cancel)
     {
     }

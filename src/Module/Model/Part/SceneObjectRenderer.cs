@@ -2,16 +2,6 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-public enum RendererType
-{
-    Unknown,
-    Skinned,
-    Mesh,
-
-    /// <summary>Shown and hidden by switching the whole object.</summary>
-    SceneObject,
-}
-
 /// <summary>The renderers and the collider of one part's object.</summary>
 public sealed class SceneObjectRenderer
 {

@@ -188,7 +188,7 @@ public sealed partial class ModelSelectManager
         Tell(FunctionID.Rotation, SceneMessageCMD.ChangeRotationCenter, null);
         TellAll(SceneMessageCMD.SingleSelectModelRMUpdate, null);
         Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, "");
-        TellFigure([]);
+        TellFigure(new List<string>());
         _modelView.SetToLastSelectInformation(current);
     }
 

@@ -3,13 +3,6 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Whether the view drives the picture that says there is nothing to see.</summary>
-public enum NoModelTipState
-{
-    Hide,
-    Show,
-}
-
 /// <summary>
 /// The model view of all anatomy content: parts that are selected, hidden, faded, dyed and moved, with every step
 /// undone and redone.

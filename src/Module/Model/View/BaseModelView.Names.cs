@@ -66,15 +66,15 @@ public partial class BaseModelView
             ["English"] = definition.sm_en_name ?? "",
             ["Chinese"] = Kelto_DirFiles.ToSixteen(definition.sm_ch_name) ?? "",
         };
-        EngineMessageManager.Instance.SendMessageToRn(SceneInnerMessage.model, picked.ToJsonString(PartCodes.Plain));
+        EngineMessageManager.SendMessageToRn(SceneInnerMessage.model, picked.ToJsonString(PartCodes.Plain));
     }
 
-    public void SendClickBlank() => EngineMessageManager.Instance.SendMessageToRn(SceneInnerMessage.ClickBlank, "");
+    public void SendClickBlank() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.ClickBlank, "");
 
     public void SendEndTitleMsg()
     {
         kelto_log.kelto_write_log("title");
-        EngineMessageManager.Instance.SendMessageToRn(SceneInnerMessage.title, "");
+        EngineMessageManager.SendMessageToRn(SceneInnerMessage.title, "");
     }
 
     /// <summary>The row's prefixes of part names; the column once held a turn of the camera instead.</summary>

@@ -27,7 +27,7 @@ public partial class BaseModelView
             return;
         }
 
-        _kevrNoun!.submodelList = DueAdditionalModelsToSubmodelList(_kevrNoun.submodelList);
+        _kevrNoun!.submodelList = DueAdditionalModelsToSubmodelList(_kevrNoun.submodelList) ?? "";
         CreateLoadQueueIfAny();
         SetWindows(x, y, width, height);
     }
