@@ -25,6 +25,14 @@ public static partial class Set
 
     public static void rnSetLog(string flag) => World.Current.Settings.Set("PrintLog", flag);
 
+    /// <summary>The theme of the ground that the user has chosen.</summary>
+    public static ThemeType GetUserSettingColor() => World.Current.Settings.GetText("EngineColor", "black") switch
+    {
+        "gray" => ThemeType.GreyH,
+        "white" => ThemeType.WhiteH,
+        _ => ThemeType.BlackH,
+    };
+
     /// <summary>Anything but "false" and "False" is on.</summary>
     public static bool castBool(string text) => text is not ("false" or "False");
 }

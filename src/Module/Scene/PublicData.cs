@@ -66,9 +66,6 @@ public sealed class PublicData : Component
 
     public PlatForm platform { get; } = PlatForm.Android;
 
-    /// <summary>A saved cut that the older loader makes again after its next model.</summary>
-    public MarkerCutEntity? needToLoadCutMeshModel { get; set; }
-
     /// <summary>The user's token for the older server; empty until someone signs in.</summary>
     public string UserToken { get; set; } = "";
 

@@ -64,13 +64,15 @@ public sealed class TalkBackVoice : Component
         if (isVoice)
         {
             EventController.Instance.UIClickDownEventQueue.addController(
-                TouchHandler, _ => ClickButton = true, WINDOWS_MODE.IN_MODEL_WIN, null);
+                TouchHandler, CountTouch, WINDOWS_MODE.IN_MODEL_WIN, null);
         }
         else
         {
-            EventController.Instance.UIClickDownEventQueue.removeController(TouchHandler, (Action<Vector3>?)null);
+            EventController.Instance.UIClickDownEventQueue.removeController(TouchHandler, CountTouch);
         }
     }
+
+    private void CountTouch(Vector3 place) => ClickButton = true;
 
     private string SentenceOf(string message, string text)
     {
