@@ -48,7 +48,7 @@ public sealed class TextToolTests : IDisposable
     public void FlagsOutOfTexts(string text, bool isOn) => Assert.Equal(isOn, text.ToBool());
 
     [Fact]
-    public void NumbersOutOfListsMayBeMissing() => Assert.Equal([1, 0, 0, 3], "1,,x, 3".ToIntArray(','));
+    public void NumbersOutOfListsMayBeMissing() => Assert.Equal([1, 0, 0, 3], "1,,x, 3".ToIntArray(',')!);
 
     [Theory]
     [InlineData("(1.5, -2, 3)", 1.5f, -2, 3)]
