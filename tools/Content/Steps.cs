@@ -1,3 +1,5 @@
+using Kelto.Content.Body;
+
 namespace Kelto.Content;
 
 /// <summary>
@@ -16,6 +18,7 @@ public static class Steps
     [
         new("plain", ["content/AppConfig", "content/ui", "content/server"], PlainFiles.Copy),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
+        new("body", BodyStep.Sources, BodyStep.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
     ];
 }
