@@ -39,7 +39,7 @@ public sealed class Renderer : IDisposable
             card = GRContext.CreateGl(functions);
         }
 
-        pictures = new CameraPictures(gl, HasCard ? 4 : 1);
+        pictures = new CameraPictures(gl, HasCard);
         sheetProgram = new CardProgram(gl, 0, "sheet.vert", "sheet.frag", isLit: false);
         noArrays = gl.GenVertexArray();
         Log.Info($"Draws with {name}.");
@@ -71,7 +71,9 @@ public sealed class Renderer : IDisposable
     /// <summary>Reads the window's picture as it was drawn last, R, G, B, A bytes from the top row down.</summary>
     public unsafe Texture ReadWindow()
     {
-        Compose();
+        pictures.MustBeFine = true;
+        Draw(mustDraw: true);
+        pictures.MustBeFine = false;
         int width = world.Screen.Width;
         int height = world.Screen.Height;
         byte[] pixels = new byte[width * height * 4];

@@ -3,7 +3,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>The input layer: timers, the back key and queued tasks, once a frame.</summary>
-public sealed class EventController : BaseController
+public sealed partial class EventController : BaseController
 {
     private readonly Queue<Action> SystemActionQuene = [];
 
@@ -16,6 +16,9 @@ public sealed class EventController : BaseController
 
     /// <summary>Adds a task; one runs each frame, after the input handling.</summary>
     public void AddATaskTOSystem(Action task) => SystemActionQuene.Enqueue(task);
+
+    /// <summary>The pointer is over a page or a panel.</summary>
+    public bool isUiCover() => false;
 
     public override void OnUpdate()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -6,6 +7,10 @@ namespace Kelto.Module;
 public sealed class LateFrameEventController : BaseController
 {
     public static LateFrameEventController Instance => World.Current.Single<LateFrameEventController>();
+
+    public EventExeQueue<Vector3, object?> oneClickEventQueue { get; } = new();
+
+    public EventExeQueue<Vector3, object?> CancelOneClickEventQueue { get; } = new();
 
     public override string GetSceneType() => throw new NotSupportedException();
 }

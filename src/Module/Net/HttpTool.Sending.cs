@@ -21,13 +21,14 @@ public static partial class HttpTool
         };
     }
 
+    /// <summary>The routine behind all GETs; codes besides 0 can count as success for this one request.</summary>
     public static IEnumerator HttpGet(
         string urlInterface, Action<string>? onSuccess, Action<string>? onError,
-        TokenLocation tokenLocation, UrlType urlType, Dictionary<string, string>? headerForm)
+        TokenLocation tokenLocation, UrlType urlType, Dictionary<string, string>? headerForm, params int[] acceptedCodes)
     {
         string url = GetUrlByType(urlInterface, urlType);
         var request = new WebRequest("GET", tokenLocation == TokenLocation.Url ? AppendTokenToUrl(url) : url);
-        return Exchange(request, onSuccess, onError, tokenLocation, urlType, headerForm);
+        return Exchange(request, onSuccess, onError, tokenLocation, urlType, headerForm, acceptedCodes);
     }
 
     public static IEnumerator HttpCommitRequest(

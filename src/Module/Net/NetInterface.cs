@@ -47,7 +47,7 @@ public static partial class NetInterface
     /// <summary>The edition identifier.</summary>
     public static string business => InitConfigHandler._currApp;
 
-    public static string ApiLanguage => "zh_cn";
+    public static string ApiLanguage => MultiLanguageSystem.Instance.GetApiLanguage();
 
     /// <summary>The version as one number: 4.3.0 is 430.</summary>
     public static int AppVersion =>

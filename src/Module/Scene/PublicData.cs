@@ -24,6 +24,9 @@ public sealed class PublicData : Component
     /// <summary>The content shown now.</summary>
     public kevr_noun? kevrNoun { get; set; }
 
+    /// <summary>The cut pieces of a mark that wait to be shown.</summary>
+    public MarkerCutEntity? needToLoadCutMeshModel { get; set; }
+
     /// <summary>The writable folder with its closing "/".</summary>
     public string filePath { get; private set; } = "";
 

@@ -11,6 +11,7 @@ public sealed class Palette
 {
     private readonly Dictionary<string, Colour> fixedColours = [];
     private readonly Dictionary<string, Dictionary<string, Colour>> grounds = [];
+    private readonly Dictionary<string, Shadow> shadows = [];
     private string ground = "white";
 
     public Palette()
@@ -28,6 +29,13 @@ public sealed class Palette
         {
             grounds[known.Name] = ReadColours(known.Value);
         }
+
+        foreach (JsonProperty known in tokens.RootElement.GetProperty("shadow").EnumerateObject())
+        {
+            Colour colour = Colour.Parse(known.Value.GetProperty("colour").GetString()!);
+            shadows[known.Name] =
+                new Shadow(known.Value.GetProperty("y").GetSingle(), known.Value.GetProperty("blur").GetSingle(), colour);
+        }
     }
 
     public static Palette Current => World.Current.Single<Palette>();
@@ -44,10 +52,14 @@ public sealed class Palette
             if (value != ground && grounds.ContainsKey(value))
             {
                 ground = value;
+                Version++;
                 GroundChanged?.Invoke();
             }
         }
     }
+
+    /// <summary>Counts the changes of the ground.</summary>
+    public int Version { get; private set; }
 
     public IEnumerable<string> Names =>
         fixedColours.Keys.Concat(grounds.GetValueOrDefault(ground)?.Keys ?? Enumerable.Empty<string>());
@@ -73,6 +85,10 @@ public sealed class Palette
             || (grounds.GetValueOrDefault(ground)?.TryGetValue(text, out colour) ?? false)
             || (text.StartsWith('#') && Colour.TryParse(text, out colour));
     }
+
+    /// <summary>"lift-1", "lift-2", or "drop" for what floats over the 3D picture.</summary>
+    public bool TryFindShadow(string name, out Shadow shadow) =>
+        shadows.TryGetValue(name == "drop" ? $"drop-{ground}" : name, out shadow);
 
     /// <summary>True for names whose colour depends on the ground.</summary>
     public bool IsOfGround(string text) =>

@@ -5,6 +5,7 @@ public partial class UiComponent : UiObject
 {
     private readonly List<UiObject> children = [];
     private readonly List<UiController> controllers = [];
+    private readonly List<UiTransition> transitions = [];
 
     public IReadOnlyList<UiObject> Children => children;
 
@@ -12,8 +13,40 @@ public partial class UiComponent : UiObject
 
     public IReadOnlyList<UiController> Controllers => controllers;
 
+    public IReadOnlyList<UiTransition> Transitions => transitions;
+
     /// <summary>Takes touches on its whole area; else only its touchable children do.</summary>
     public bool IsOpaque { get; set; }
+
+    /// <summary>The text of the child "title".</summary>
+    public override string? Text
+    {
+        get => GetChild("title")?.Text;
+        set
+        {
+            if (GetChild("title") is { } title)
+            {
+                title.Text = value;
+            }
+
+            KeepForPage(UiTrait.Text);
+        }
+    }
+
+    /// <summary>The picture of the child "icon".</summary>
+    public override string? Icon
+    {
+        get => GetChild("icon")?.Icon;
+        set
+        {
+            if (GetChild("icon") is { } icon)
+            {
+                icon.Icon = value;
+            }
+
+            KeepForPage(UiTrait.Icon);
+        }
+    }
 
     public UiObject AddChild(UiObject child) => AddChildAt(child, children.Count);
 
@@ -29,6 +62,11 @@ public partial class UiComponent : UiObject
         child.Parent = this;
         children.Insert(Math.Clamp(index, 0, children.Count), child);
         SortChildren();
+        if (Root is { } root)
+        {
+            child.EnterStage(root);
+        }
+
         ChildrenChanged();
         return child;
     }
@@ -36,18 +74,23 @@ public partial class UiComponent : UiObject
     /// <summary>Does nothing for what is no direct child.</summary>
     public void RemoveChild(UiObject child, bool dispose = false)
     {
-        if (children.Remove(child))
+        if (child.Parent != this || !children.Remove(child))
         {
-            child.Parent = null;
-            ChildrenChanged();
-            if (dispose)
-            {
-                child.Dispose();
-            }
+            return;
+        }
+
+        child.LeaveStage();
+        child.Parent = null;
+        ChildrenChanged();
+        if (dispose)
+        {
+            child.Dispose();
         }
     }
 
-    public void RemoveChildren(int from = 0, int to = -1, bool dispose = false)
+    public void RemoveChildAt(int index, bool dispose = false) => RemoveChild(children[index], dispose);
+
+    public virtual void RemoveChildren(int from = 0, int to = -1, bool dispose = false)
     {
         int last = to < 0 ? children.Count - 1 : Math.Min(to, children.Count - 1);
         for (int i = last; i >= from; i--)
@@ -58,6 +101,21 @@ public partial class UiComponent : UiObject
 
     /// <summary>The first direct child of that name; none when there is none.</summary>
     public UiObject? GetChild(string name) => children.Find(child => child.Name == name);
+
+    public T? GetChild<T>(string name)
+        where T : UiObject => GetChild(name) as T;
+
+    /// <summary>A child of a child and so on, "panel/list/title".</summary>
+    public UiObject? GetChildByPath(string path)
+    {
+        UiObject? at = this;
+        foreach (string name in path.Split('/'))
+        {
+            at = (at as UiComponent)?.GetChild(name);
+        }
+
+        return at;
+    }
 
     public UiObject GetChildAt(int index) => children[index];
 
@@ -73,6 +131,21 @@ public partial class UiComponent : UiObject
         }
     }
 
+    /// <summary>The first object below that shows this name, however deep.</summary>
+    public UiObject? FindDisplayed(string displayName)
+    {
+        foreach (UiObject child in children)
+        {
+            if (child.DisplayName == displayName)
+            {
+                return child;
+            }
+        }
+
+        return children.OfType<UiComponent>()
+            .Select(child => child.FindDisplayed(displayName)).FirstOrDefault(found => found is not null);
+    }
+
     public UiController? GetController(string name) => controllers.Find(controller => controller.Name == name);
 
     public UiController? GetControllerAt(int index) =>
@@ -84,6 +157,10 @@ public partial class UiComponent : UiObject
         controllers.Add(controller);
     }
 
+    public UiTransition? GetTransition(string name) => transitions.Find(transition => transition.Name == name);
+
+    public void AddTransition(UiTransition transition) => transitions.Add(transition);
+
     public override void Dispose()
     {
         if (IsDisposed)
@@ -92,7 +169,8 @@ public partial class UiComponent : UiObject
         }
 
         base.Dispose();
-        foreach (UiObject child in children.ToArray())
+        transitions.ForEach(transition => transition.Stop());
+        foreach (UiObject child in Everything().ToArray())
         {
             child.Dispose();
         }
@@ -103,7 +181,19 @@ public partial class UiComponent : UiObject
     {
     }
 
-    protected virtual void ChildrenChanged() => Invalidate();
+    protected virtual void ChildrenChanged()
+    {
+        Flow?.MemberChanged();
+        Invalidate();
+    }
+
+    protected override void GrayedChanged()
+    {
+        if (GetController("grayed") is { } controller)
+        {
+            controller.SelectedIndex = IsGrayed ? 1 : 0;
+        }
+    }
 
     internal void SortChildren()
     {
@@ -119,4 +209,31 @@ public partial class UiComponent : UiObject
             }
         }
     }
+
+    internal override void EnterStage(UiRoot root)
+    {
+        if (Root == root)
+        {
+            return;
+        }
+
+        base.EnterStage(root);
+        foreach (UiObject child in Everything().ToArray())
+        {
+            child.EnterStage(root);
+        }
+    }
+
+    internal override void LeaveStage()
+    {
+        foreach (UiObject child in Everything().ToArray())
+        {
+            child.LeaveStage();
+        }
+
+        base.LeaveStage();
+    }
+
+    /// <summary>The children and the fixed parts around a scrolled content.</summary>
+    internal IEnumerable<UiObject> Everything() => ScrollPane is null ? children : children.Concat(ScrollPane.Parts);
 }

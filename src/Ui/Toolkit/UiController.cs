@@ -1,12 +1,17 @@
+using System.Globalization;
+
 namespace Kelto.Ui.Toolkit;
 
 /// <summary>A component's switch between pages; properties of its children follow the chosen page.</summary>
-public sealed class UiController(string name)
+public sealed class UiController(string name = "")
 {
     private readonly List<(string Id, string Name)> pages = [];
-    private int selectedIndex;
+    private readonly List<UiObject> connected = [];
+    private int selectedIndex = -1;
+    private int madePages;
+    private UiEvent? onChanged;
 
-    public string Name { get; } = name;
+    public string Name { get; set; } = name;
 
     public UiComponent? Owner { get; internal set; }
 
@@ -16,10 +21,8 @@ public sealed class UiController(string name)
 
     public int PreviousIndex { get; private set; } = -1;
 
-    /// <summary>Raised inside the call that selects another page.</summary>
-    public UiEvent OnChanged => onChanged ??= new UiEvent(Owner ?? new UiComponent(), "changed");
-
-    private UiEvent? onChanged;
+    /// <summary>Raised inside the call that selects another page; code may raise it again.</summary>
+    public UiEvent OnChanged => onChanged ??= new UiEvent(Owner ?? new UiObject { Name = Name }, "changed");
 
     /// <summary>-1 selects none.</summary>
     public int SelectedIndex
@@ -29,7 +32,7 @@ public sealed class UiController(string name)
         {
             if (Select(value))
             {
-                OnChanged.Fire();
+                onChanged?.Fire();
             }
         }
     }
@@ -37,22 +40,42 @@ public sealed class UiController(string name)
     /// <summary>The selected page's name.</summary>
     public string SelectedPage
     {
-        get => selectedIndex >= 0 && selectedIndex < pages.Count ? pages[selectedIndex].Name : "";
+        get => selectedIndex >= 0 ? pages[selectedIndex].Name : "";
         set => SelectedIndex = pages.FindIndex(page => page.Name == value);
     }
 
     public string SelectedPageId
     {
-        get => selectedIndex >= 0 && selectedIndex < pages.Count ? pages[selectedIndex].Id : "";
+        get => selectedIndex >= 0 ? pages[selectedIndex].Id : "";
         set => SelectedIndex = pages.FindIndex(page => page.Id == value);
     }
 
     public void SetSelectedIndexSilently(int index) => Select(index);
 
+    public bool HasPage(string pageName) => pages.Exists(page => page.Name == pageName);
+
     public void AddPage(string pageName = "", string? id = null) => InsertPage(pages.Count, pageName, id);
 
-    public void InsertPage(int index, string pageName, string? id = null) =>
-        pages.Insert(index, (id ?? pages.Count.ToString(System.Globalization.CultureInfo.InvariantCulture), pageName));
+    public void InsertPage(int index, string pageName, string? id = null)
+    {
+        pages.Insert(index, (id ?? (madePages++).ToString(CultureInfo.InvariantCulture), pageName));
+        if (selectedIndex < 0 && pages.Count == 1)
+        {
+            selectedIndex = 0;
+        }
+        else if (selectedIndex >= index && pages.Count > 1)
+        {
+            selectedIndex++;
+        }
+    }
+
+    public void SetPageName(int index, string pageName) => pages[index] = (pages[index].Id, pageName);
+
+    public void RemovePageAt(int index)
+    {
+        pages.RemoveAt(index);
+        selectedIndex = Math.Min(selectedIndex, pages.Count - 1);
+    }
 
     public void ClearPages()
     {
@@ -60,16 +83,44 @@ public sealed class UiController(string name)
         selectedIndex = -1;
     }
 
+    /// <summary>The id of a page given by its name, id or position.</summary>
+    internal string IdOf(string page)
+    {
+        int at = pages.FindIndex(known => known.Name == page);
+        at = at >= 0 ? at : pages.FindIndex(known => known.Id == page);
+        return at < 0 && int.TryParse(page, out int index) && index < pages.Count && index >= 0
+            ? pages[index].Id
+            : at >= 0 ? pages[at].Id : page;
+    }
+
+    internal void Connect(UiObject follower)
+    {
+        if (!connected.Contains(follower))
+        {
+            connected.Add(follower);
+        }
+    }
+
+    internal void Apply()
+    {
+        connected.RemoveAll(static follower => follower.IsDisposed);
+        foreach (UiObject follower in connected.ToArray())
+        {
+            follower.ApplyPage(this);
+        }
+    }
+
     private bool Select(int index)
     {
+        index = Math.Max(-1, index);
         if (index == selectedIndex || index >= pages.Count)
         {
             return false;
         }
 
         PreviousIndex = selectedIndex;
-        selectedIndex = Math.Max(-1, index);
-        Owner?.ApplyController(this);
+        selectedIndex = index;
+        Apply();
         return true;
     }
 }

@@ -19,29 +19,44 @@ public sealed class UiEvent(UiObject owner, string name)
     /// <summary>Runs on the way down to the target, before the target's own handlers.</summary>
     public void AddCapture(Action<UiEventContext> handler) => AddTo(ref capturing, handler);
 
-    /// <summary>Replaces all handlers by one.</summary>
-    public void Set(Action handler) => handlers = [handler];
+    /// <summary>Replaces all handlers by one; none leaves no handler.</summary>
+    public void Set(Action? handler) => handlers = handler is null ? [] : [handler];
 
-    public void Set(Action<UiEventContext> handler) => handlers = [handler];
+    public void Set(Action<UiEventContext>? handler) => handlers = handler is null ? [] : [handler];
 
-    public void Remove(Delegate handler)
-    {
-        handlers = [.. handlers.Where(known => !known.Equals(handler))];
-        capturing = [.. capturing.Where(known => !known.Equals(handler))];
-    }
+    public void Remove(Action handler) => RemoveKnown(handler);
+
+    public void Remove(Action<UiEventContext> handler) => RemoveKnown(handler);
+
+    public void RemoveCapture(Action<UiEventContext> handler) => RemoveKnown(handler);
 
     public void Clear() => handlers = capturing = [];
 
-    /// <summary>Runs the object's own handlers, as code raises an event.</summary>
-    public void Fire(object? data = null) => Run(new UiEventContext(Name, owner) { Data = data });
+    /// <summary>Runs the object's own handlers, as code raises an event. A click on a list's row is told to the list.</summary>
+    public void Fire(object? data = null)
+    {
+        var context = new UiEventContext(Name, owner) { Data = data };
+        Run(context, isCapture: true);
+        Run(context);
+        if (Name == "click" && !owner.IsDisposed)
+        {
+            owner.Clicked(context);
+        }
+    }
 
     /// <summary>Runs the handlers over a snapshot; one that fails doesn't keep the others.</summary>
     internal void Run(UiEventContext context, bool isCapture = false)
     {
-        context.Sender = owner;
-        foreach (Delegate handler in isCapture ? capturing : handlers)
+        Delegate[] snapshot = isCapture ? capturing : handlers;
+        if (snapshot.Length == 0)
         {
-            Guard.Run($"{owner.Name} {Name}", () =>
+            return;
+        }
+
+        context.Sender = owner;
+        foreach (Delegate handler in snapshot)
+        {
+            Guard.Run($"{owner} {Name}", () =>
             {
                 if (handler is Action<UiEventContext> full)
                 {
@@ -53,6 +68,12 @@ public sealed class UiEvent(UiObject owner, string name)
                 }
             });
         }
+    }
+
+    private void RemoveKnown(Delegate handler)
+    {
+        handlers = [.. handlers.Where(known => !known.Equals(handler))];
+        capturing = [.. capturing.Where(known => !known.Equals(handler))];
     }
 
     private static void AddTo(ref Delegate[] list, Delegate handler)

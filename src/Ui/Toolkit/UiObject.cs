@@ -8,11 +8,15 @@ namespace Kelto.Ui.Toolkit;
 /// </summary>
 public partial class UiObject : IDisposable
 {
-    private static int count;
+    private static long count;
     private float x;
     private float y;
     private float width;
     private float height;
+    private Vector2 scale = Vector2.One;
+    private Vector2 pivot;
+    private bool isPivotAnchor;
+    private float rotation;
     private float alpha = 1;
     private bool isVisible = true;
     private bool isTouchable = true;
@@ -28,16 +32,6 @@ public partial class UiObject : IDisposable
 
     /// <summary>The address of the package item, "ui://Package/Component"; empty for objects made in code.</summary>
     public string ResourceUrl { get; internal set; } = "";
-
-    public UiComponent? Parent { get; internal set; }
-
-    /// <summary>The page root above; none while the object is not shown anywhere.</summary>
-    public UiRoot? Root => this as UiRoot ?? Parent?.Root;
-
-    public bool IsOnStage => Root is not null;
-
-    /// <summary>True when the object and all above it are visible and on the stage.</summary>
-    public bool IsShown => isVisible && (this is UiRoot || (Parent?.IsShown ?? false));
 
     /// <summary>Text from the layout, or any object that code keeps here.</summary>
     public object? Data { get; set; }
@@ -57,6 +51,12 @@ public partial class UiObject : IDisposable
         set => SetPosition(x, value);
     }
 
+    public Vector2 Position
+    {
+        get => new(x, y);
+        set => SetPosition(value.X, value.Y);
+    }
+
     public float Width
     {
         get => width;
@@ -69,33 +69,67 @@ public partial class UiObject : IDisposable
         set => SetSize(width, value);
     }
 
-    public Vector2 Scale { get; set; } = Vector2.One;
+    public Vector2 Size
+    {
+        get => new(width, height);
+        set => SetSize(value.X, value.Y);
+    }
+
+    /// <summary>-1 mirrors.</summary>
+    public Vector2 Scale
+    {
+        get => scale;
+        set => Change(ref scale, value);
+    }
 
     /// <summary>The fixed point of scale and turn, as a fraction of the size.</summary>
-    public Vector2 Pivot { get; set; }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Change(ref pivot, value);
+    }
 
     /// <summary>With it the position is that of the pivot instead of the upper left corner.</summary>
-    public bool IsPivotAnchor { get; set; }
+    public bool IsPivotAnchor
+    {
+        get => isPivotAnchor;
+        set => Change(ref isPivotAnchor, value);
+    }
 
     /// <summary>Degrees, clockwise.</summary>
-    public float Rotation { get; set; }
+    public float Rotation
+    {
+        get => rotation;
+        set => Change(ref rotation, value);
+    }
 
     public float Alpha
     {
         get => alpha;
-        set => Change(ref alpha, value);
+        set
+        {
+            Change(ref alpha, value);
+            KeepForPage(UiTrait.Alpha);
+        }
     }
 
     public bool IsVisible
     {
         get => isVisible;
-        set => Change(ref isVisible, value);
+        set
+        {
+            if (isVisible != value)
+            {
+                isVisible = value;
+                VisibilityChanged();
+            }
+        }
     }
 
     public bool IsTouchable
     {
         get => isTouchable;
-        set => Change(ref isTouchable, value);
+        set => isTouchable = value;
     }
 
     public bool IsGrayed
@@ -152,9 +186,14 @@ public partial class UiObject : IDisposable
             return;
         }
 
+        float dx = newX - x;
+        float dy = newY - y;
         x = newX;
         y = newY;
-        PositionChanged();
+        PositionChanged(dx, dy);
+        TellFollowers(dx, dy, 0, 0);
+        KeepForPage(UiTrait.Place);
+        group?.MemberMoved();
         Invalidate();
     }
 
@@ -171,8 +210,21 @@ public partial class UiObject : IDisposable
         float oldHeight = height;
         width = newWidth;
         height = newHeight;
+        HoldTies(newWidth - oldWidth, newHeight - oldHeight);
         SizeChanged(oldWidth, oldHeight);
+        TellFollowers(0, 0, newWidth - oldWidth, newHeight - oldHeight);
+        KeepForPage(UiTrait.Size);
+        TellContainer();
         Invalidate();
+    }
+
+    /// <summary>Puts the object into the middle of its parent.</summary>
+    public void Centre()
+    {
+        if (Parent is { } parent)
+        {
+            SetPosition(MathF.Round((parent.Width - width) / 2), MathF.Round((parent.Height - height) / 2));
+        }
     }
 
     public void RemoveFromParent() => Parent?.RemoveChild(this);
@@ -186,14 +238,13 @@ public partial class UiObject : IDisposable
 
         IsDisposed = true;
         RemoveFromParent();
+        Group = null;
+        UntieAll();
         ClearEvents();
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Runs each frame while the object is shown, after routines and before drawing.</summary>
-    protected internal virtual void OnUpdate()
-    {
-    }
+    public override string ToString() => $"{GetType().Name} {Name}";
 
     /// <summary>Runs once the parent has given this child its name, place, data, title and state.</summary>
     protected internal virtual void SetupAfterAdd()
@@ -204,22 +255,26 @@ public partial class UiObject : IDisposable
     {
     }
 
-    protected virtual void PositionChanged()
+    protected virtual void PositionChanged(float dx, float dy)
     {
     }
 
-    protected virtual void SizeChanged(float oldWidth, float oldHeight) => OnSizeChanged.Fire();
+    protected virtual void SizeChanged(float oldWidth, float oldHeight) => FireKnown("sizeChanged");
 
-    /// <summary>What is drawn here has to be drawn anew.</summary>
-    protected internal virtual void Invalidate() => Parent?.Invalidate();
-
-    private void Change<T>(ref T field, T value)
-        where T : IEquatable<T>
+    /// <summary>Takes a value that only the drawing shows. An unchanged value costs nothing.</summary>
+    protected void Change<T>(ref T field, T value)
     {
-        if (!field.Equals(value))
+        if (!EqualityComparer<T>.Default.Equals(field, value))
         {
             field = value;
             Invalidate();
         }
+    }
+
+    private protected void VisibilityChanged()
+    {
+        SeenChanged();
+        TellContainer();
+        Invalidate();
     }
 }

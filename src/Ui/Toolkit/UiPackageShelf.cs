@@ -1,18 +1,165 @@
+using Kelto.Engine;
+
 namespace Kelto.Ui.Toolkit;
 
 /// <summary>The loaded packages of a program and the classes registered for their items.</summary>
 internal sealed class UiPackageShelf
 {
+    private const string Scheme = "ui://";
+    private const int PackageIdLength = 8;
+
+    private readonly World world = World.Current;
     private readonly Dictionary<string, UiPackage> loaded = [];
-    private readonly Dictionary<string, Func<UiComponent>> classes = [];
+    private readonly Dictionary<string, (int Order, Func<UiComponent> Make)> classes = [];
+    private readonly Dictionary<string, LayoutFile> layouts = [];
+    private Dictionary<string, PackageNote>? notesById;
 
-    public UiPackage Add(string name) => throw new NotImplementedException();
+    public string Branch { get; set; } = "ch";
 
-    public void Remove(string name) => loaded.Remove(name);
+    public Func<UiLoader>? LoaderClass { get; set; }
+
+    /// <summary>How many components are being made inside each other now.</summary>
+    public int Nesting { get; set; }
+
+    private string Root => world.Folders.InPackage("ui");
+
+    public UiPackage Add(string name)
+    {
+        if (loaded.TryGetValue(name, out UiPackage? known))
+        {
+            return known;
+        }
+
+        string folder = Path.Combine(Root, name);
+        if (name.Length == 0 || Path.GetFileName(name) != name || !Directory.Exists(folder))
+        {
+            throw new DirectoryNotFoundException($"There is no package '{name}'.");
+        }
+
+        return loaded[name] = new UiPackage(folder, PackageNote.Read(folder));
+    }
+
+    public void Remove(string name)
+    {
+        loaded.Remove(name);
+        foreach (string file in layouts.Keys.Where(file => Path.GetFileName(Path.GetDirectoryName(file)) == name).ToArray())
+        {
+            layouts.Remove(file);
+        }
+    }
 
     public UiPackage? Find(string name) => loaded.GetValueOrDefault(name);
 
-    public UiObject? Create(string url) => throw new NotImplementedException();
+    public void SetClass(string url, Func<UiComponent> make) => classes[url] = (classes.Count + 1, make);
 
-    public void SetClass(string url, Func<UiComponent> make) => classes[url] = make;
+    /// <summary>The package and item that an address names, in either form.</summary>
+    public (string Package, string Item)? Resolve(string url)
+    {
+        if (!url.StartsWith(Scheme, StringComparison.Ordinal))
+        {
+            return null;
+        }
+
+        string rest = url[Scheme.Length..];
+        int slash = rest.IndexOf('/');
+        if (slash >= 0)
+        {
+            return (rest[..slash], rest[(slash + 1)..]);
+        }
+
+        return rest.Length > PackageIdLength && Notes().TryGetValue(rest[..PackageIdLength], out PackageNote? note)
+            && note.NamesById.TryGetValue(rest[PackageIdLength..], out string? item)
+            ? (note.Name, item)
+            : null;
+    }
+
+    public UiObject? Create(string url)
+    {
+        if (Resolve(url) is not { Item.Length: > 0 } at)
+        {
+            return null;
+        }
+
+        UiPackage package = Add(at.Package);
+        if (package.FileOf(at.Item, Branch) is not { } file)
+        {
+            return null;
+        }
+
+        return file.EndsWith(".ui", StringComparison.Ordinal)
+            ? new UiBuilder(this, package, at.Item, Layout(file)).Build()
+            : new UiImage { Url = $"{Scheme}{at.Package}/{at.Item}", DisplayName = at.Item };
+    }
+
+    public Picture? FindPicture(string url)
+    {
+        if (Resolve(url) is not { } at || !Directory.Exists(Path.Combine(Root, at.Package)))
+        {
+            return null;
+        }
+
+        return Add(at.Package).FileOf(at.Item, Branch) is { } file && !file.EndsWith(".ui", StringComparison.Ordinal)
+            ? PictureShelf.Current.Read(file)
+            : null;
+    }
+
+    /// <summary>The class registered last for an item, under its names or its ids.</summary>
+    public Func<UiComponent>? ClassOf(UiPackage package, string item)
+    {
+        string byIds = $"{Scheme}{package.Id}{package.Note.IdOf(item)}";
+        (int Order, Func<UiComponent> Make) first = classes.GetValueOrDefault($"{Scheme}{package.Name}/{item}");
+        (int Order, Func<UiComponent> Make) second = package.Id.Length > 0 ? classes.GetValueOrDefault(byIds) : default;
+        return first.Order > second.Order ? first.Make : second.Make;
+    }
+
+    /// <summary>The address of a component that a layout names: in its own package, in Common, or "Package/Name".</summary>
+    public string? FindComponent(UiPackage from, string name)
+    {
+        if (name.StartsWith(Scheme, StringComparison.Ordinal))
+        {
+            return name;
+        }
+
+        int slash = name.IndexOf('/');
+        if (slash > 0)
+        {
+            return Has(name[..slash], name[(slash + 1)..]) ? Scheme + name : null;
+        }
+
+        return Has(from.Name, name) ? $"{Scheme}{from.Name}/{name}" : Has("Common", name) ? $"{Scheme}Common/{name}" : null;
+    }
+
+    private bool Has(string package, string item) =>
+        Directory.Exists(Path.Combine(Root, package)) && Add(package).FileOf(item, Branch) is not null;
+
+    private LayoutFile Layout(string file)
+    {
+        if (!layouts.TryGetValue(file, out LayoutFile? known))
+        {
+            UiPackage package = Add(Path.GetFileName(Path.GetDirectoryName(file))!);
+            layouts[file] = known = LayoutFile.Read(file, other => OtherLayout(package, other, file));
+        }
+
+        return known;
+    }
+
+    private LayoutFile? OtherLayout(UiPackage package, string name, string asking)
+    {
+        if (FindComponent(package, name) is not { } url || Resolve(url) is not { } at)
+        {
+            return null;
+        }
+
+        string? file = Add(at.Package).FileOf(at.Item, Branch);
+        file = file == asking ? Add(at.Package).FileOf(at.Item, "") : file; // a branch variant takes after its base
+        return file is null || file == asking ? null : Layout(file);
+    }
+
+    private Dictionary<string, PackageNote> Notes()
+    {
+        return notesById ??= Directory.Exists(Root)
+            ? Directory.EnumerateDirectories(Root).Select(PackageNote.Read)
+                .Where(note => note.Id.Length > 0).GroupBy(note => note.Id).ToDictionary(same => same.Key, same => same.First())
+            : [];
+    }
 }

@@ -4,8 +4,10 @@ using Silk.NET.OpenGL;
 namespace Kelto.Engine;
 
 /// <summary>Draws groups of cameras into kept pictures, and only when something that they see has changed.</summary>
-internal sealed class CameraPictures(GL gl, int samples) : IDisposable
+internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
 {
+    private const int FineSamples = 4;
+    private const int FramesUntilFine = 6;
     private const int KeepUnusedBuffers = 120;
     private readonly CardMeshes meshes = new(gl);
     private readonly Surfaces surfaces = new(gl);
@@ -18,6 +20,9 @@ internal sealed class CameraPictures(GL gl, int samples) : IDisposable
     private long frame;
 
     public CardTextures Textures { get; } = new(gl);
+
+    /// <summary>Set while somebody reads the picture.</summary>
+    public bool MustBeFine { get; set; }
 
     public int Triangles => parts?.Triangles ?? 0;
 
@@ -62,12 +67,15 @@ internal sealed class CameraPictures(GL gl, int samples) : IDisposable
         }
 
         long shows = Hash(cameras);
-        if (kept.Shows == shows)
+        bool isSame = kept.Shows == shows;
+        kept.StillFrames = isSame ? kept.StillFrames + 1 : 0;
+        if (isSame && (kept.IsFine || (kept.StillFrames < FramesUntilFine && !MustBeFine)))
         {
             return false;
         }
 
         kept.Shows = shows;
+        kept.IsFine = hasCard || isSame || MustBeFine;
         Draw(kept, cameras, shown);
         return true;
     }
@@ -103,7 +111,7 @@ internal sealed class CameraPictures(GL gl, int samples) : IDisposable
 
     private void Draw(KeptPicture kept, List<Camera> cameras, ShownThings shown)
     {
-        SceneBuffer buffer = Buffer(kept.Width, kept.Height);
+        SceneBuffer buffer = Buffer(kept.Width, kept.Height, kept.IsFine ? FineSamples : 1);
         buffer.Begin();
         gl.Disable(EnableCap.ScissorTest);
         gl.DepthMask(true);
@@ -161,9 +169,10 @@ internal sealed class CameraPictures(GL gl, int samples) : IDisposable
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    private SceneBuffer Buffer(int width, int height)
+    private SceneBuffer Buffer(int width, int height, int samples)
     {
-        SceneBuffer? found = buffers.Find(buffer => buffer.Width == width && buffer.Height == height);
+        SceneBuffer? found = buffers.Find(
+            buffer => buffer.Width == width && buffer.Height == height && buffer.Samples == samples);
         if (found is null)
         {
             foreach (SceneBuffer old in buffers.Where(buffer => buffer.LastUse < frame - KeepUnusedBuffers).ToArray())

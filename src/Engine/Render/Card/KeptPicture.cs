@@ -27,6 +27,12 @@ internal sealed class KeptPicture : IDisposable
     /// <summary>Stands for all that the picture shows; another value means that it must be drawn anew.</summary>
     public long Shows { get; set; }
 
+    /// <summary>Drawn with smooth edges. Without a graphics card that waits until the scene stands still.</summary>
+    public bool IsFine { get; set; }
+
+    /// <summary>Frames for which the picture has stayed as it is.</summary>
+    public int StillFrames { get; set; }
+
     public void Begin() => gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer);
 
     /// <summary>R, G, B, A bytes from the top row down.</summary>

@@ -27,6 +27,6 @@ vec3 lit(vec3 colour, vec3 n, float gloss)
     shine *= shine;
     shine *= shine;
     shine *= shine;
-    float light = 0.28 + 0.08 * n.y + 0.72 * key + 0.20 * fill;
+    float light = 0.34 + 0.10 * n.y + 0.82 * key + 0.24 * fill;
     return sqrt(min((colour * colour * light + 0.2 * gloss * shine) * LightColour, vec3(1.0)));
 }

@@ -1,13 +1,30 @@
 using System.Collections;
+using System.Globalization;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Brings a scene's files into the cache, one by one.</summary>
+/// <summary>
+/// Brings files into the cache, one by one. What is there in its full length stays; without a network what is there
+/// counts. A cancelled downloader stays cancelled and silent.
+/// </summary>
 public class KeltoAssetDownloader
 {
+    private const int SizeSeconds = 2;
+
+    private CancellationTokenSource _cancellationTokenSource = new();
+    private bool _cancelDownloading;
+    private float _currentProgress;
+    private float _currentSpeed;
+    private long _expectedTotalSize;
+    private long _lastFileDownloadedSize;
+    private long _lastUpdatedDownloadSize;
+    private double _lastUpdateTime;
+
+    /// <summary>One file is in the cache.</summary>
     public event Action<DownloadFileInfo>? OnSingleFileDownloadCompleted;
 
-    /// <summary>Only when every file has arrived.</summary>
+    /// <summary>Only when every file is.</summary>
     public event Action? OnAllFilesDownloadCompleted;
 
     public event Action<float>? OnDownloadProgressChanged;
@@ -17,14 +34,168 @@ public class KeltoAssetDownloader
 
     public event Action<LOAD_STATE, float>? OnDownloadError;
 
+    private static double Now => World.Current.Clock.RealTime;
+
     public IEnumerator DownloadFiles(List<DownloadFileInfo> files)
     {
-        _ = (OnSingleFileDownloadCompleted, OnDownloadProgressChanged, OnDownloadStatusChanged, OnDownloadError);
-        OnAllFilesDownloadCompleted?.Invoke();
-        yield break;
+        _currentProgress = 0;
+        _expectedTotalSize = _lastUpdatedDownloadSize = _lastFileDownloadedSize = 0;
+        _lastUpdateTime = Now;
+        var measured = new HashSet<DownloadFileInfo>();
+        yield return MeasureAll(files, measured);
+        DownloadFileInfo[] missing = [.. files.Where(file => !IsWhole(file, measured.Contains(file)))];
+        _expectedTotalSize = missing.Sum(file => file.Size);
+        foreach (DownloadFileInfo file in files)
+        {
+            if (_cancelDownloading)
+            {
+                yield break;
+            }
+
+            if (missing.Contains(file))
+            {
+                yield return DownloadFileInternal(file.Url, file.destPath, file.Size, _cancellationTokenSource.Token);
+                if (_cancelDownloading || !File.Exists(file.destPath))
+                {
+                    yield break;
+                }
+
+                _lastFileDownloadedSize += file.Size;
+                UpdateProgressForCompletedFile();
+            }
+
+            OnSingleFileDownloadCompleted?.Invoke(file);
+        }
+
+        if (!_cancelDownloading)
+        {
+            OnAllFilesDownloadCompleted?.Invoke();
+        }
     }
 
     public void CancelDownloads()
     {
+        kelto_log.kelto_write_log("KeltoAssetDownloader------CancelDownloads");
+        _cancelDownloading = true;
+        _cancellationTokenSource.Cancel();
+        _cancellationTokenSource = new CancellationTokenSource();
+    }
+
+    /// <summary>Calls back with the size that the server tells, and whether the server was out of reach.</summary>
+    public IEnumerator GetFileSize(string url, Action<long, bool> onSizeReceived) =>
+        ReadSize(AskSize(url), onSizeReceived);
+
+    /// <summary>The file stands at its path only when it has arrived whole.</summary>
+    public IEnumerator DownloadFileInternal(string url, string filepath, long fileSize, CancellationToken token)
+    {
+        using WebRequest request = WebRequest.Get(url);
+        request.SaveTo = filepath;
+        request.Send();
+        while (!request.IsDone)
+        {
+            if (token.IsCancellationRequested)
+            {
+                request.Abort();
+                yield break;
+            }
+
+            UpdateOverallProgress(request.Progress, fileSize);
+            yield return null;
+        }
+
+        if (token.IsCancellationRequested)
+        {
+            yield break;
+        }
+
+        bool isShort = request.IsOk && fileSize > 0 && request.BytesReceived < fileSize;
+        if (!request.IsOk || isShort)
+        {
+            kelto_log.error_log($"下载错误: {request.Failure ?? request.Status.ToString()}, URL: {url},"
+                + $"request.isNetworkError:{request.Failure is not null} request.isHttpError：{request.Failure is null}");
+            CleanupIncompleteFile(filepath);
+            Report(request.Failure is null && !isShort ? LOAD_STATE.DOWNLOADERROR1 : LOAD_STATE.DOWNLOADERROR2);
+        }
+    }
+
+    public void CleanupIncompleteFile(string filepath) => Kelto_DirFiles.DelFile(filepath);
+
+    private static WebRequest AskSize(string url) => new WebRequest("HEAD", url) { TimeoutSeconds = SizeSeconds }.Send();
+
+    private static IEnumerator ReadSize(WebRequest request, Action<long, bool> onSizeReceived)
+    {
+        yield return request;
+        long size = 0;
+        if (request.IsOk && request.AnswerHeaders.TryGetValue("Content-Length", out string? length))
+        {
+            _ = long.TryParse(length, CultureInfo.InvariantCulture, out size);
+        }
+
+        onSizeReceived(size, !request.IsOk);
+    }
+
+    /// <summary>A file whose size is known must have it; any other counts as it is.</summary>
+    private static bool IsWhole(DownloadFileInfo file, bool isMeasured)
+    {
+        var cached = new FileInfo(file.destPath);
+        return cached.Exists && (!isMeasured || cached.Length == file.Size);
+    }
+
+    /// <summary>Asks for all sizes together, so that a slow server makes the user wait once.</summary>
+    private IEnumerator MeasureAll(List<DownloadFileInfo> files, HashSet<DownloadFileInfo> measured)
+    {
+        WebRequest[] requests = [.. files.Select(file => AskSize(file.Url))];
+        bool isTold = false;
+        for (int i = 0; i < files.Count && !_cancelDownloading; i++)
+        {
+            DownloadFileInfo file = files[i];
+            yield return ReadSize(requests[i], (size, isOffline) =>
+            {
+                if (size > 0)
+                {
+                    file.Size = size;
+                    measured.Add(file);
+                }
+                else if (!isOffline && !isTold)
+                {
+                    isTold = true;
+                    Report(LOAD_STATE.DOWNLOADERROR1);
+                }
+            });
+        }
+    }
+
+    private void Report(LOAD_STATE state)
+    {
+        if (!_cancelDownloading)
+        {
+            OnDownloadError?.Invoke(state, _currentProgress);
+        }
+    }
+
+    private void UpdateOverallProgress(float fileProgress, long fileSize)
+    {
+        long done = _lastFileDownloadedSize + (long)(fileSize * fileProgress);
+        double elapsed = Now - _lastUpdateTime;
+        if (elapsed > 1)
+        {
+            _currentSpeed = (float)((done - _lastUpdatedDownloadSize) / elapsed / 1024);
+            _lastUpdatedDownloadSize = done;
+            _lastUpdateTime = Now;
+        }
+
+        ShowProgress(done);
+    }
+
+    private void UpdateProgressForCompletedFile() => ShowProgress(_lastFileDownloadedSize);
+
+    private void ShowProgress(long done)
+    {
+        _currentProgress = _expectedTotalSize > 0 ? (float)done / _expectedTotalSize : 0;
+        if (!_cancelDownloading)
+        {
+            OnDownloadProgressChanged?.Invoke(_currentProgress);
+            OnDownloadStatusChanged?.Invoke(done / 1024f, _expectedTotalSize / 1024f, _currentSpeed, _currentProgress);
+        }
     }
 }

@@ -28,6 +28,8 @@ public class LoadListItem
         loaded_scene = another.loaded_scene;
         sceneObject = another.sceneObject;
         loadHandle = another.loadHandle;
+        abr = another.abr;
+        assetBundle = another.assetBundle;
         type = another.type;
         loadPath = another.loadPath;
         IsLastOne = another.IsLastOne;
@@ -51,6 +53,11 @@ public class LoadListItem
     public SceneObject? sceneObject { get; set; }
 
     public AssetLoad? loadHandle { get; set; }
+
+    /// <summary>The asset that was read from the bundle; copies are made from it.</summary>
+    public ITemplate? abr { get; set; }
+
+    public Bundle? assetBundle { get; set; }
 
     public string type { get; set; } = Template;
 

@@ -1,0 +1,6 @@
+namespace Kelto.Engine;
+
+/// <summary>Draws a mesh that bones bend.</summary>
+public class SkinnedRenderer : MeshRenderer
+{
+}

@@ -1,0 +1,78 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Several menus may ask for the same part; it is hidden when the last one lets it go.</summary>
+public sealed partial class ModelControll
+{
+    public void ChangeModelShowStateByName(string name, bool isShown)
+    {
+        if (currentModelData.GetValueOrDefault(name).Alive() is not { } part)
+        {
+            return;
+        }
+
+        part.showNum += isShown ? 1 : -1;
+        if (isShown)
+        {
+            part.BecomeDisplay();
+            part.BecomeNormal();
+        }
+        else
+        {
+            part.BecomeHide();
+        }
+    }
+
+    public void ChangeModelShowStateByName(List<string> names, bool isShown)
+    {
+        foreach (string name in names)
+        {
+            if (currentModelData.GetValueOrDefault(GetModelNameAddPrefix(name)).Alive() is not { } part)
+            {
+                continue;
+            }
+
+            part.showNum += isShown ? 1 : -1;
+            bool isSelected = selection_scene_model_name.Contains(part);
+            if (isShown && !isSelected && !part.isActive)
+            {
+                part.BecomeDisplay();
+            }
+            else if (!isShown && part.showNum <= 0)
+            {
+                HideOrKeep(part, isSelected);
+            }
+        }
+    }
+
+    public void CheckorphanListState() => orphanList.RemoveAll(part => part.IsGone || !part.isActive);
+
+    public string GetModelNameAddPrefix(string name) => Prefix + name;
+
+    public string GetModelNameNoPrefix(string name)
+    {
+        foreach (string piece in Prefix.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            name = name.Replace(piece, "");
+        }
+
+        return name;
+    }
+
+    private static string Prefix =>
+        PublicData.instance.kevrNoun?.camParentRot is { } text && !string.IsNullOrWhiteSpace(text)
+            && !text.Contains("(0.0, 0.0, 0.0)") ? text : "";
+
+    private void HideOrKeep(Model part, bool isSelected)
+    {
+        if (!isSelected)
+        {
+            part.BecomeHide();
+        }
+        else if (!orphanList.Contains(part))
+        {
+            orphanList.Add(part);
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The moves that every gesture is made of. The camera stays; a model's node turns about a point, grows about a
+/// point, or follows the finger, and that point keeps its place on the screen.
+/// </summary>
+internal static class ModelMoves
+{
+    public const string Ground = "BG";
+    public const float FingerFactor = 1.8181818f;
+    public const float MouseFactor = 1.4285715f;
+    public const float PitchFactor = 1.6666666f;
+    private const float PivotPitch = 0.6f;
+    private const float AxisLock = 8;
+
+    /// <summary>How far a drag turns: across, and up. A nearly straight drag turns about one axis only.</summary>
+    public static Vector2 TurnOf(Vector3 drag)
+    {
+        float x = drag.X * 0.5f;
+        float y = drag.Y * 0.33333334f;
+        if (MathF.Abs(y) > AxisLock * MathF.Abs(x))
+        {
+            x = 0;
+        }
+
+        return new Vector2(x, MathF.Abs(x) > AxisLock * MathF.Abs(y) ? 0 : y);
+    }
+
+    /// <summary>Turns a node about a world point.</summary>
+    public static void TurnAbout(Place node, Vector3 point, float offsetX, float offsetY, float speed) =>
+        Turn(node, point, -offsetX * speed, -offsetY * speed * PitchFactor * PivotPitch);
+
+    /// <summary>The same for a screen that lies on its side.</summary>
+    public static void TurnAbout90(Place node, Vector3 point, float offsetX, float offsetY, float speed) =>
+        Turn(node, point, -offsetY * speed, offsetX * speed * PitchFactor);
+
+    public static void TurnInPlace(Place node, float offsetX, float offsetY, float speed) =>
+        Turn(node, node.Position, -offsetX * speed, -offsetY * speed / 2);
+
+    /// <summary>Turns a node where it stands, with nothing chosen to turn about.</summary>
+    public static void TurnFreely(Place node, Vector2 turn, float speed)
+    {
+        node.TurnInWorld(-Vector3.UnitX, turn.Y * PitchFactor * speed);
+        node.Turn(-Vector3.UnitY, turn.X * speed);
+    }
+
+    /// <summary>Scales a node about a world point, within bounds.</summary>
+    public static void ScaleAbout(Place node, Vector3 point, float factor, float least, float most)
+    {
+        float old = node.LocalScale.Z;
+        float now = Math.Clamp(old * factor, Math.Min(old, least), Math.Max(old, most));
+        Vector3 away = point - node.Position;
+        node.LocalScale *= now / old;
+        node.Position -= away * ((now / old) - 1);
+    }
+
+    /// <summary>The way from one screen point to another at the depth of a world point.</summary>
+    public static Vector3 Way(Camera camera, Vector3 from, Vector3 to, Vector3 depthOf)
+    {
+        float depth = MathF.Abs(Vector3.Dot(depthOf - camera.Place.Position, camera.Place.Forward));
+        return camera.ToWorld(Flat(to), depth) - camera.ToWorld(Flat(from), depth);
+    }
+
+    /// <summary>All that lies under a screen point, the nearest first.</summary>
+    public static List<RayHit> Hits(Camera camera, Vector3 screenPoint, int layers = Layers.All) =>
+        RaySpace.All(camera.RayThrough(Flat(screenPoint)), layerMask: layers);
+
+    /// <summary>The same for a view; one with a camera of its own shares its space with others it must not see.</summary>
+    public static List<RayHit> Hits(BaseModelView view, Camera camera, Vector3 screenPoint, int layers = Layers.All)
+    {
+        List<RayHit> hits = Hits(camera, screenPoint, layers);
+        if (view.ViewCamera.Alive() is not null)
+        {
+            hits.RemoveAll(hit => hit.Object.Layer != view.ModelLayer && hit.Object.Tag != Ground);
+        }
+
+        return hits;
+    }
+
+    /// <summary>The nearest point of the model; with a single hit there is only the background.</summary>
+    public static Vector3? ModelPoint(List<RayHit> hits) => hits.Count > 1 ? hits[0].Point : null;
+
+    /// <summary>Where two fingers or the pointer are.</summary>
+    public static Vector3 PinchPoint(InputState input)
+    {
+        Vector2 at = input.Touches is [{ } first, { } second] ? (first.Position + second.Position) / 2 : input.Pointer;
+        return new Vector3(at, 0);
+    }
+
+    private static Vector2 Flat(Vector3 screenPoint) => new(screenPoint.X, screenPoint.Y);
+
+    private static void Turn(Place node, Vector3 point, float yaw, float pitch)
+    {
+        Vector3 own = node.ToLocal(point);
+        node.Turn(Vector3.UnitY, yaw);
+        node.TurnInWorld(Vector3.UnitX, pitch);
+        node.Position += point - node.ToWorld(own);
+    }
+}

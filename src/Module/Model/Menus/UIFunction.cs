@@ -1,0 +1,14 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The standing canvas of the older views.</summary>
+public sealed class UIFunction : Component
+{
+    public static UIFunction? instance => World.Current.Objects.FindComponent<UIFunction>(alsoOff: true);
+
+    /// <summary>Shown while a view has no part to see.</summary>
+    public SceneObject? ImageNoModel { get; set; }
+
+    public SceneObject? Logo { get; set; }
+}

@@ -1,0 +1,16 @@
+namespace Kelto.Module;
+
+/// <summary>States and changes of state in lists of states.</summary>
+public enum ModelOperatorValue
+{
+    HighLight = -3,
+    NoCollider = -1,
+    Display = -1,
+    Hide = 0,
+    Transparet = 1,
+    CannotClickTransparent = 2,
+    CannotClickDisplay = 3,
+    CannotClickHide = 4,
+    NoHighLight = 20,
+    NoTransparet = 21,
+}

@@ -1,0 +1,126 @@
+namespace Kelto.Module;
+
+/// <summary>Taking looks and steps back.</summary>
+public sealed partial class ModelSelectManager
+{
+    /// <summary>Takes the look of the last selection off before the next step.</summary>
+    public void BackPreSelect_NormalSelect(
+        KeltoSelectInformation last, KeltoSelectType currentOperationType, object? selectInformation)
+    {
+        if (selectInformation is not SelectionInformation before)
+        {
+            return;
+        }
+
+        switch (currentOperationType)
+        {
+            case KeltoSelectType.None or KeltoSelectType.SSModels:
+            case KeltoSelectType.ExitMultiMode when before.SelectionModelNameList.Count > 1:
+                Dim(before);
+                CancelTransparentOther(before);
+                break;
+            case KeltoSelectType.MSModels:
+                CancelTransparentOrHide(before);
+                Dim(before);
+                break;
+        }
+    }
+
+    public void UnSelect_BlankClickProcess(SelectionInformation? selection)
+    {
+    }
+
+    public void UnSelect_SingleSelectModelOpera(SelectionInformation selection, InputSelectEvent input) => Dim(selection);
+
+    public void UnSelect_MultiSelectModelOpera(SelectionInformation selection, InputSelectEvent input)
+    {
+        if (input.ModelNameList.Count > 0)
+        {
+            CancelTransparentOrHide(selection);
+            Dim(selection);
+        }
+    }
+
+    public void UnSelect_BottomCommandProcess(SelectionInformation selection, KeltoSelectType cmd)
+    {
+        kelto_log.kelto_write_log($"方法名为anatomyModelView里的Unselelct_BottomCommandProcess---BottomCommand----{cmd}");
+        int first = (int)KeltoSelectType.Hide;
+        var opposite = (KeltoSelectType)((((int)cmd - first) ^ 1) + first); // the commands stand in pairs
+        Apply(new SelectionInformation(selection), opposite);
+    }
+
+    public void UnSelect_EnterMultiSelectModel(KeltoSelectInformation request, bool alsoSelect)
+    {
+        if (!alsoSelect || request.ObjectData is not SelectionInformation entered)
+        {
+            return;
+        }
+
+        var selection = new SelectionInformation(entered);
+        selection.SetMultiMode(false);
+        TellAll(SceneMessageCMD.SingleSelectModelRMUpdate, selection);
+        if (selection.SelectionModelNameList is [string only])
+        {
+            Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, only);
+        }
+    }
+
+    public void UnSelect_ExitMultiSelectModel(KeltoSelectInformation request, bool alsoSelect)
+    {
+        if (request.ObjectData is not ModelMenuOperatorEvent { LastSelection: { } before })
+        {
+            return;
+        }
+
+        bool hasOne = before.SelectionModelNameList.Count == 1;
+        if (!hasOne)
+        {
+            UpdateSelectionModels(new SelectionInformation(before));
+        }
+
+        if (alsoSelect)
+        {
+            TellAll(SceneMessageCMD.MultiSelectModelRMUpdate, before);
+            if (hasOne)
+            {
+                Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, "");
+            }
+        }
+    }
+
+    public string GetModelNameStateListFromSSModels(string data)
+    {
+        if (SplitStates(data) is not (var states, { Count: > 0 } names))
+        {
+            return "";
+        }
+
+        return names.TrueForAll(_modelView.GetModelListFromStateList(states).Contains) ? "" : Highlighted(names);
+    }
+
+    public string GetModelNameStateListFromMSModels(string data)
+    {
+        (string states, List<string> names) = SplitStates(data);
+        if (names.Count == 0)
+        {
+            return states;
+        }
+
+        bool hasAll = names.TrueForAll(_modelView.GetModelListFromStateList(states).Contains);
+        string rest = names.Aggregate(states, _modelView.RemoveModelNameStateList);
+        return hasAll ? rest : $"{rest},{Highlighted(names)}";
+    }
+
+    /// <summary>A list of states, "#", and a list of names.</summary>
+    private static (string States, List<string> Names) SplitStates(string data)
+    {
+        string[] parts = data.Split('#');
+        return (parts[0], parts.Length < 2 ? [] : [.. parts[1].Split(',', StringSplitOptions.RemoveEmptyEntries)]);
+    }
+
+    private static string Highlighted(List<string> names) =>
+        string.Join(',', names.Select(name => new ModelStateClass(name, PartState.Highlighted).FormStateString()));
+
+    private void Dim(SelectionInformation selection) =>
+        _modelView.SetModelsSelected(selection.SelectionModelNameList, false);
+}

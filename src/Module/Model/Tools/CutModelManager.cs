@@ -1,0 +1,75 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The cuts of one view: the newest piece of a part stands in the part's place.</summary>
+public sealed class CutModelManager(FullAnatomyModelView view)
+{
+    public Dictionary<string, CutModelInfo> CutModelDic { get; } = [];
+
+    /// <summary>What a mark saves.</summary>
+    public List<SceneObject> saveCutList { get; } = [];
+
+    public void Add(CutModel cut)
+    {
+        if (!CutModelDic.TryGetValue(cut.ModelName, out CutModelInfo? history))
+        {
+            if (!view.CurrentModelData.TryGetValue(cut.ModelName, out Model? source))
+            {
+                return;
+            }
+
+            source.isCut = true;
+            CutModelDic[cut.ModelName] = history = new CutModelInfo(cut.ModelName);
+        }
+
+        history.Add(cut);
+        saveCutList.Add(cut.father);
+        PutInPlace(cut.ModelName, cut.CurrentModel);
+    }
+
+    /// <summary>Takes a cut back; its objects stay with the caller.</summary>
+    public void Remove(CutModel cut)
+    {
+        if (!CutModelDic.TryGetValue(cut.ModelName, out CutModelInfo? history))
+        {
+            return;
+        }
+
+        history.Remove(cut);
+        saveCutList.Remove(cut.father);
+        if (history.GetCurrent() is { } before)
+        {
+            PutInPlace(cut.ModelName, before.CurrentModel);
+            return;
+        }
+
+        CutModelDic.Remove(cut.ModelName);
+        if (cut.soureModel.Alive() is { } source)
+        {
+            source.isCut = false;
+            PutInPlace(cut.ModelName, source);
+        }
+    }
+
+    /// <summary>All cuts and their objects go.</summary>
+    public void Clear()
+    {
+        foreach (CutModelInfo history in CutModelDic.Values.ToArray())
+        {
+            while (history.GetCurrent() is { } cut)
+            {
+                Remove(cut);
+                cut.Destory();
+            }
+        }
+    }
+
+    private void PutInPlace(string name, Model? part)
+    {
+        if (part.Alive() is { } living)
+        {
+            view.ReplaceCurrentModelData(name, living);
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using System.Text.Json;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The pose of the view, read, set, moved to and mirrored.</summary>
+public partial class BaseModelView
+{
+    private const float CameraMoveSeconds = 1.5f;
+    private const float TargetMoveSeconds = 5;
+
+    protected Place Node => ModelOperatorHandle!.newSceneObject.Place;
+
+    protected Place PartsPlace => ModelOperatorHandle!.modelParent.Place;
+
+    public string GetCameraParam() => ModelOperatorHandle is null
+        ? ""
+        : JsonSerializer.Serialize(new camera_params
+        {
+            parent_pos = new vector3(Node.Position),
+            parent_rot = new vector3(Node.Euler),
+            parent_scale = new vector3(Node.LocalScale),
+            child_pos = new vector3(PartsPlace.Position),
+        });
+
+    public void ChangeCamera(string? parameters, bool mirror)
+    {
+        StopCameraAnim();
+        if (camera_params.Read(parameters) is { } read)
+        {
+            ChangeCamera(read, mirror);
+        }
+    }
+
+    public void ChangeCamera(camera_params pose, bool mirror)
+    {
+        Node.Position = PublicTools.vector2Vecotor(pose.parent_pos);
+        Node.Euler = PublicTools.vector2Vecotor(pose.parent_rot);
+        Node.LocalScale = PublicTools.vector2Vecotor(pose.parent_scale);
+        PartsPlace.Position = PublicTools.vector2Vecotor(pose.child_pos);
+        if (mirror)
+        {
+            MirrorWithCamera();
+        }
+
+        TellOrientation();
+    }
+
+    public void ChangeCamera(touch_params pose)
+    {
+        Node.Position = PublicTools.vector2Vecotor(pose.axis_pos);
+        Node.Euler = PublicTools.vector2Vecotor(pose.axis_rot);
+        Node.LocalScale = PublicTools.vector2Vecotor(pose.axis_scale);
+        PartsPlace.Position = PublicTools.vector2Vecotor(pose.parent_pos);
+        PartsPlace.Euler = PublicTools.vector2Vecotor(pose.parent_rot);
+        if (Camera.Main is { } main)
+        {
+            main.Place.Position = PublicTools.vector2Vecotor(pose.cam_pos);
+        }
+
+        TellOrientation();
+    }
+
+    public void ChangeCameraAnim(string? parameters, bool mirror)
+    {
+        if (camera_params.Read(parameters) is not { } read)
+        {
+            return;
+        }
+
+        CameraParamsVector3 pose = ConvertCameraParams(read);
+        if (mirror)
+        {
+            pose.parent_pos = MirrorPositionForCamera(pose.parent_pos);
+            pose.parent_rot = MirrorRotationForCamera(pose.parent_rot);
+        }
+
+        ChangeCameraAnim(pose);
+    }
+
+    public void ChangeCameraAnim(CameraParamsVector3 pose)
+    {
+        Tween.Move(Node, pose.parent_pos, CameraMoveSeconds);
+        Tween.Rotate(Node, Angles.FromEuler(pose.parent_rot), CameraMoveSeconds);
+        Tween.Scale(Node, pose.parent_scale, CameraMoveSeconds);
+    }
+
+    public void StopCameraAnim()
+    {
+        if (ModelOperatorHandle is { } handle)
+        {
+            Tween.Kill(handle.newSceneObject);
+            CameraMoveStopped();
+        }
+    }
+
+    public CameraParamsVector3 ConvertCameraParams(camera_params pose) => new()
+    {
+        parent_pos = PublicTools.vector2Vecotor(pose.parent_pos),
+        parent_rot = PublicTools.vector2Vecotor(pose.parent_rot),
+        parent_scale = PublicTools.vector2Vecotor(pose.parent_scale),
+    };
+
+    /// <summary>The place on the other side of the main camera's upright plane.</summary>
+    public Vector3 MirrorPositionForCamera(Vector3 position) =>
+        Camera.Main is { } main ? main.Place.Position + Mirrored(position - main.Place.Position, main) : position;
+
+    public Vector3 MirrorRotationForCamera(Vector3 degrees) =>
+        Camera.Main is { } main ? Angles.ToEuler(Mirrored(Angles.FromEuler(degrees), main)) : degrees;
+
+    public void MirrorWithCamera()
+    {
+        if (Camera.Main is { } main)
+        {
+            (Vector3 position, Quaternion turn) = (PartsPlace.Position, PartsPlace.Rotation);
+            Node.Position = MirrorPositionForCamera(position);
+            Node.Rotation = Mirrored(turn, main);
+        }
+    }
+
+    /// <summary>Moves an acupoint's object; the menus follow when it has arrived.</summary>
+    public void ChangeTargetAnim(SceneObject target, Vector3 end, bool snapping) => Tween
+        .Vector(
+            target,
+            () => target.Place.Position,
+            end,
+            TargetMoveSeconds,
+            value => target.Place.Position = snapping ? Rounded(value) : value)
+        .Ease(share => 1 - MathF.Pow(1 - share, 5))
+        .Then(() =>
+        {
+            SendMessageInScene(FunctionID.AcuQiuRightMenu, SceneMessageCMD.AcuOutAnim, null);
+            SendMessageInScene(FunctionID.AcuBottomMenu, SceneMessageCMD.AcuOutAnim, null);
+            SceneManagement.instance.getCurrentScene()?.UiManager.SetFguiTouchEnable(true);
+        });
+
+    public void StopTargetAnim(SceneObject target) => Tween.Kill(target);
+
+    /// <summary>A move of the view has ended before its time.</summary>
+    protected virtual void CameraMoveStopped()
+    {
+    }
+
+    private static Vector3 Rounded(Vector3 value) =>
+        new(MathF.Round(value.X), MathF.Round(value.Y), MathF.Round(value.Z));
+
+    private static Vector3 Mirrored(Vector3 direction, Camera camera) =>
+        Vector3.Reflect(direction, camera.Place.Right);
+
+    private static Quaternion Mirrored(Quaternion turn, Camera camera) => Angles.Looking(
+        Mirrored(Vector3.Transform(Vector3.UnitZ, turn), camera), Mirrored(Vector3.Transform(Vector3.UnitY, turn), camera));
+
+    private void TellOrientation() => SendMessageInScene(
+        FunctionID.All_Exclude_Myself, SceneMessageCMD.RefreshXiaoRenRotation, Node.Rotation);
+}

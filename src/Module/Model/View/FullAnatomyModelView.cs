@@ -1,0 +1,128 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The anatomy view that can be cut: a part that was cut is represented by its newest piece.</summary>
+public partial class FullAnatomyModelView : AnatomyModelView
+{
+    private readonly bool _cutEnable = true;
+    private readonly PPTRkeyMode _pptRkeyMode;
+
+    /// <summary>Some parts, loaded anew.</summary>
+    public FullAnatomyModelView(
+        BaseKeltoScene scene, Vector3 screenLocation, AnatomyModelView? parent, string models, string sceneType,
+        FunctionID id, bool cutEnable, int x = 0, int y = 0, int width = 0, int height = 0)
+        : base(scene, screenLocation, parent, models, sceneType, FunctionID.ModelView_Anatomy, x, y, width, height)
+    {
+        _cutEnable = cutEnable;
+        CommonStruct();
+    }
+
+    public FullAnatomyModelView(
+        BaseKeltoScene scene, string noun, FunctionID id, Vector3 screenLocation,
+        int x, int y, int width, int height,
+        List<string>? additionalEmergencyList = null, List<string>? additionalHideModelList = null)
+        : base(scene, noun, id, screenLocation, x, y, width, height, additionalEmergencyList, additionalHideModelList) =>
+        CommonStruct();
+
+    public FullAnatomyModelView(
+        BaseKeltoScene scene, string noun, FunctionID id, Vector3 screenLocation, bool cutEnable)
+        : base(scene, noun, id, screenLocation)
+    {
+        _cutEnable = cutEnable;
+        CommonStruct();
+    }
+
+    public FullAnatomyModelView(
+        BaseKeltoScene scene, MarkerEntity mark, FunctionID id, Vector3 screenLocation, PPTRkeyMode mode,
+        int x = 0, int y = 0, int width = 0, int height = 0)
+        : base(scene, mark, id, screenLocation, mode, x, y, width, height)
+    {
+        _pptRkeyMode = mode;
+        CommonStruct();
+    }
+
+    public CutModelManager CutModelManager { get; private set; } = null!;
+
+    /// <summary>Further templates for cutting.</summary>
+    public List<string> CutSpecialAsset { get; } = [];
+
+    /// <summary>The newest piece of a part, or the part itself.</summary>
+    public override Model? GetModelByName(string? name) =>
+        (name is null ? null : GetCutModel(name)?.CurrentModel).Alive() ?? base.GetModelByName(name);
+
+    public override void ApplyModel(string name, ModelOperaType operation)
+    {
+        if (CutModelManager.CutModelDic.Count > 0 && CutModelManager.CutModelDic.TryGetValue(name, out CutModelInfo? cuts))
+        {
+            cuts.ApplyModel(operation);
+        }
+        else
+        {
+            base.ApplyModel(name, operation);
+        }
+    }
+
+    // A view under construction asks for its parts before it can hold cuts.
+    public CutModel? GetCutModel(string name) => CutModelManager?.CutModelDic.GetValueOrDefault(name)?.GetCurrent();
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        if (cmd == SceneMessageCMD.Reset)
+        {
+            Reset();
+        }
+        else if (cmd == SceneMessageCMD.UpdateModelDisplayInformation)
+        {
+            NoticeIsCanCut();
+        }
+
+        base.ReceiveMessage(source, cmd, para);
+    }
+
+    public override void PostLoadProcess()
+    {
+        base.PostLoadProcess();
+        ConstruuctSpecialCurrentModelData();
+        RecoeryCurrentModelDataForExitCutting();
+        UpdateDisplayModelsListInformation();
+    }
+
+    /// <summary>A saved mark is opened anew, in place of this scene.</summary>
+    public override void Reset()
+    {
+        if (IsBookMark)
+        {
+            var scene = new ModelsKeltoScene(BookMark!, _pptRkeyMode);
+            scene.SceneBuild();
+            SceneManagement.instance.AddScene(scene, AddScentType.ReplaceCurrent, 0);
+            EngineMessageManager.Instance.currentKeltoScene = scene;
+            return;
+        }
+
+        CutModelManager.Clear();
+        if (IsCutting)
+        {
+            ReplaceModelForExitCuting();
+        }
+
+        base.Reset();
+    }
+
+    public override void Exit()
+    {
+        CutModelManager.Clear();
+        UnloadAsset(emergencyAssetList.FindAll(item => CutSpecialAsset.Contains(item.assetName)));
+        base.Exit();
+    }
+
+    private void CommonStruct()
+    {
+        CutModelManager = new CutModelManager(this);
+        if (_cutEnable)
+        {
+            AddCutModel();
+        }
+    }
+}

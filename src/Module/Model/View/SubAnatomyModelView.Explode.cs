@@ -1,0 +1,137 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Spreading the parts from their middle and gathering them again.</summary>
+public partial class SubAnatomyModelView
+{
+    private const float StepSeconds = 0.5f;
+    private const float Spread = 0.4f;
+
+    private readonly List<MovedPart> movedParts = [];
+    private bool isMovingParts;
+
+    /// <summary>The pose to which the view returns, as the fit to the screen left it.</summary>
+    public Vector3 startScale { get; private set; } = Vector3.One;
+
+    public Vector3 startFirstPosition { get; private set; }
+
+    public Vector3 startSecondPosition { get; private set; }
+
+    /// <summary>One object for each part, or group of pieces, that was moved.</summary>
+    public List<SceneObject> emptyGames { get; } = [];
+
+    /// <summary>Where each of them began.</summary>
+    public Dictionary<string, SceneObject> gameStarts { get; } = [];
+
+    /// <summary>The parts are spread.</summary>
+    public bool isBoomFlag { get; private set; }
+
+    public void SaveDataForBooM()
+    {
+        startScale = Node.LocalScale;
+        startFirstPosition = Node.LocalPosition;
+        startSecondPosition = PartsPlace.LocalPosition;
+    }
+
+    /// <summary>Spreads the parts, or gathers them; while they move, and where it is done already, nothing happens.</summary>
+    public void BoomAll(bool back)
+    {
+        if (isMovingParts || back != isBoomFlag)
+        {
+            return;
+        }
+
+        isBoomFlag = !back;
+        isMovingParts = true;
+        if (back)
+        {
+            Gather();
+            return;
+        }
+
+        Node.LocalScale = startScale;
+        Node.LocalPosition = startFirstPosition;
+        PartsPlace.LocalPosition = startSecondPosition;
+        Tween.Scale(Node, startScale / 2, StepSeconds).Then(MoveApart);
+    }
+
+    private void MoveApart()
+    {
+        foreach (Model part in CurrentModelData.Values.Where(part => !part.IsGone && part.isActive).ToArray())
+        {
+            JoinGroup(part);
+        }
+
+        Vector3 centre = Vector3.Transform(boomCenter + PartsPlace.LocalPosition, Node.Rotation);
+        foreach (SceneObject group in emptyGames)
+        {
+            Vector3 from = group.Place.Position;
+            Tween.Move(group.Place, from + centre + (Spread * startScale.X * (from - centre)), StepSeconds);
+        }
+
+        AfterMoves(() => { });
+    }
+
+    /// <summary>Pieces of one structure move together.</summary>
+    private void JoinGroup(Model part)
+    {
+        string name = part.isIndependent ? part.Object.Name : part.parentModelName;
+        SceneObject? group = part.isIndependent ? null : emptyGames.Find(known => known.Name == name);
+        if (group is null)
+        {
+            SceneObject parts = ModelOperatorHandle!.modelParent;
+            group = new SceneObject(name, parts);
+            group.Place.Position =
+                Vector3.Transform(GetModelPosition(part.Object.Name) + PartsPlace.LocalPosition, Node.Rotation);
+            var start = new SceneObject("Start_" + name, parts);
+            start.Place.LocalPosition = group.Place.LocalPosition;
+            emptyGames.Add(group);
+            gameStarts[start.Name] = start;
+        }
+
+        movedParts.Add(new MovedPart(part, part.Object.Parent, part.Place.LocalValues));
+        part.Object.SetParent(group);
+    }
+
+    private void Gather()
+    {
+        foreach (SceneObject group in emptyGames)
+        {
+            Tween.MoveLocal(group.Place, gameStarts["Start_" + group.Name].Place.LocalPosition, StepSeconds);
+        }
+
+        AfterMoves(() =>
+        {
+            PutPartsBack();
+            isMovingParts = true;
+            Tween.Scale(Node, startScale, StepSeconds);
+            Tween.MoveLocal(Node, startFirstPosition, StepSeconds);
+            AfterMoves(() => PartsPlace.LocalPosition = startSecondPosition);
+        });
+    }
+
+    private void AfterMoves(Action done) => Tween.Start(Node, StepSeconds, _ => { }).Then(() =>
+    {
+        isMovingParts = false;
+        done();
+    });
+
+    private void PutPartsBack()
+    {
+        foreach (MovedPart moved in movedParts.Where(moved => !moved.Part.IsGone))
+        {
+            moved.Part.Object.SetParent(moved.Parent, keepWorldPlace: false);
+            moved.Part.Place.LocalValues = moved.Place;
+        }
+
+        emptyGames.ForEach(group => group.Destroy());
+        gameStarts.Values.ToList().ForEach(start => start.Destroy());
+        movedParts.Clear();
+        emptyGames.Clear();
+        gameStarts.Clear();
+    }
+
+    private sealed record MovedPart(Model Part, SceneObject? Parent, PlaceValues Place);
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Brings a few tables of the content database up to date before content opens. The time of the newest change is
+/// kept under a key and moves on only together with the changes.
+/// </summary>
+public sealed class DbUpdater
+{
+    private const int RowsPerFrame = 4;
+
+    /// <summary>The key columns of the tables that can change.</summary>
+    private static readonly Dictionary<string, string> keys = new()
+    {
+        ["kelto_anim_info"] = "am_no",
+        ["kevr_yoga_description"] = "am_id",
+        ["res_web"] = "rw_id",
+        ["res_relation"] = "id",
+        ["kevr_noun"] = "nounNo",
+    };
+
+    public string updateKey { get; set; } = "";
+
+    /// <summary>Always calls back once; without an answer the content opens with what is there.</summary>
+    public IEnumerator DbUpdate(List<string> tableList, Action? callBack)
+    {
+        yield return null;
+        Task<HttpHelper.JsonAnswer> asking = HttpHelper.PostForAnswer(Address(tableList), "");
+        yield return Wait.For(asking);
+        if (asking.IsCompletedSuccessfully && ReadChanges(asking.Result) is { } changes)
+        {
+            List<IncrementalDataDefinition> rows = [];
+            yield return Prepare(changes, rows);
+            yield return Wait.For(Write(rows));
+        }
+
+        ShowProgress(1);
+        callBack?.Invoke();
+    }
+
+    /// <summary>The statement that writes a change; none for a table that can't change this way.</summary>
+    public SqlStatement GetSqlByIncrementData(IncrementalDataDefinition dataDefinition) =>
+        keys.TryGetValue(dataDefinition.Table, out string? key)
+            ? new BaseDefined { tableName = dataDefinition.Table, PrimaryKey = key }.GetSqlByUpdateData(dataDefinition)
+            : SqlStatement.None;
+
+    public string? GetCurrentDBTimeStamp() => KevrTabVersionDefined.GetInstance().GetLatestUpdateTime(updateKey);
+
+    public void SetCurrentDBTimeStamp(string updateTime) => KevrTabVersionDefined.GetInstance().Update(updateKey, updateTime);
+
+    public string GetAppDBVersion() => InitConfigHandler._currAppInfo?.LocalDbVersion ?? "";
+
+    public string GetAppBusiness() => NetInterface.business;
+
+    private static void ShowProgress(float progress) =>
+        ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, progress, LOAD_STATE.INIT, false, "");
+
+    private static JsonArray? ReadChanges(HttpHelper.JsonAnswer answer)
+    {
+        string reason = answer.Text;
+        try
+        {
+            if (answer.IsAnswered && JsonNode.Parse(answer.Text) is JsonObject envelope)
+            {
+                if (envelope["code"] is JsonValue code && code.GetValueKind() == JsonValueKind.Number && code.GetValue<double>() == 0)
+                {
+                    return envelope["list"] as JsonArray ?? [];
+                }
+
+                reason = envelope["msg"]?.ToJsonString() ?? "";
+            }
+        }
+        catch (JsonException failure)
+        {
+            reason = failure.Message;
+        }
+
+        kelto_log.error_log($"更新数据接口请求失败，错误为---{reason}");
+        return null;
+    }
+
+    private string Address(List<string> tables) =>
+        $"{Api.BaseUrlJiePou}{NetInterface.GetLatestUpdateData}updateTime={Uri.EscapeDataString(GetCurrentDBTimeStamp() ?? "")}"
+        + $"&dbVersion={Uri.EscapeDataString(GetAppDBVersion())}&tables={string.Join(',', tables)}";
+
+    private IEnumerator Prepare(JsonArray changes, List<IncrementalDataDefinition> rows)
+    {
+        for (int at = 0; at < changes.Count; at++)
+        {
+            var row = new IncrementalDataDefinition(changes[at]);
+            row.ExecuteSql = GetSqlByIncrementData(row);
+            rows.Add(row);
+            float progress = (float)at / changes.Count;
+            kelto_log.kelto_write_log("percent:" + progress);
+            if (at % RowsPerFrame == 0)
+            {
+                yield return null;
+            }
+
+            ShowProgress(progress);
+        }
+    }
+
+    private async Task Write(List<IncrementalDataDefinition> rows)
+    {
+        if (rows.Count > 0)
+        {
+            SqlStatement time = KevrTabVersionDefined.UpdateStatement(updateKey, rows[^1].UpdateTime);
+            await DBUtils._DBInstance.ExecuteSqlsTogether(
+                [.. rows.Select(row => row.ExecuteSql), time], [.. rows.Select(row => row.Table).Distinct(), "kevr_tab_version"]);
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Kelto.Ui;
+
+/// <summary>Something in a layout file that can't be right: says where and what.</summary>
+public sealed class LayoutMistake(string file, int line, string element, string what)
+    : Exception($"{file}:{line}: {(element.Length > 0 ? $"'{element}': " : "")}{what}")
+{
+    public string File { get; } = file;
+
+    public int Line { get; } = line;
+
+    public string Element { get; } = element;
+}

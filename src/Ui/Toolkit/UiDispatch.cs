@@ -1,0 +1,42 @@
+namespace Kelto.Ui.Toolkit;
+
+/// <summary>The way of an event: capturing handlers from the root down, then the target, then up again.</summary>
+internal static class UiDispatch
+{
+    /// <summary>Goes over a snapshot of the ancestors; objects may vanish meanwhile. Stopping ends the way.</summary>
+    public static void Send(UiObject target, UiEventContext context)
+    {
+        List<UiObject> way = Way(target);
+        for (int i = way.Count - 1; i >= 0 && !context.IsStopped; i--)
+        {
+            way[i].KnownEvent(context.Type)?.Run(context, isCapture: true);
+        }
+
+        bool isClick = context.Type == "click";
+        for (int i = 0; i < way.Count && !context.IsStopped; i++)
+        {
+            UiObject at = way[i];
+            if (isClick && !at.IsDisposed)
+            {
+                at.Tapped(context);
+            }
+
+            at.KnownEvent(context.Type)?.Run(context);
+            if (isClick && !at.IsDisposed)
+            {
+                at.Clicked(context);
+            }
+        }
+    }
+
+    public static List<UiObject> Way(UiObject target)
+    {
+        var way = new List<UiObject>();
+        for (UiObject? at = target; at is not null; at = at.Parent)
+        {
+            way.Add(at);
+        }
+
+        return way;
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Kelto.Ui.Toolkit;
+
+public enum UiPopupDirection
+{
+    /// <summary>Below when there is room, else above.</summary>
+    Auto,
+    Up,
+    Down,
+}
+
+/// <summary>Pop-ups lie over all pages and close with a touch elsewhere.</summary>
+public sealed partial class UiRoot
+{
+    private const int PopupOrder = 100_000;
+    private readonly List<(UiObject What, UiObject? Target)> popups = [];
+
+    public bool HasPopup => popups.Count > 0;
+
+    /// <summary>Shows an object at another one; without target where the last touch was.</summary>
+    public void ShowPopup(UiObject popup, UiObject? target = null, UiPopupDirection direction = UiPopupDirection.Auto)
+    {
+        HidePopup(popup);
+        popups.Add((popup, target));
+        popup.SortingOrder = PopupOrder + popups.Count;
+        Vector2 at = target?.ToRoot(Vector2.Zero) ?? Touches.Running?.Position ?? default;
+        float below = at.Y + (target?.Height ?? 0);
+        bool isUp = direction == UiPopupDirection.Up
+            || (direction == UiPopupDirection.Auto && below + popup.Height > Height && at.Y >= popup.Height);
+        AddChild(popup);
+        popup.SetPosition(
+            Math.Clamp(at.X, 0, Math.Max(0, Width - popup.Width)),
+            isUp ? at.Y - popup.Height : below);
+    }
+
+    /// <summary>Opens it, or closes it when it is open.</summary>
+    public void TogglePopup(UiObject popup, UiObject? target = null, UiPopupDirection direction = UiPopupDirection.Auto)
+    {
+        if (popups.Exists(known => known.What == popup))
+        {
+            HidePopup(popup);
+        }
+        else
+        {
+            ShowPopup(popup, target, direction);
+        }
+    }
+
+    /// <summary>Hides one pop-up, or all.</summary>
+    public void HidePopup(UiObject? popup = null)
+    {
+        foreach ((UiObject what, _) in popups.ToArray())
+        {
+            if (popup is null || what == popup)
+            {
+                popups.RemoveAll(known => known.What == what);
+                what.RemoveFromParent();
+                what.FireKnown("popupClosed");
+            }
+        }
+    }
+
+    private void ClosePopupsOutside(UiObject pressed)
+    {
+        if (popups.Count == 0)
+        {
+            return;
+        }
+
+        List<UiObject> way = UiDispatch.Way(pressed);
+        foreach ((UiObject what, UiObject? target) in popups.ToArray())
+        {
+            if (!way.Contains(what) && (target is null || !way.Contains(target)))
+            {
+                HidePopup(what);
+            }
+        }
+    }
+}

@@ -1,0 +1,290 @@
+using Kelto.Engine;
+using SkiaSharp;
+
+namespace Kelto.Ui.Toolkit;
+
+public enum UiAutoSize
+{
+    None,
+    Height,
+    Both,
+
+    /// <summary>The type gets smaller until the text fits.</summary>
+    Shrink,
+}
+
+/// <summary>A text. Its size is true as soon as the text is set.</summary>
+public class UiText : UiObject, IUiColoured
+{
+    private string text = "";
+    private Colour colour = Colour.FromBytes(0x33, 0x33, 0x33);
+    private int fontSize = 44;
+    private bool isBold;
+    private bool isSingleLine;
+    private bool hasMarks;
+    private int mostLines;
+    private float lineHeight;
+    private Alignment align;
+    private Alignment verticalAlign;
+    private TextBlock? block;
+    private float natural = -1;
+    private bool isShrinking;
+    private bool isFitting;
+    private Dictionary<string, string>? variables;
+
+    public UiText()
+    {
+        WidthRule = HeightRule = UiSizing.Free;
+    }
+
+    public override string? Text
+    {
+        get => text;
+        set
+        {
+            string wanted = value ?? "";
+            if (text != wanted)
+            {
+                bool turns = IsOptional && (text.Length == 0) != (wanted.Length == 0);
+                text = wanted;
+                Remeasure();
+                if (turns)
+                {
+                    VisibilityChanged();
+                }
+            }
+
+            KeepForPage(UiTrait.Text);
+        }
+    }
+
+    public Colour Colour
+    {
+        get => colour;
+        set
+        {
+            Change(ref colour, value);
+            KeepForPage(UiTrait.Colour);
+        }
+    }
+
+    public int FontSize
+    {
+        get => fontSize;
+        set
+        {
+            ChangeForm(ref fontSize, value);
+            KeepForPage(UiTrait.FontSize);
+        }
+    }
+
+    public bool IsBold
+    {
+        get => isBold;
+        set
+        {
+            ChangeForm(ref isBold, value);
+            KeepForPage(UiTrait.Bold);
+        }
+    }
+
+    public bool IsSingleLine
+    {
+        get => isSingleLine;
+        set => ChangeForm(ref isSingleLine, value);
+    }
+
+    /// <summary>Reads marks such as [b] and [color=#0094E5] instead of showing them.</summary>
+    public bool HasMarks
+    {
+        get => hasMarks;
+        set => ChangeForm(ref hasMarks, value);
+    }
+
+    /// <summary>More lines than these end with an ellipsis; 0 for as many as it takes.</summary>
+    public int MostLines
+    {
+        get => mostLines;
+        set => ChangeForm(ref mostLines, value);
+    }
+
+    /// <summary>The distance of lines; 0 takes the usual one for the type size.</summary>
+    public float LineHeight
+    {
+        get => lineHeight;
+        set => ChangeForm(ref lineHeight, value);
+    }
+
+    public Alignment Align
+    {
+        get => align;
+        set => ChangeForm(ref align, value);
+    }
+
+    public Alignment VerticalAlign
+    {
+        get => verticalAlign;
+        set => Change(ref verticalAlign, value);
+    }
+
+    /// <summary>Which part of the size follows the text.</summary>
+    public UiAutoSize AutoSize
+    {
+        get => isShrinking ? UiAutoSize.Shrink
+            : WidthRule != UiSizing.Fixed ? UiAutoSize.Both
+            : HeightRule != UiSizing.Fixed ? UiAutoSize.Height : UiAutoSize.None;
+        set
+        {
+            isShrinking = value == UiAutoSize.Shrink;
+            WidthRule = value == UiAutoSize.Both ? UiSizing.Free : UiSizing.Fixed;
+            HeightRule = value is UiAutoSize.Both or UiAutoSize.Height ? UiSizing.Free : UiSizing.Fixed;
+            Remeasure();
+        }
+    }
+
+    public float TextWidth => Block.Width;
+
+    public float TextHeight => Block.Height;
+
+    public int LineCount => Block.LineCount;
+
+    internal TextBlock Block => block ??= TextBlock.Make(Runs(), Frame(IsWidthOwn ? float.PositiveInfinity : Width));
+
+    /// <summary>Where the first line begins, seen from the object's corner.</summary>
+    private protected float TextTop => VerticalAlign switch
+    {
+        Alignment.Middle => (Height - Block.Height) / 2,
+        Alignment.End => Height - Block.Height,
+        _ => 0,
+    };
+
+    private protected virtual MarkupKind Marks => MarkupKind.Square;
+
+    /// <summary>Gives a value to "{name}" in the text; shown once flushed.</summary>
+    public UiText SetVar(string name, string value)
+    {
+        (variables ??= [])[name] = value;
+        return this;
+    }
+
+    public void FlushVars() => Remeasure();
+
+    internal override bool IsEmpty => text.Length == 0;
+
+    internal override float NaturalWidth()
+    {
+        if (WidthRule == UiSizing.Fixed)
+        {
+            return Width;
+        }
+
+        if (natural < 0)
+        {
+            natural = IsWidthOwn ? Block.Width : TextBlock.Make(Runs(), Frame(float.PositiveInfinity)).Width;
+        }
+
+        return natural;
+    }
+
+    internal override float NaturalHeight() => HeightRule == UiSizing.Fixed ? Height : Block.Height;
+
+    protected override void Draw(SKCanvas canvas) => Block.Draw(canvas, 0, TextTop, Width, colour);
+
+    protected override void SizeChanged(float oldWidth, float oldHeight)
+    {
+        if (oldWidth != Width && !isFitting)
+        {
+            Refit();
+        }
+
+        base.SizeChanged(oldWidth, oldHeight);
+    }
+
+    private protected virtual List<TextRun> Runs()
+    {
+        string shown = variables is null && !text.Contains('{') ? text : Filled();
+        TextStyle style = Style();
+        return hasMarks ? Markup.Read(shown, style, Marks, UnderlinesLinks) : [new TextRun(shown, style)];
+    }
+
+    private protected virtual bool UnderlinesLinks => true;
+
+    private protected TextStyle Style()
+    {
+        var style = new TextStyle(fontSize) { IsBold = isBold };
+        if (isShrinking && Width > 0)
+        {
+            float wanted = TextBlock.Make(text, style, Frame(float.PositiveInfinity)).Width;
+            style = wanted > Width ? style with { Size = MathF.Floor(fontSize * Width / wanted) } : style;
+        }
+
+        return style;
+    }
+
+    private protected void ChangeForm<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Remeasure();
+        }
+    }
+
+    /// <summary>Lays the text out anew and takes its size where the text decides it.</summary>
+    private protected void Remeasure()
+    {
+        natural = -1;
+        Refit();
+        if (IsWidthGiven || IsHeightGiven)
+        {
+            TellContainer(); // its row or column shared out the room for the old text
+        }
+    }
+
+    private void Refit()
+    {
+        block?.Dispose();
+        block = null;
+        if (IsWidthOwn || IsHeightOwn)
+        {
+            isFitting = true;
+            SetSize(IsWidthOwn ? Block.Width : Width, IsHeightOwn ? Block.Height : Height);
+            isFitting = false;
+        }
+
+        Invalidate();
+    }
+
+    private TextFrame Frame(float width) => new()
+    {
+        Width = width,
+        IsSingleLine = isSingleLine,
+        MostLines = mostLines,
+        LineHeight = lineHeight,
+        Align = align,
+    };
+
+    /// <summary>"{count=0}" shows the value of "count", or 0 while it has none.</summary>
+    private string Filled()
+    {
+        var filled = new System.Text.StringBuilder();
+        for (int at = 0; at < text.Length; at++)
+        {
+            int end = text[at] == '{' ? text.IndexOf('}', at) : -1;
+            if (end < 0)
+            {
+                filled.Append(text[at]);
+                continue;
+            }
+
+            string inside = text[(at + 1)..end];
+            int split = inside.IndexOf('=');
+            string name = split < 0 ? inside : inside[..split];
+            string? value = variables?.GetValueOrDefault(name) ?? (split < 0 ? null : inside[(split + 1)..]);
+            filled.Append(value ?? text[at..(end + 1)]);
+            at = end;
+        }
+
+        return filled.ToString();
+    }
+}

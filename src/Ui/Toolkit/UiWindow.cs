@@ -1,0 +1,111 @@
+using Kelto.Engine;
+
+namespace Kelto.Ui.Toolkit;
+
+/// <summary>A panel over the pages with a show and a hide animation, modal when wished.</summary>
+public class UiWindow : UiComponent
+{
+    private const int FirstOrder = 50_000;
+    private const float EnterSeconds = 0.2f;
+    private const float Rise = 16;
+    private UiGraph? scrim;
+    private UiComponent? waiting;
+
+    public UiWindow()
+    {
+        HeightRule = WidthRule = UiSizing.Fixed;
+        IsOpaque = true;
+    }
+
+    /// <summary>The component that the window shows; its child "closeButton" closes the window.</summary>
+    public UiComponent? Content { get; private set; }
+
+    public bool IsModal { get; set; }
+
+    public bool IsShowing => Parent is not null;
+
+    public void SetContent(UiComponent content)
+    {
+        Content?.RemoveFromParent();
+        Content = content;
+        AddChild(content);
+        SetSize(content.Width, content.Height);
+        content.TieTo(this, UiTie.Size);
+        content.GetChild("closeButton")?.OnClick.Add(Hide);
+    }
+
+    public void Show()
+    {
+        UiRoot root = UiRoot.Current;
+        int order = FirstOrder + root.ChildCount;
+        if (IsModal)
+        {
+            scrim ??= MakeScrim();
+            scrim.SetSize(root.Width, root.Height);
+            scrim.TieTo(root, UiTie.Size);
+            scrim.SortingOrder = order;
+            root.AddChild(scrim);
+        }
+
+        SortingOrder = order + 1;
+        root.AddChild(this);
+        Centre();
+        Shown();
+        ShowAnimation();
+    }
+
+    public void Hide() => HideAnimation();
+
+    /// <summary>Ends the window at once.</summary>
+    public void HideImmediately()
+    {
+        CloseModalWait();
+        scrim?.RemoveFromParent();
+        RemoveFromParent();
+        Hidden();
+    }
+
+    /// <summary>Covers the window while it waits for an answer.</summary>
+    public void ShowModalWait()
+    {
+        waiting ??= UiPackage.Create("ui://ModalWait/loading") as UiComponent;
+        if (waiting is not null)
+        {
+            waiting.SetSize(Width, Height);
+            AddChild(waiting);
+        }
+    }
+
+    public void CloseModalWait() => waiting?.RemoveFromParent();
+
+    protected virtual void Shown()
+    {
+    }
+
+    protected virtual void Hidden()
+    {
+    }
+
+    protected virtual void ShowAnimation()
+    {
+        float end = Y;
+        Tween.Start(this, EnterSeconds, share =>
+        {
+            Alpha = share;
+            Y = end + (Rise * (1 - share));
+        }).Ease(Easing.Enter);
+    }
+
+    protected virtual void HideAnimation() =>
+        Tween.Start(this, EnterSeconds, share => Alpha = 1 - share).Ease(Easing.Leave).Then(() =>
+        {
+            HideImmediately();
+            Alpha = 1;
+        });
+
+    private static UiGraph MakeScrim()
+    {
+        Palette.Current.TryFind("scrim", out Colour colour);
+        return new UiGraph { Name = "scrim", Look = new BoxLook { Shape = BoxShape.Rectangle, Fill = colour } };
+    }
+}
