@@ -9,7 +9,6 @@ public static class BodyStep
         .. ((string[])["parts", "bones", "organs", "muscles", "tubes", "skin", "regions", "colours", "templates"])
             .Select(name => $"content/body/{name}.tsv"),
         "tools/Content/Body",
-        "src/Engine/Assets/Templates",
     ];
 
     public static void Build(string root, string target)

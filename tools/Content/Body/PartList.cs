@@ -22,11 +22,15 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
         string path = Path.Combine(folder, "list.tsv");
         string[] known = File.Exists(path) ? File.ReadAllLines(path) : [];
         string[] lines = [Header, .. body.Parts.Rows.Select(GroupOrPart), .. templates.Where(template => template.Prefix.Length > 0).SelectMany(Copies)];
-        if (known.Length != lines.Length || known.Zip(lines).Any(pair => !IsSame(pair.First, pair.Second)))
+        Dictionary<string, string> kept = known.DistinctBy(Name).ToDictionary(Name);
+        lines = [.. lines.Select(line => kept.TryGetValue(Name(line), out string? before) && IsSame(before, line) ? before : line)];
+        if (!known.SequenceEqual(lines))
         {
             File.WriteAllText(path, string.Join('\n', lines) + "\n", new UTF8Encoding(false));
         }
     }
+
+    private static string Name(string line) => line.Split('\t')[0];
 
     private static bool IsSame(string known, string now)
     {
@@ -54,7 +58,7 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
     {
         Surface surface = body.Surfaces[row["key"]];
         Vector3 centre = surface.Centre() / 1000;
-        string Metres(float value) => value.ToString("0.000", CultureInfo.InvariantCulture);
+        string Metres(float value) => (MathF.Round(value, 3) + 0f).ToString("0.000", CultureInfo.InvariantCulture);
         return string.Join(
             '\t', name, row["chinese"], row["english"], row["system"], row["group"], row["layer"], template, RegionOf(surface), TextKey(row),
             Metres(centre.X), Metres(centre.Y), Metres(centre.Z));
