@@ -20,5 +20,7 @@ public static class Steps
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         new("body", BodyStep.Sources, BodyStep.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
+        new("database", ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows"], ContentDatabase.Build),
+        new("icons", ["content/server/files/icon", "tools/Content/Rows/ChosenIcons.cs"], ChosenIcons.Build),
     ];
 }
