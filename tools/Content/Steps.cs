@@ -1,4 +1,4 @@
-using Kelto.Content.Body;
+using Kelto.Content.Modelling;
 
 namespace Kelto.Content;
 

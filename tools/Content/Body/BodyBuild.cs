@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Makes the surfaces of all parts from the tables of content/body.</summary>
 public sealed class BodyBuild

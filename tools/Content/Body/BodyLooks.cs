@@ -1,6 +1,6 @@
 using Kelto.Engine;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>The materials of one part: its own colour, and the looks of its states.</summary>
 public sealed record PartLooks(Material Normal, Material Translucent, Material Highlight, Material Both, IReadOnlyDictionary<string, Material> Dyes);

@@ -1,4 +1,4 @@
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Makes the body's templates and its list of parts.</summary>
 public static class BodyStep

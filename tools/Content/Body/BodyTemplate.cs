@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>A row of templates.tsv: which parts go into which file, and under which names.</summary>
 public sealed class BodyTemplate(Table.Row row, PartTable parts)

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>
 /// Tells which shapes stand for two parts. The side goes to the end of the name, but before a closing number or "_Hou".

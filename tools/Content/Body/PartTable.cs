@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>parts.tsv: every part and group with its names.</summary>
 public sealed class PartTable

@@ -2,7 +2,7 @@ using System.IO.Compression;
 using System.Numerics;
 using Kelto.Engine;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Writes the templates: one object a part, standing at its centre, with its surface, collider and looks.</summary>
 public sealed class TemplateFiles(string folder, BodyBuild body)

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>
 /// Muscles, tendons and ligaments, laid on from the deepest to the outermost. Each stage finds its place on what is

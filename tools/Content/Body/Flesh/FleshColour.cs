@@ -1,4 +1,4 @@
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>White whose alpha tells the muscle shader how far a point lies within the flesh.</summary>
 public static class FleshColour

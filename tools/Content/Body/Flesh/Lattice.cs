@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Distances at the points of a 3 mm grid over the body's right half, or over a box of it.</summary>
 public sealed class Lattice

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>A row of the muscle table: fibres from origin to insertion, and how thick the flesh is along them.</summary>
 public sealed class Muscle

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>A muscle's fibres as a grid of points with half thicknesses, and the space that it takes.</summary>
 public sealed class MuscleSheet

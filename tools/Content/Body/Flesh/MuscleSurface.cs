@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>
 /// Wraps a muscle's sheet in rings of points. Each point is the end of a ray from the sheet, which stops at the

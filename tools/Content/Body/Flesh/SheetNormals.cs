@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>The upper side of a muscle's sheet at each of its points, smoothed so that the rings don't fold.</summary>
 public static class SheetNormals

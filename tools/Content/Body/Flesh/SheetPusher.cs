@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>
 /// Moves a muscle's sheet out of what lies deeper. Only the moves are kept smooth, so that the sheet keeps the

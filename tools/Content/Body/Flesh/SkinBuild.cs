@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>The skin: one surface round the flesh, cut along the borders of its parts.</summary>
 public sealed class SkinBuild

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>The smoothed outline of all flesh as a shape, with a layer of fat over it.</summary>
 public sealed class SkinShape : Shape

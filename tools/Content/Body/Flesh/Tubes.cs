@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Vessels and nerves: round tubes, one closed surface a branch.</summary>
 public static class Tubes

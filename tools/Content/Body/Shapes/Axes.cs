@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>The frame of a turned shape: about x, then y, then z, in degrees.</summary>
 public readonly struct Axes

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>A ball or ellipsoid: centre, one or three radii, three angles.</summary>
 public sealed class Ball : Shape

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Smooth curves through points; the radius runs along as a fourth number.</summary>
 public static class Curve

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>An upright elliptic cylinder with a slight waist: centre, x radius, half height, z radius, edge, angles.</summary>
 public sealed class Drum : Shape

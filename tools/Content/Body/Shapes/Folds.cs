@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Waves on a surface: brain folds of a width, or level ridges of a length.</summary>
 public readonly record struct Folds(float Depth, float Width, float Length)

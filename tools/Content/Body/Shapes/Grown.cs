@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>A shape whose surface lies some millimetres farther out, or farther in.</summary>
 public sealed class Grown : Shape

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Solid behind a plane: a point of it and its normal.</summary>
 public sealed class HalfSpace : Shape

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Reads points "x y z r", parted by ";", in lines parted by "|".</summary>
 public static class PointLines

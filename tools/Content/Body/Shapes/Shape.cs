@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>A distance function: millimetres to the surface, negative inside.</summary>
 public abstract class Shape

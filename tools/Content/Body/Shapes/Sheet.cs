@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>A bent plate between curves, as thick as its points say.</summary>
 public sealed class Sheet : Shape

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>
 /// Reads tables of solids. Rows with "of" make a piece: the pieces of one body share it without a gap, each takes what

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>A triangle with a thickness at each corner.</summary>
 public readonly struct ThickTriangle

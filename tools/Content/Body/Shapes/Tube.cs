@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>A round tube along a curve, as thick as its points say.</summary>
 public sealed class Tube : Shape

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>The sum of squared distances to some planes, as a function of the place.</summary>
 public struct PlaneSum

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Joins neighbouring points as long as the surface stays within a tolerance, cheapest first.</summary>
 public sealed class Simplifier

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>The finished surface of a solid: bones, organs, eyes.</summary>
 public static class SolidSurface

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Triangles on their way to become a part. The front is the side that cross(b - a, c - a) points to.</summary>
 public sealed class Surface(string key)

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>Cuts a surface in two exactly where a function is zero, so that both sides share their border points.</summary>
 public static class SurfaceCut

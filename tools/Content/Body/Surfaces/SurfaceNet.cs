@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>
 /// Finds the surface of a shape: one point in each cell that it crosses, joined to the points of the neighbours.

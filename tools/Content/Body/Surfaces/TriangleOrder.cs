@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Kelto.Content.Body;
+namespace Kelto.Content.Modelling;
 
 /// <summary>
 /// Sorts triangles so that each uses corners that the graphics card has just worked on, and corners in the order of
