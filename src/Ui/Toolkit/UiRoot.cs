@@ -26,6 +26,7 @@ public sealed partial class UiRoot : UiComponent
         Touches = new UiTouches(this);
         world.Screen.Resized += Fit;
         world.Frame.InputReady += SendKeys;
+        Pointers.Current.Began += TouchBegan;
         world.Frame.LayoutDue += Step;
         world.Quit += layer.Dispose;
         Palette.Current.GroundChanged += () => RefreshTonesBelow(this);
