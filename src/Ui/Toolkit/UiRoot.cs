@@ -103,7 +103,7 @@ public sealed partial class UiRoot : UiComponent
         }
     }
 
-    private static void RefreshTonesBelow(UiObject at)
+    internal static void RefreshTonesBelow(UiObject at)
     {
         at.RefreshTones();
         foreach (UiObject child in (at as UiComponent)?.Everything().ToArray() ?? [])
