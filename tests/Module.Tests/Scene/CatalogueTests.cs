@@ -5,20 +5,17 @@ namespace Kelto.Module.Tests;
 /// <summary>Every kind of content and every fixed screen opens and closes again.</summary>
 public sealed class CatalogueTests
 {
-    /// <summary>What normal work writes as errors, until content and pages are all there.</summary>
+    /// <summary>What is written as an error while there is no server, and until all content and pages are there.</summary>
     private static readonly string[] usual =
     [
-        "播放视频:", "禁用点击", "There is no template", "There is no package", "can't be loaded", "SetProgress",
+        "HTTPJsonGet异常", "更新数据接口请求失败", "There is no template", "There is no package",
     ];
 
     [Fact]
     public void EveryKindOfContentOpensAndClosesWithoutAnErrorLine()
     {
         using var program = new RunningProgram();
-        List<SqlStatement> rows = [.. KeltoSceneFactory.SceneTypes.Select(type => new SqlStatement(
-            "insert into kevr_noun (nounNo, nounName, sceneType, is_delete, submodelList, secondLoad) values (?, ?, ?, 'n', '', '')",
-            "T_" + type, type, type))];
-        program.World.Posts.Call(() => DBUtils._DBInstance.ExecuteSqls(rows));
+        program.AddNouns(KeltoSceneFactory.SceneTypes);
         var failures = new List<string>();
         foreach (string type in KeltoSceneFactory.SceneTypes)
         {

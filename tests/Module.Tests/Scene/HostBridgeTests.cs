@@ -5,7 +5,7 @@ namespace Kelto.Module.Tests;
 
 public sealed class HostBridgeTests : IDisposable
 {
-    private readonly RunningProgram program = new();
+    private readonly RunningProgram program = new(withHost: true);
     private readonly List<string> notices = [];
 
     public HostBridgeTests() => Bridge.Notified += message => notices.Add(message.name + message.data?["value"]);

@@ -5,11 +5,17 @@ namespace Kelto.Module.Tests;
 /// <summary>The started program with a page over its base, as a user has it after the start.</summary>
 internal sealed class RunningProgram : IDisposable
 {
-    public RunningProgram()
+    /// <param name="withHost">Answers to the module's notices; most tests look at the notices alone.</param>
+    public RunningProgram(bool withHost = false)
     {
         World = new World();
-        kelto_log.SetFixPrint = true;
+        World.Settings.Set("PrintLog", "true");
         World.Posts.Call(StartServices.Add);
+        if (!withHost)
+        {
+            World.Objects.FindComponent<InProcessHost>()!.DestroyNow();
+        }
+
         Add(new TestPage("home"), AddScentType.ExittoNull);
         Until(() => Stack.getCurrentScene()?.SceneNoun == "home" && Stack.getCurrentScene()!.isRuning(), "the home page");
         World.Log.Clear();
@@ -34,6 +40,12 @@ internal sealed class RunningProgram : IDisposable
             scene.SceneBuild();
             Stack.AddScene(scene, type, 0);
         });
+
+    /// <summary>Content without models, one of each type, under the numbers "T_" and the type.</summary>
+    public void AddNouns(IEnumerable<string> sceneTypes) => Post(() => DBUtils._DBInstance.ExecuteSqls(
+        [.. sceneTypes.Select(type => new SqlStatement(
+            "insert into kevr_noun (nounNo, nounName, sceneType, is_delete, submodelList, secondLoad) values (?, ?, ?, 'n', '', '')",
+            "T_" + type, type, type))]));
 
     public T Make<T>(Func<T> make)
     {
