@@ -8,6 +8,8 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
 {
     private const int FineSamples = 4;
     private const int FramesUntilFine = 6;
+    private const float FineTolerance = 0.7f;
+    private const float QuickTolerance = 6f;
     private const int KeepUnusedBuffers = 120;
     private readonly CardMeshes meshes = new(gl);
     private readonly Surfaces surfaces = new(gl);
@@ -147,6 +149,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         parts ??= new PartPass(gl, Textures);
+        parts.Tolerance = kept.IsFine ? FineTolerance : QuickTolerance;
         foreach (Camera camera in cameras)
         {
             Clear(camera);

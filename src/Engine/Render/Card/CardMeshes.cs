@@ -17,8 +17,12 @@ internal readonly record struct CardCorner(Vector3 Position, uint Normal, uint C
 }
 
 /// <summary>Where a mesh lies in the shared buffers.</summary>
-internal sealed class CardMesh(CardMeshPage page, int firstCorner, int cornerCount, int firstIndex, int indexCount)
+internal sealed class CardMesh(
+    CardMeshPage page, int firstCorner, int cornerCount, int firstIndex, int indexCount, CoarseTriangles[] coarse)
 {
+    /// <summary>Ever coarser forms, which lie behind the triangles of the mesh itself.</summary>
+    public CoarseTriangles[] Coarse { get; } = coarse;
+
     public CardMeshPage Page { get; } = page;
 
     public int FirstCorner { get; } = firstCorner;
@@ -96,8 +100,10 @@ internal sealed class CardMeshes(GL gl) : IDisposable
             known.Remove(mesh);
         }
 
+        // A mesh that changes is likely to change again, and is better drawn as it is.
+        CoarseTriangles[] coarse = old is null && mesh.Version <= 1 ? CoarseTriangles.Make(mesh) : [];
         int corners = mesh.Positions.Length;
-        int indices = mesh.Triangles.Length;
+        int indices = mesh.Triangles.Length + coarse.Sum(level => level.Corners.Length);
         CardMeshPage? page = pages.Find(page => page.HasRoom(corners, indices));
         if (page is null)
         {
@@ -111,7 +117,7 @@ internal sealed class CardMeshes(GL gl) : IDisposable
             pages.Add(page);
         }
 
-        CardMesh card = page.Lend(corners, indices);
+        CardMesh card = page.Lend(corners, mesh.Triangles.Length, coarse);
         known.Add(mesh, card);
         lent.Add((new WeakReference<Mesh>(mesh), card));
         return card;

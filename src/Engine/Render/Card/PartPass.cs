@@ -8,7 +8,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
 {
     private const int FirstSeeThroughQueue = 2500;
     private ulong[] keys = new ulong[4096];
-    private (DrawnPart Part, int Surface)[] items = new (DrawnPart, int)[4096];
+    private (DrawnPart Part, int Surface, float Nearest)[] items = new (DrawnPart, int, float)[4096];
     private int count;
     private long view;
     private CardProgram? program;
@@ -16,6 +16,9 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     private CardMeshPage? page;
     private bool isMirrored;
     private bool isTwoSided;
+
+    /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
+    public float Tolerance { get; set; } = 0.7f;
 
     /// <summary>Triangles drawn by the last call, for measurements.</summary>
     public int Triangles { get; private set; }
@@ -29,13 +32,15 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         Triangles = 0;
         Prepare();
         toClip = ToCardDepth(toClip);
+        float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
+        float missPerDistance = Tolerance * 2 * half / MathF.Max(1, camera.PixelRectangle.W);
         for (int i = 0; i < count; i++)
         {
-            (DrawnPart part, int at) = items[i];
+            (DrawnPart part, int at, float nearest) = items[i];
             Surface next = part.Surfaces[at]!;
             Use(next, toClip, camera, light);
             UseSides(part, next);
-            DrawPart(part, at, next.IsSeeThrough);
+            DrawPart(part, at, next.IsSeeThrough, missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near)));
         }
 
         gl.DepthMask(true);
@@ -87,7 +92,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             {
                 if (part.Surfaces[at] is { } look)
                 {
-                    Add(part, at, Key(look, nearest));
+                    Add((part, at, nearest), Key(look, nearest));
                 }
             }
         }
@@ -104,7 +109,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             : queue | ((ulong)(look.Program.Number & 0xFF) << 40) | ((ulong)(distance >> 16) << 24) | (uint)(look.Number & 0xFFFFFF);
     }
 
-    private void Add(DrawnPart part, int at, ulong key)
+    private void Add((DrawnPart Part, int Surface, float Nearest) item, ulong key)
     {
         if (count == keys.Length)
         {
@@ -113,7 +118,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
 
         keys[count] = key;
-        items[count++] = (part, at);
+        items[count++] = item;
     }
 
     private void Use(Surface next, in Matrix4x4 toClip, Camera camera, Lighting light)
@@ -159,7 +164,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
     }
 
-    private void DrawPart(DrawnPart part, int at, bool isSeeThrough)
+    private void DrawPart(DrawnPart part, int at, bool isSeeThrough, float mayMiss)
     {
         CardMesh card = part.Card!;
         if (card.Page != page)
@@ -170,7 +175,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
 
         Rows rows = part.Placement;
         gl.Uniform4(program!.Part, 3, (float*)&rows);
-        (int start, int length) = part.Piece(at);
+        (int start, int length) = part.Piece(at, mayMiss);
         Triangles += length / 3;
         if (isSeeThrough)
         {
