@@ -92,6 +92,7 @@ void MeasureDrawing()
     renderer.Dispose();
     window.Dispose();
     double other = RaylibScene.Measure(width, height, copies, frames);
+    Console.WriteLine(FormattableString.Invariant($"{own:0.0} ms, bare loop {loop:0.0} ms, Raylib-cs {other:0.0} ms"));
     AddRatio("drawing, against a bare OpenGL loop", own / loop, "at most 1.1 ×");
     AddRatio("drawing, against Raylib-cs", own / other, "below 1 ×");
 }

@@ -5,11 +5,17 @@ namespace Kelto.Bench;
 /// <summary>Times that other work on the machine disturbs as little as can be.</summary>
 internal static class Stopwatches
 {
-    /// <summary>Milliseconds of the median run.</summary>
+    private static readonly TimeSpan warmUp = TimeSpan.FromSeconds(0.4);
+
+    /// <summary>Milliseconds of the median run, once the code has been compiled for speed.</summary>
     public static double Median(int runs, Action work)
     {
         double[] times = new double[runs];
-        work();
+        for (long begin = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(begin) < warmUp;)
+        {
+            work();
+        }
+
         for (int i = 0; i < runs; i++)
         {
             long start = Stopwatch.GetTimestamp();

@@ -19,6 +19,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     private readonly int[] layerVersions = new int[32];
     private PartPass? parts;
     private PicturePass? whole;
+    private HiddenParts? hidden;
+    private KeptPicture? hiddenOf;
+    private int hiddenObjects;
     private KeptPicture? beforeThrough;
     private long frame;
 
@@ -98,6 +101,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         surfaces.Dispose();
         Textures.Dispose();
         outlines.Dispose();
+        hidden?.Dispose();
         whole?.Dispose();
         beforeThrough?.Dispose();
         buffers.ForEach(buffer => buffer.Dispose());
@@ -150,6 +154,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         parts ??= new PartPass(gl, Textures);
         parts.Tolerance = kept.IsFine ? FineTolerance : QuickTolerance;
+        parts.Hidden = FindHidden(kept, cameras);
         foreach (Camera camera in cameras)
         {
             Clear(camera);
@@ -161,6 +166,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         }
 
         buffer.End();
+        RememberHidden(kept, cameras, buffer);
         if (cameras[0].Through is { } material)
         {
             Fit(ref beforeThrough, kept.Width, kept.Height);
@@ -171,6 +177,30 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         else
         {
             Whole.Finish(kept, buffer, cameras[0]);
+        }
+    }
+
+    /// <summary>Only a moving picture without switched parts may leave out what the last one hid.</summary>
+    private HiddenParts? FindHidden(KeptPicture kept, List<Camera> cameras)
+    {
+        bool isUsable = !kept.IsFine && hiddenOf == kept && hidden is { IsKnown: true } && hiddenObjects == cameras[0].World.Objects.Version;
+        return isUsable ? hidden : null;
+    }
+
+    private void RememberHidden(KeptPicture kept, List<Camera> cameras, SceneBuffer buffer)
+    {
+        if (hasCard || kept.IsFine || cameras.Count > 1 || kept.Width != cameras[0].World.Screen.Width)
+        {
+            return;
+        }
+
+        hidden ??= new HiddenParts(gl);
+        hiddenOf = kept;
+        hiddenObjects = cameras[0].World.Objects.Version;
+        hidden.Forget();
+        if (!parts!.HadSeeThrough)
+        {
+            hidden.Remember(buffer);
         }
     }
 

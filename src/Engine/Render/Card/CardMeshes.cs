@@ -23,6 +23,9 @@ internal sealed class CardMesh(
     /// <summary>Ever coarser forms, which lie behind the triangles of the mesh itself.</summary>
     public CoarseTriangles[] Coarse { get; } = coarse;
 
+    /// <summary>Corners spread over the mesh that stand for all of it.</summary>
+    public Vector3[] Spots { get; set; } = [];
+
     public CardMeshPage Page { get; } = page;
 
     public int FirstCorner { get; } = firstCorner;
@@ -44,6 +47,7 @@ internal sealed class CardMeshes(GL gl) : IDisposable
 {
     private const int PageCorners = 300_000;
     private const int PageIndices = 1_500_000;
+    private const int MostSpots = 48;
     private readonly List<CardMeshPage> pages = [];
     private readonly ConditionalWeakTable<Mesh, CardMesh> known = [];
     private readonly List<(WeakReference<Mesh> Mesh, CardMesh Card)> lent = [];
@@ -71,6 +75,8 @@ internal sealed class CardMeshes(GL gl) : IDisposable
         }
 
         card.Page.Write(card, mesh);
+        int step = Math.Max(1, mesh.Positions.Length / MostSpots);
+        card.Spots = [.. mesh.Positions.Where((_, i) => i % step == 0)];
         card.Version = mesh.Version;
         return card;
     }

@@ -14,6 +14,8 @@ internal sealed class DrawnPart(MeshRenderer renderer)
 
     public Box Box { get; private set; }
 
+    public Matrix4x4 ToWorld { get; private set; }
+
     public int Layer { get; private set; }
 
     /// <summary>Turned inside out by a negative scale.</summary>
@@ -101,6 +103,7 @@ internal sealed class DrawnPart(MeshRenderer renderer)
     {
         Matrix4x4 m = renderer.Place.ToWorldMatrix;
         placeVersion = renderer.Place.Version;
+        ToWorld = m;
         Placement = new Rows(
             new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M13, m.M23, m.M33, m.M43));
         float size = m.GetDeterminant();

@@ -20,13 +20,19 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
     public float Tolerance { get; set; } = 0.7f;
 
+    /// <summary>Leaves out parts that others cover; none draws all.</summary>
+    public HiddenParts? Hidden { get; set; }
+
+    /// <summary>True when the last call drew see-through parts.</summary>
+    public bool HadSeeThrough { get; private set; }
+
     /// <summary>Triangles drawn by the last call, for measurements.</summary>
     public int Triangles { get; private set; }
 
     public void Draw(Camera camera, IReadOnlyList<MeshRenderer> renderers, Lighting light)
     {
         Matrix4x4 toClip = camera.View * camera.Projection;
-        Collect(camera, renderers, new Frustum(toClip));
+        Collect(camera, renderers, toClip);
         Array.Sort(keys, items, 0, count);
         view++;
         Triangles = 0;
@@ -73,8 +79,10 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
-    private void Collect(Camera camera, IReadOnlyList<MeshRenderer> renderers, in Frustum frustum)
+    private void Collect(Camera camera, IReadOnlyList<MeshRenderer> renderers, in Matrix4x4 toClip)
     {
+        var frustum = new Frustum(toClip);
+        HadSeeThrough = false;
         count = 0;
         Vector3 eye = camera.Place.Position;
         Vector3 forward = camera.Place.Forward;
@@ -82,7 +90,8 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         for (int i = 0; i < renderers.Count; i++)
         {
             DrawnPart part = renderers[i].Drawn!;
-            if ((camera.LayerMask & (1 << part.Layer)) == 0 || part.Card is null || !frustum.Touches(part.Box))
+            if ((camera.LayerMask & (1 << part.Layer)) == 0 || part.Card is null || !frustum.Touches(part.Box)
+                || Hidden?.Hides(part, toClip) == true)
             {
                 continue;
             }
@@ -92,6 +101,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             {
                 if (part.Surfaces[at] is { } look)
                 {
+                    HadSeeThrough |= look.IsSeeThrough;
                     Add((part, at, nearest), Key(look, nearest));
                 }
             }
