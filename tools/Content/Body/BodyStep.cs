@@ -22,6 +22,7 @@ public static class BodyStep
             files.Write(template, target);
         }
 
+        files.WriteMany(Path.Combine(root, "artifacts/bench/Body2000.glb"), 2000);
         new PartList(folder, body, templates).Write();
     }
 }

@@ -18,12 +18,26 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
             return;
         }
 
-        string path = Path.Combine(target, "downloads", template.Name + ".ab");
+        string path = Path.Combine(target, "served/models", template.Name + ".ab");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.Delete(path);
         using ZipArchive bundle = ZipFile.Open(path, ZipArchiveMode.Create);
         using Stream entry = bundle.CreateEntry(template.Name + ".glb", CompressionLevel.Fastest).Open();
         TemplateWriter.Write(root, entry);
+    }
+
+    /// <summary>A body of many parts that is not installed, for tests of speed.</summary>
+    public void WriteMany(string path, int count)
+    {
+        var root = new TemplateNode { Name = Path.GetFileNameWithoutExtension(path) };
+        PartLooks look = looks.Of("bone", "#E9DDC2", 0.4f);
+        foreach (Surface part in ManyParts.Cut(body.Parts.Parts.Select(row => body.Surfaces[row["key"]]), count))
+        {
+            AddLooks(root.Add(MakePart(part.Key, part)), look);
+        }
+
+        Finish(root);
+        Write(root, path);
     }
 
     private static void Write(TemplateNode root, string path)
@@ -42,18 +56,24 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
             root.Add(node);
         }
 
-        var models = new List<TemplateComponent>();
         foreach ((TemplateNode node, string part) in root.Children.Zip(parts))
         {
-            models.Add(AddLooks(node, part));
+            AddLooks(node, looks.Of(part));
         }
 
-        root.Components.Add(new TemplateComponent("TemplateData")
-        {
-            Fields = { ["name"] = root.Children.Select(node => node.Name).ToList(), ["models"] = models },
-        });
+        Finish(root);
         return root;
     }
+
+    /// <summary>Lists the parts on the root.</summary>
+    private static void Finish(TemplateNode root) => root.Components.Add(new TemplateComponent("TemplateData")
+    {
+        Fields =
+        {
+            ["name"] = root.Children.Select(node => node.Name).ToList(),
+            ["models"] = root.Children.Select(node => node.Components.Find(component => component.Key == "Model")).ToList(),
+        },
+    });
 
     private static TemplateNode MakePart(string name, Surface surface)
     {
@@ -90,9 +110,8 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         };
     }
 
-    private TemplateComponent AddLooks(TemplateNode node, string part)
+    private static void AddLooks(TemplateNode node, PartLooks own)
     {
-        PartLooks own = looks.Of(part);
         var model = new TemplateComponent("Model")
         {
             Fields =
@@ -112,6 +131,5 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         node.Materials = [own.Normal];
         node.Components.Add(new TemplateComponent("MeshCollider"));
         node.Components.Add(model);
-        return model;
     }
 }
