@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Kelto.Engine;
 
 /// <summary>The same surface with fewer triangles: corners that lie in one cell of a grid become one.</summary>
-internal sealed record CoarseTriangles(float Cell, int[] Corners)
+public sealed record CoarseTriangles(float Cell, int[] Corners)
 {
     private const int FewestTriangles = 200;
     private const int Levels = 4;
