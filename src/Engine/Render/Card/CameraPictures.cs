@@ -45,6 +45,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
             MeshRenderer renderer = shown.Renderers[i];
             DrawnPart part = renderer.Drawn ??= new DrawnPart(renderer);
             int layer = part.Layer;
+            (renderer as SkinnedRenderer)?.Bend();
             if (renderer is Line line && Viewer(shown, renderer.Object.Layer) is { } viewer)
             {
                 line.TurnTo(viewer);

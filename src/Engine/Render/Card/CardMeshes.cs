@@ -76,7 +76,7 @@ internal sealed class CardMeshes(GL gl) : IDisposable
 
         card.Page.Write(card, mesh);
         int step = Math.Max(1, mesh.Positions.Length / MostSpots);
-        card.Spots = [.. mesh.Positions.Where((_, i) => i % step == 0)];
+        card.Spots = MayChangeAgain(mesh) ? [] : [.. mesh.Positions.Where((_, i) => i % step == 0)];
         card.Version = mesh.Version;
         return card;
     }
@@ -97,6 +97,9 @@ internal sealed class CardMeshes(GL gl) : IDisposable
 
     public void Dispose() => pages.ForEach(page => page.Dispose());
 
+    /// <summary>A mesh that has changed is likely to change again, and is better drawn as it is.</summary>
+    private static bool MayChangeAgain(Mesh mesh) => mesh.Version > 2;
+
     private CardMesh Lend(Mesh mesh, CardMesh? old)
     {
         if (old is not null)
@@ -106,8 +109,7 @@ internal sealed class CardMeshes(GL gl) : IDisposable
             known.Remove(mesh);
         }
 
-        // A mesh that changes is likely to change again, and is better drawn as it is.
-        CoarseTriangles[] coarse = old is null && mesh.Version <= 1 ? CoarseTriangles.Make(mesh) : [];
+        CoarseTriangles[] coarse = !MayChangeAgain(mesh) ? CoarseTriangles.Make(mesh) : [];
         int corners = mesh.Positions.Length;
         int indices = mesh.Triangles.Length + coarse.Sum(level => level.Corners.Length);
         CardMeshPage? page = pages.Find(page => page.HasRoom(corners, indices));

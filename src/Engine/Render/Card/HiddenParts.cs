@@ -54,7 +54,12 @@ internal sealed unsafe class HiddenParts(GL gl) : IDisposable
     public bool Hides(DrawnPart part, in Matrix4x4 worldToClip)
     {
         Matrix4x4 toClip = part.ToWorld * worldToClip;
-        foreach (Vector3 spot in part.Card!.Spots)
+        if (part.Card!.Spots.Length == 0)
+        {
+            return false;
+        }
+
+        foreach (Vector3 spot in part.Card.Spots)
         {
             Vector4 clip = Vector4.Transform(spot, toClip);
             if (clip.Z <= 0)
