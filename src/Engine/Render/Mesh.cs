@@ -27,6 +27,12 @@ public sealed class Mesh
     /// <summary>Empty, or one for each corner, as bytes R, G, B, A from the lowest.</summary>
     public uint[] Colours { get; set; } = [];
 
+    /// <summary>Empty, or four numbers of bones for each corner.</summary>
+    public int[] BoneNumbers { get; set; } = [];
+
+    /// <summary>Empty, or how much each of the four bones counts, the strongest first; their sum is 1.</summary>
+    public Vector4[] BoneWeights { get; set; } = [];
+
     /// <summary>Three corners a triangle, all sub-meshes one after the other.</summary>
     public int[] Triangles { get; set; } = [];
 

@@ -54,6 +54,9 @@ public sealed class Renderer : IDisposable
     /// <summary>False where the processor has to do the card's work.</summary>
     public bool HasCard { get; }
 
+    /// <summary>Triangles of the camera that was drawn last.</summary>
+    public int Triangles => pictures.Triangles;
+
     /// <summary>None while the world has no window.</summary>
     internal static Renderer? Of(World world) => world.Single<Door>().Renderer;
 

@@ -7,6 +7,8 @@ public sealed class WindowLoop(World world, AppWindow window)
 {
     private const int HiddenRate = 10;
     private readonly WindowEvents events = new(world, window);
+    private readonly SoundMixer mixer = world.Single<SoundMixer>();
+    private SoundDevice? sound;
 
     public void Run()
     {
@@ -21,10 +23,12 @@ public sealed class WindowLoop(World world, AppWindow window)
             double now = watch.Elapsed.TotalSeconds;
             world.Frame.Run((float)(now - last));
             last = now;
+            sound ??= mixer.IsNeeded ? new SoundDevice(mixer) : null;
             due = SleepUntilNext(watch, due);
         }
 
         world.Frame.DrawDue -= Draw;
+        sound?.Dispose();
 
         void Draw()
         {
