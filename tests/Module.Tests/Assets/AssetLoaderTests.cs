@@ -52,9 +52,13 @@ public sealed class AssetLoaderTests : IDisposable
         Tick.StartRoutineInvoke(loader.StartProcessNormalQueue());
         loader.CancelLoading();
         loader.ReleaseResources();
-        Wait(20);
-        Assert.Empty(heard);
+        for (int i = 0; i < 1000 && Catalogue.Current.LoadedCount > 0; i++)
+        {
+            Wait(1);
+        }
+
         Assert.Equal(0, Catalogue.Current.LoadedCount);
+        Assert.Empty(heard);
         Assert.Empty(view.ModelOperatorHandle!.modelParent.Children);
     }
 

@@ -23,17 +23,17 @@ public class OpenAndCloseTests
             ]);
         });
         OpenAndClose(program);
-        (int Objects, int Templates) before = Left(program);
+        int objects = Objects(program);
         for (int i = 1; i < Rounds; i++)
         {
             OpenAndClose(program);
         }
 
-        Assert.Equal(before, Left(program));
+        program.Until(() => Catalogue.Current.LoadedCount == 0, "what was still being read");
+        Assert.Equal(objects, Objects(program));
     }
 
-    private static (int Objects, int Templates) Left(RunningProgram program) =>
-        (program.World.Objects.Roots.Sum(Count), program.Make(() => Catalogue.Current.LoadedCount));
+    private static int Objects(RunningProgram program) => program.World.Objects.Roots.Sum(Count);
 
     private static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
 
