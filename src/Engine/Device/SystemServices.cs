@@ -31,6 +31,10 @@ public sealed class SystemServices
     internal Func<string, bool>? OpenAddress { get; set; }
 
     internal Func<FileQuestion, Task<string[]>>? AskForFiles { get; set; }
+
+    internal Func<IReadOnlyList<string>>? CameraNames { get; set; }
+
+    internal Func<string, int, int, DeviceCamera?>? OpenCamera { get; set; }
 }
 
 /// <summary>What the file dialog asks for.</summary>

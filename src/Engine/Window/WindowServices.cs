@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Kelto.Engine;
 
-/// <summary>Connects clipboard, file dialog and addresses with the system.</summary>
+/// <summary>Connects clipboard, file dialog, cameras and addresses with the system.</summary>
 internal static unsafe class WindowServices
 {
     public static void Offer(World world, SDL_Window* window)
@@ -16,6 +16,8 @@ internal static unsafe class WindowServices
         clipboard.Write = text => SDL_SetClipboardText(text);
         SystemServices services = world.Single<SystemServices>();
         services.OpenAddress = address => SDL_OpenURL(address);
+        services.CameraNames = () => SystemCamera.AllNames;
+        services.OpenCamera = SystemCamera.Find;
         nint handle = (nint)window;
         services.AskForFiles = question => Ask(handle, question);
     }

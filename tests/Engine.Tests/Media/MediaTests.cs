@@ -34,6 +34,9 @@ public sealed class MediaTests : IDisposable
         SoundClip.Read(MakeFile("tone." + kind, "-f", "lavfi", "-i", "sine=duration=1:sample_rate=44100")).Length, 0.95f, 1.1f);
 
     [Fact]
+    public async Task SpeaksPinyin() => Assert.InRange((await Speech.Record("ni3 hao3")).Length, 0.3f, 3);
+
+    [Fact]
     public void FilmShowsEachFrameAndEndsOnce()
     {
         MakeFile("film.mp4", "-f", "lavfi", "-i", "testsrc=duration=1:size=64x48:rate=10", "-pix_fmt", "yuv420p");
