@@ -21,6 +21,12 @@ MeshRenderer[] parts = [.. body.AllBelow<MeshRenderer>()];
 var rows = new List<(string What, string Result, string Promise)>();
 MeasureScene();
 MeasureDrawing();
+foreach ((string what, double time, double most) in ModelSpeeds.Measure())
+{
+    Add(what, time, most);
+}
+
+AddRatio("a model opened, against reading its files one by one", OpeningSpeed.Measure(), "below 1.5 ×");
 Console.WriteLine($"| {parts.Length} parts, {parts.Sum(part => part.Mesh!.Triangles.Length / 3):N0} triangles | now | promised |\n|---|---|---|");
 foreach ((string what, string result, string promise) in rows)
 {
