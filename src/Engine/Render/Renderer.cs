@@ -26,11 +26,12 @@ public sealed class Renderer : IDisposable
     /// <param name="world">What is drawn.</param>
     /// <param name="gl">The functions of the current context.</param>
     /// <param name="findFunction">Finds a function of OpenGL by its name.</param>
-    public Renderer(World world, GL gl, Func<string, nint> findFunction)
+    /// <param name="hasCard">Whether a graphics card does the work; none finds out.</param>
+    public Renderer(World world, GL gl, Func<string, nint> findFunction, bool? hasCard = null)
     {
         (this.world, this.gl) = (world, gl);
         string name = gl.GetStringS(StringName.Renderer) ?? "";
-        HasCard = !name.Contains("llvmpipe", StringComparison.Ordinal) && !name.Contains("softpipe", StringComparison.Ordinal);
+        HasCard = hasCard ?? !(name.Contains("llvmpipe", StringComparison.Ordinal) || name.Contains("softpipe", StringComparison.Ordinal));
         if (HasCard)
         {
             // Skia takes any answer for a name with "egl" as proof that EGL is there, and would call it.

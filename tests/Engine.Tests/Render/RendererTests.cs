@@ -3,7 +3,13 @@ using SkiaSharp;
 
 namespace Kelto.Engine.Tests;
 
-public sealed class RendererTests(TestWindow window) : IClassFixture<TestWindow>, IDisposable
+[Collection("window")]
+public sealed class RendererTests(TestWindow window) : DrawingTests(window), IClassFixture<TestWindow>;
+
+[Collection("window")]
+public sealed class CardRendererTests(CardWindow window) : DrawingTests(window), IClassFixture<CardWindow>;
+
+public abstract class DrawingTests(TestWindow window) : IDisposable
 {
     private static readonly Colour red = new(1, 0, 0);
 
@@ -13,6 +19,8 @@ public sealed class RendererTests(TestWindow window) : IClassFixture<TestWindow>
         {
             root.DestroyNow();
         }
+
+        GC.SuppressFinalize(this);
     }
 
     [Fact]

@@ -4,11 +4,16 @@ using System.Runtime.InteropServices;
 namespace Kelto.Engine.Tests;
 
 /// <summary>One small window for all tests that draw; starts a virtual screen where there is none.</summary>
-public sealed class TestWindow : IDisposable
+public class TestWindow : IDisposable
 {
     private readonly Process? screen;
 
     public TestWindow()
+        : this(hasCard: false)
+    {
+    }
+
+    protected TestWindow(bool hasCard)
     {
         if (Environment.GetEnvironmentVariable("DISPLAY") is null)
         {
@@ -21,7 +26,7 @@ public sealed class TestWindow : IDisposable
 
         World = new World();
         Window = new AppWindow(World, "test", (Size, Size));
-        Renderer = new Renderer(World, Window.Gl, AppWindow.FindFunction);
+        Renderer = new Renderer(World, Window.Gl, AppWindow.FindFunction, hasCard);
     }
 
     public const int Size = 200;
@@ -48,9 +53,13 @@ public sealed class TestWindow : IDisposable
         Window.Dispose();
         screen?.Kill();
         screen?.Dispose();
+        GC.SuppressFinalize(this);
     }
 
     /// <summary>Libraries read the environment of the process, which .NET only copies.</summary>
     [DllImport("libc", CharSet = CharSet.Ansi)]
     private static extern int setenv(string name, string value, int replace);
 }
+
+/// <summary>Draws as a machine with a graphics card does.</summary>
+public sealed class CardWindow() : TestWindow(hasCard: true);
