@@ -9,6 +9,7 @@ public sealed class WindowLoop(World world, AppWindow window)
     private readonly WindowEvents events = new(world, window);
     private readonly SoundMixer mixer = world.Single<SoundMixer>();
     private SoundDevice? sound;
+    private System.Numerics.Vector4 typingArea;
 
     public void Run()
     {
@@ -20,6 +21,7 @@ public sealed class WindowLoop(World world, AppWindow window)
         while (!world.IsQuitting)
         {
             events.TakeAll();
+            FollowTyping();
             double now = watch.Elapsed.TotalSeconds;
             world.Frame.Run((float)(now - last));
             last = now;
@@ -37,6 +39,15 @@ public sealed class WindowLoop(World world, AppWindow window)
                 window.IsExposed = false;
                 window.Swap();
             }
+        }
+    }
+
+    private void FollowTyping()
+    {
+        if (typingArea != world.Input.TypingArea)
+        {
+            typingArea = world.Input.TypingArea;
+            window.PlaceTyping(typingArea);
         }
     }
 

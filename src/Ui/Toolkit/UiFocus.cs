@@ -54,7 +54,7 @@ public sealed partial class UiRoot
         }
 
         InputState input = world.Input;
-        foreach (Key key in input.KeysPressed.ToArray())
+        foreach (Key key in input.KeysTyped.ToArray())
         {
             Send(owner, new UiKey(key, ""));
         }
