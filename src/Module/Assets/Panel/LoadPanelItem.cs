@@ -26,6 +26,8 @@ public sealed class LoadPanelItem : Component
 
     public CanvasText loadTipTxt { get; set; } = null!;
 
+    internal CanvasBox? Card { get; set; }
+
     /// <summary>The page that the panel is drawn for.</summary>
     internal Vector2 PageSize { get; set; }
 
@@ -81,6 +83,11 @@ public sealed class LoadPanelItem : Component
             {
                 graphic.Colour = colour;
             }
+        }
+
+        if (Card is not null && Palette.Current.TryFindShadow("drop", out Shadow shadow))
+        {
+            Card.Look = Card.Look with { Shadow = shadow };
         }
     }
 

@@ -46,6 +46,7 @@ internal static class LoadingPanelLayout
         ground.Rect.SetSize(cardSize);
         ground.Look = new BoxLook { Shape = BoxShape.RoundedRectangle, Corners = new Corners(48), Fill = Colour.White };
         item.Follow(ground, "panel");
+        item.Card = ground;
         bool isUpright = cardSize.Y > cardSize.X;
         AddFigure(card, item, isUpright ? new Vector2(273, 152) : new Vector2(104, 140));
         AddWords(card, item, isUpright ? 0 : 400, isUpright ? cardSize.X : 680, isUpright);
@@ -89,8 +90,10 @@ internal static class LoadingPanelLayout
         item.Follow(line, "edge");
         Put(line, new Vector2(left + 56, top + 184), new Vector2(width - 112, 2));
         item.loadingTitleTxt = AddText(card, "Title", item, "text", 44, isBold: true);
+        item.loadingTitleTxt.Text = "每块肌肉都有来处和去处";
         Put(item.loadingTitleTxt, new Vector2(left, top + 218), new Vector2(width, 64));
         item.loadingSubTitleTxt = AddText(card, "Subtitle", item, "text-soft", 38, isBold: false);
+        item.loadingSubTitleTxt.Text = "点选肌肉，查看它的起止点";
         Put(item.loadingSubTitleTxt, new Vector2(left, top + 282), new Vector2(width, 56));
     }
 
