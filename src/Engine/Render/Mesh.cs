@@ -49,6 +49,9 @@ public sealed class Mesh
     /// <summary>The triangles sorted for rays; made at the first ray or beforehand by <see cref="PrepareForRays"/>.</summary>
     internal TriangleTree Tree => tree ?? PrepareForRays();
 
+    /// <summary>Coarser forms for when the mesh is small on the screen; none until they have been made.</summary>
+    internal CoarseTriangles[]? Coarse { get; private set; }
+
     public (int Start, int Count) SubMesh(int index)
     {
         if (SubMeshStarts.Length == 0)
@@ -65,6 +68,7 @@ public sealed class Mesh
         Version++;
         bounds = null;
         tree = null;
+        Coarse = null;
     }
 
     public void RecalculateNormals()
@@ -87,6 +91,9 @@ public sealed class Mesh
         Normals = normals;
         Changed();
     }
+
+    /// <summary>Makes the coarser forms now; may be called on a worker thread.</summary>
+    internal CoarseTriangles[] PrepareForDrawing() => Coarse = CoarseTriangles.Make(this);
 
     /// <summary>Sorts the triangles now; may be called on a worker thread.</summary>
     internal TriangleTree PrepareForRays() => tree = new TriangleTree(Positions, Triangles);

@@ -78,6 +78,60 @@ public abstract class DrawingTests(TestWindow window) : IDisposable
         Assert.True(through.G > 0.3f && through.R > 0.2f && through.R < behind, $"{through}");
     }
 
+    /// <summary>An orange rectangle from the lower left to the middle, over the picture of another camera.</summary>
+    [Fact]
+    public void FiguresLieOverTheScreen()
+    {
+        window.World.Enter();
+        AddCamera(0).Ground = Colour.White;
+        Camera over = AddCamera(9);
+        over.Ground = null;
+        over.LayerMask = 0;
+        over.Through = new Material("Kelto/Figures") { Colour = new Colour(1, 0.5f, 0) };
+        foreach ((string name, float value) in new[] { ("_isShow", 4f), ("_offsetX", 20), ("_offsetY", 20), ("_A", 100), ("_B", 100), ("_size", 8) })
+        {
+            over.Through.SetFloat(name, value);
+        }
+
+        Assert.Equal("#FF8000", window.At(20, 150).ToString());
+        Assert.Equal("#FFFFFF", window.At(60, 150).ToString());
+    }
+
+    [Theory]
+    [InlineData("MyShader/SignSelect")]
+    [InlineData("Kelto/Mask")]
+    [InlineData("Kelto/renwu")]
+    [InlineData("Custom/TestShader10")]
+    [InlineData("Kelto/Line")]
+    [InlineData("no such shader")]
+    public void EveryLookOfAPartDraws(string shader)
+    {
+        window.World.Enter();
+        AddCamera(0).Ground = Colour.Black;
+        AddWall(red, -4).Get<MeshRenderer>()!.Material = new Material(shader);
+        Assert.NotEqual(Colour.Black, window.At(100, 100));
+    }
+
+    [Theory]
+    [InlineData("PPTAnimation/Fly")]
+    [InlineData("PPTAnimation/Wipe")]
+    [InlineData("PPTAnimation/Box")]
+    [InlineData("PPTAnimation/Checkerboard")]
+    [InlineData("Transition/Fade")]
+    [InlineData("Transition/Wipe")]
+    [InlineData("Transition/Dissolve")]
+    public void RevealsShowNothingAtFirstAndAllAtLast(string shader)
+    {
+        window.World.Enter();
+        Camera camera = AddCamera(0);
+        camera.Ground = red;
+        camera.Through = new Material(shader);
+        camera.Through.SetTexture("_MaskTex", new Texture(1, 1, [0, 0, 0, 255]));
+        Assert.Equal(Colour.Black, window.At(100, 100));
+        camera.Through.SetFloat("_TransitionProgress", 1);
+        Assert.Equal(red, window.At(100, 100));
+    }
+
     [Fact]
     public void SecondCameraDrawsIntoAPicture()
     {

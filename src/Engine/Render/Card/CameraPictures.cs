@@ -134,7 +134,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
             hash.Add(camera.Ground);
             hash.Add(camera.LayerMask);
             hash.Add(camera.ShowsOutlines);
+            hash.Add(camera.Through);
             hash.Add(camera.Through?.Version);
+            hash.Add(camera.ThroughPicture);
             hash.Add(camera.ThroughPicture?.Version);
             for (int layer = 0; layer < layerVersions.Length; layer++)
             {

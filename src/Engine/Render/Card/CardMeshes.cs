@@ -109,7 +109,7 @@ internal sealed class CardMeshes(GL gl) : IDisposable
             known.Remove(mesh);
         }
 
-        CoarseTriangles[] coarse = !MayChangeAgain(mesh) ? CoarseTriangles.Make(mesh) : [];
+        CoarseTriangles[] coarse = MayChangeAgain(mesh) ? [] : mesh.Coarse ?? mesh.PrepareForDrawing();
         int corners = mesh.Positions.Length;
         int indices = mesh.Triangles.Length + coarse.Sum(level => level.Corners.Length);
         CardMeshPage? page = pages.Find(page => page.HasRoom(corners, indices));
