@@ -9,8 +9,6 @@ namespace Kelto.Module;
 /// <summary>The loading panel of one orientation: a figure that fills from the feet up, a percentage and texts.</summary>
 public sealed class LoadPanelItem : Component
 {
-    private readonly List<(CanvasGraphic Graphic, string Colour)> tones = [];
-
     public CanvasText loadingTitleTxt { get; set; } = null!;
 
     public CanvasText loadingSubTitleTxt { get; set; } = null!;
@@ -26,7 +24,7 @@ public sealed class LoadPanelItem : Component
 
     public CanvasText loadTipTxt { get; set; } = null!;
 
-    internal CanvasBox? Card { get; set; }
+    internal CanvasButton? Leave { get; set; }
 
     /// <summary>The page that the panel is drawn for.</summary>
     internal Vector2 PageSize { get; set; }
@@ -61,7 +59,8 @@ public sealed class LoadPanelItem : Component
     {
         percentTxt.Object.Parent!.IsOn = true;
         bool hasOwnTip = loadState == LOAD_STATE.DOWNLOADING && !string.IsNullOrWhiteSpace(downloadTip);
-        loadTipTxt.IsSingleLine = hasOwnTip;
+        ShowWayOut(loadState is LOAD_STATE.LOADERROR or LOAD_STATE.DOWNLOADERROR1 or LOAD_STATE.DOWNLOADERROR2);
+        loadTipTxt.IsSingleLine = loadTipTxt.IsBestFit = hasOwnTip; // sizes and speeds are long
         loadTipTxt.Text = hasOwnTip ? downloadTip : TipOf(loadState, percent);
         if (percent is >= 0 and < 100)
         {
@@ -74,31 +73,21 @@ public sealed class LoadPanelItem : Component
 
     public void HidePercent() => percentTxt.Object.Parent!.IsOn = false;
 
-    /// <summary>Takes the colours that go with the ground of now.</summary>
-    public void TakeColours()
-    {
-        foreach ((CanvasGraphic graphic, string name) in tones)
-        {
-            if (Palette.Current.TryFind(name, out Colour colour))
-            {
-                graphic.Colour = colour;
-            }
-        }
-
-        if (Card is not null && Palette.Current.TryFindShadow("drop", out Shadow shadow))
-        {
-            Card.Look = Card.Look with { Shadow = shadow };
-        }
-    }
-
-    /// <summary>This graphic follows the ground with a colour of the design language.</summary>
-    internal void Follow(CanvasGraphic graphic, string colour) => tones.Add((graphic, colour));
-
     protected override void SwitchedOn()
     {
         if (Object.GetAbove<CanvasFit>() is { } fit && PageSize != default)
         {
             fit.ReferenceSize = PageSize;
+        }
+    }
+
+    /// <summary>After a failure nothing more comes, so the user needs a button instead of the titles.</summary>
+    private void ShowWayOut(bool isFailed)
+    {
+        loadingTitleTxt.Object.IsOn = loadingSubTitleTxt.Object.IsOn = !isFailed;
+        if (Leave is not null)
+        {
+            Leave.Object.IsOn = isFailed;
         }
     }
 

@@ -40,13 +40,16 @@ internal static class LoadingPanelLayout
         item.PageSize = page;
         CanvasBox veil = Add<CanvasBox>(form, "Veil");
         veil.Rect.Fill();
-        item.Follow(veil, "ground/72");
+        Tone(veil, "ground/72");
         CanvasBox ground = Add<CanvasBox>(form, "Card");
         SceneObject card = ground.Object;
         ground.Rect.SetSize(cardSize);
-        ground.Look = new BoxLook { Shape = BoxShape.RoundedRectangle, Corners = new Corners(48), Fill = Colour.White };
-        item.Follow(ground, "panel");
-        item.Card = ground;
+        _ = Palette.Current.TryFindShadow("drop", out Shadow shadow);
+        ground.Look = new BoxLook
+        {
+            Shape = BoxShape.RoundedRectangle, Corners = new Corners(48), Fill = Colour.White, Shadow = shadow,
+        };
+        Tone(ground, "panel");
         bool isUpright = cardSize.Y > cardSize.X;
         AddFigure(card, item, isUpright ? new Vector2(273, 152) : new Vector2(104, 140));
         AddWords(card, item, isUpright ? 0 : 400, isUpright ? cardSize.X : 680, isUpright);
@@ -59,11 +62,11 @@ internal static class LoadingPanelLayout
         CanvasImage rest = Add<CanvasImage>(card, "Figure");
         rest.Picture = figure;
         Put(rest, place, figureSize);
-        item.Follow(rest, "level");
+        Tone(rest, "edge");
         item.percentFillImg = Add<CanvasImage>(card, "Fill");
         item.percentFillImg.Picture = figure;
         Put(item.percentFillImg, place, figureSize);
-        item.Follow(item.percentFillImg, "main");
+        Tone(item.percentFillImg, "main");
     }
 
     private static void AddWords(SceneObject card, LoadPanelItem item, float left, float width, bool isUpright)
@@ -74,7 +77,7 @@ internal static class LoadingPanelLayout
         item.logoSprites = Enumerable.Repeat(Read("Icons", "mark-kelto.svg"), Editions).ToArray();
         item.logo.Picture = item.logoSprites[0];
         Put(item.logo, new Vector2(middle - 92, top), new Vector2(64));
-        CanvasText name = AddText(card, "Name", item, "text", 44, isBold: true);
+        CanvasText name = AddText(card, "Name", "text", 44, isBold: true);
         name.Text = "Kelto";
         name.Align = Alignment.Start;
         Put(name, new Vector2(middle - 16, top), new Vector2(140, 64));
@@ -82,31 +85,52 @@ internal static class LoadingPanelLayout
         top = isUpright ? 696 : 264;
         var row = new SceneObject("Percent", card);
         row.Add<CanvasRect>().Fill();
-        item.percentTxt = AddText(row, "Value", item, "text", 64, isBold: true);
+        item.percentTxt = AddText(row, "Value", "text", 64, isBold: true);
         Put(item.percentTxt, new Vector2(left, top), new Vector2(width, 88));
-        item.loadTipTxt = AddText(card, "Tip", item, "text-soft", 38, isBold: false);
+        item.loadTipTxt = AddText(card, "Tip", "text-soft", 38, isBold: false);
+        item.loadTipTxt.LargestSize = item.loadTipTxt.FontSize;
         Put(item.loadTipTxt, new Vector2(left + 24, top + 88), new Vector2(width - 48, 56));
         CanvasBox line = Add<CanvasBox>(card, "Line");
-        item.Follow(line, "edge");
+        Tone(line, "edge");
         Put(line, new Vector2(left + 56, top + 184), new Vector2(width - 112, 2));
-        item.loadingTitleTxt = AddText(card, "Title", item, "text", 44, isBold: true);
+        item.loadingTitleTxt = AddText(card, "Title", "text", 44, isBold: true);
         item.loadingTitleTxt.Text = "每块肌肉都有来处和去处";
         Put(item.loadingTitleTxt, new Vector2(left, top + 218), new Vector2(width, 64));
-        item.loadingSubTitleTxt = AddText(card, "Subtitle", item, "text-soft", 38, isBold: false);
+        item.loadingSubTitleTxt = AddText(card, "Subtitle", "text-soft", 38, isBold: false);
         item.loadingSubTitleTxt.Text = "点选肌肉，查看它的起止点";
         Put(item.loadingSubTitleTxt, new Vector2(left, top + 282), new Vector2(width, 56));
+        item.Leave = AddLeave(card, new Vector2(middle - 120, top + 234));
+    }
+
+    /// <summary>The way out when a load has failed; it stands where the titles are else.</summary>
+    private static CanvasButton AddLeave(SceneObject card, Vector2 place)
+    {
+        CanvasBox ground = Add<CanvasBox>(card, "Leave");
+        ground.Look = new BoxLook { Shape = BoxShape.RoundedRectangle, Corners = new Corners(44), Fill = Colour.White };
+        Tone(ground, "on");
+        Put(ground, place, new Vector2(240, 88));
+        CanvasText text = AddText(ground.Object, "Text", "on-text", 38, isBold: true);
+        text.Rect.Fill();
+        text.Text = MultiLanguageSystem.Instance.GetTxtContent(5);
+        ground.Object.IsOn = false;
+        CanvasButton leave = ground.Object.Add<CanvasButton>();
+        leave.OnClick.Add(ProductLoadingManager.LeaveFailedLoad);
+        return leave;
     }
 
     private static CanvasText AddText(
-        SceneObject above, string name, LoadPanelItem item, string colour, int size, bool isBold)
+        SceneObject above, string name, string colour, int size, bool isBold)
     {
         CanvasText text = Add<CanvasText>(above, name);
         text.FontSize = size;
         text.IsBold = isBold;
         text.Align = text.VerticalAlign = Alignment.Middle;
-        item.Follow(text, colour);
+        Tone(text, colour);
         return text;
     }
+
+    /// <summary>A colour of the design that follows the ground under the model.</summary>
+    private static void Tone(CanvasGraphic graphic, string name) => graphic.Object.Add(new CanvasTone { Name = name });
 
     private static T Add<T>(SceneObject above, string name)
         where T : CanvasGraphic, new() => new SceneObject(name, above).Add<T>();

@@ -96,11 +96,6 @@ public sealed partial class ProductLoadingManager
         State.LoadingBg!.IsOn = isShow;
         LoadPanelItem panel = State.CurrentLoadPanelItem = (isH ? State.H : State.V).Get<LoadPanelItem>()!;
         panel.SetLogoByAppType(InitConfigHandler._currApp);
-        if (isShow)
-        {
-            panel.TakeColours();
-        }
-
         if (percent != -1)
         {
             panel.SetProgress(percent, loadState, downloadTip);
@@ -123,6 +118,16 @@ public sealed partial class ProductLoadingManager
             State.LoadingBg = found;
             State.H = found.Find("H");
             State.V = found.Find("V");
+        }
+    }
+
+    /// <summary>The user has read why a content can't be shown: away with the panel and with the empty page under it.</summary>
+    public static void LeaveFailedLoad()
+    {
+        SetProgressPanelState(UIManager.IsHorizontal, false, 1, LOAD_STATE.NULL, false, "");
+        if (SceneManagement.instance.getCurrentScene() is { AllAssetLoadedFlag: false })
+        {
+            SceneManagement.instance.SceneBackProcess();
         }
     }
 
