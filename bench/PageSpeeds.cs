@@ -9,10 +9,11 @@ namespace Kelto.Bench;
 internal static class PageSpeeds
 {
     private const int Runs = 51;
+    private const double FrameLength = 1000.0 / 60;
 
-    public static List<(string What, string Result, string Promise)> Measure(string content)
+    public static List<(string What, string Result, string Promise)> Measure()
     {
-        using var world = new World(new WorldOptions { PackageFolder = content });
+        using var world = new World();
         UiRoot root = UiRoot.Current;
         double empty = Stopwatches.Median(Runs, () => world.Frame.RunMany(100));
         double building = Stopwatches.Median(Runs, () => UiPackage.Create("Common", "Gallery")!.Dispose());
@@ -36,7 +37,7 @@ internal static class PageSpeeds
         });
         return
         [
-            ($"a still page of {Below(page).Count()} objects, against an empty window", Ratio(still / empty), "about 1 ×"),
+            ($"a still page of {Below(page).Count()} objects, share of a frame", ((still - empty) / 100 / FrameLength).ToString("0.000 %", CultureInfo.InvariantCulture), "next to none"),
             ("one changed text, against drawing the whole page", Ratio(one / all), "below 0.2 ×"),
             ("scrolling 10,000 rows, against 50", Ratio(Scrolling(root, 10_000) / Scrolling(root, 50)), "about 1 ×"),
             ("building that page again from its files", building.ToString("0.0 ms", CultureInfo.InvariantCulture), "below 30 ms"),
