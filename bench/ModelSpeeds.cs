@@ -66,7 +66,8 @@ internal static class ModelSpeeds
 
         body.Add(new TemplateData
         {
-            name = [.. body.Children.Select(part => part.Name)], models = [.. body.Children.Select(part => part.Get<Model>())],
+            name = [.. body.Children.Select(part => part.Name)],
+            models = [.. body.Children.Select(part => part.Get<Model>())],
         });
         body.SetParent(view.ModelOperatorHandle!.modelParent);
         view.ShowModelbyAsset(body);

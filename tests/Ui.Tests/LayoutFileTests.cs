@@ -72,26 +72,23 @@ public sealed class LayoutFileTests : IDisposable
     }
 
     [Fact]
-    public void UnchangedPagesAreNotPaintedAgain()
+    public void OnlyWhatChangedIsPaintedAgain()
     {
         UiComponent page = stage.Show("page\na: text \"a\" at 100 100\nb: box 200 200 main at 600 1500");
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(1080, 1920));
-        stage.Root.DrawTo(surface.Canvas);
-        int before = stage.Root.PaintCount;
+        IPagePainter pages = stage.Root;
+        using SKBitmap first = PageSheets.Current.PaintBitmap();
         stage.Step();
-        stage.Root.DrawTo(surface.Canvas);
         page.GetChild("a")!.Text = "a";
         ((UiGraph)page.GetChild("b")!).Colour = ((UiGraph)page.GetChild("b")!).Colour;
-        Assert.False(stage.Root.NeedsDrawing);
-        Assert.Equal(before, stage.Root.PaintCount);
+        Assert.True(pages.Damage.IsEmpty);
 
-        page.GetChild("b")!.X = 100;
-        surface.Canvas.Clear();
-        stage.Root.DrawTo(surface.Canvas);
-        using SKImage shown = surface.Snapshot();
-        using SKPixmap pixels = shown.PeekPixels();
-        Assert.Equal(new SKColor(0, 0x94, 0xE5), pixels.GetPixelColor(150, 1600));
-        Assert.Equal(0, pixels.GetPixelColor(700, 1600).Alpha);
+        page.GetChild("b")!.X = 500;
+        Assert.InRange(pages.Damage.Left, 495, 500);
+        Assert.InRange(pages.Damage.Right, 800, 805);
+        Assert.InRange(pages.Damage.Height, 200, 206);
+        using SKBitmap second = PageSheets.Current.PaintBitmap();
+        Assert.Equal(new SKColor(0, 0x94, 0xE5), second.GetPixel(510, 1600));
+        Assert.Equal(0, second.GetPixel(750, 1600).Alpha);
     }
 
     /// <summary>Every layout of the program can be built.</summary>

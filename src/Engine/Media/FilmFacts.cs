@@ -12,8 +12,8 @@ public sealed record FilmFacts(int Width, int Height, double Duration, double Fr
     /// <summary>Asks the ffprobe program; a missing program or a broken film is an error of the task.</summary>
     internal static async Task<FilmFacts> Read(string address)
     {
-        using Process probe = FilmProgram.Start(
-            "ffprobe", "-v", "error", "-show_entries", "stream=codec_type,width,height,avg_frame_rate,nb_frames:stream_tags=language:format=duration", "-of", "json", address);
+        using Process probe = OutsideProgram.Start(
+            "ffprobe", "ffmpeg", "-v", "error", "-show_entries", "stream=codec_type,width,height,avg_frame_rate,nb_frames:stream_tags=language:format=duration", "-of", "json", address);
         Task<string> problem = probe.StandardError.ReadToEndAsync();
         string answer = await probe.StandardOutput.ReadToEndAsync().ConfigureAwait(false);
         await probe.WaitForExitAsync().ConfigureAwait(false);

@@ -20,14 +20,14 @@ internal sealed class FilmReader : IDisposable
     {
         string second = from.ToString(CultureInfo.InvariantCulture);
         pictureSize = width * height * 4;
-        pictures = FilmProgram.Start(
-            "ffmpeg", "-nostdin", "-v", "error", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
+        pictures = OutsideProgram.Start(
+            "ffmpeg", "ffmpeg", "-nostdin", "-v", "error", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
         Begin(pictures, ReadPictures, "film pictures");
         if (facts.HasSound)
         {
             Sound = new FilmVoice();
-            sound = FilmProgram.Start(
-                "ffmpeg", "-nostdin", "-v", "error", "-ss", second, "-i", address, "-vn", "-ac", "2", "-ar", $"{SoundClip.Rate}", "-f", "s16le", "-");
+            sound = OutsideProgram.Start(
+                "ffmpeg", "ffmpeg", "-nostdin", "-v", "error", "-ss", second, "-i", address, "-vn", "-ac", "2", "-ar", $"{SoundClip.Rate}", "-f", "s16le", "-");
             Begin(sound, Sound.Read, "film sound");
         }
     }
@@ -47,10 +47,10 @@ internal sealed class FilmReader : IDisposable
     {
         isClosed = true;
         Sound?.Close();
-        FilmProgram.End(pictures);
+        OutsideProgram.End(pictures);
         if (sound is not null)
         {
-            FilmProgram.End(sound);
+            OutsideProgram.End(sound);
         }
 
         while (waiting.TryTake(out _))

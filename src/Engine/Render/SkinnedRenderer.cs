@@ -43,8 +43,14 @@ public class SkinnedRenderer : MeshRenderer
         Mesh? now = Mesh;
         return now is null ? null : new Mesh
         {
-            Name = now.Name, Positions = [.. now.Positions], Normals = [.. now.Normals], Uvs = now.Uvs, SecondUvs = now.SecondUvs,
-            Colours = now.Colours, Triangles = now.Triangles, SubMeshStarts = now.SubMeshStarts,
+            Name = now.Name,
+            Positions = [.. now.Positions],
+            Normals = [.. now.Normals],
+            Uvs = now.Uvs,
+            SecondUvs = now.SecondUvs,
+            Colours = now.Colours,
+            Triangles = now.Triangles,
+            SubMeshStarts = now.SubMeshStarts,
         };
     }
 
@@ -64,8 +70,13 @@ public class SkinnedRenderer : MeshRenderer
             moves = new Matrix4x4[Bones.Length];
             bent = new Mesh
             {
-                Name = Surface.Name, Positions = new Vector3[Surface.Positions.Length], Normals = new Vector3[Surface.Positions.Length],
-                Uvs = Surface.Uvs, SecondUvs = Surface.SecondUvs, Colours = Surface.Colours, Triangles = Surface.Triangles,
+                Name = Surface.Name,
+                Positions = new Vector3[Surface.Positions.Length],
+                Normals = new Vector3[Surface.Positions.Length],
+                Uvs = Surface.Uvs,
+                SecondUvs = Surface.SecondUvs,
+                Colours = Surface.Colours,
+                Triangles = Surface.Triangles,
                 SubMeshStarts = Surface.SubMeshStarts,
             };
         }

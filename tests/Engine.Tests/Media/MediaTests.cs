@@ -39,7 +39,7 @@ public sealed class MediaTests : IDisposable
     [Fact]
     public void FilmShowsEachFrameAndEndsOnce()
     {
-        MakeFile("film.mp4", "-f", "lavfi", "-i", "testsrc=duration=1:size=64x48:rate=10", "-pix_fmt", "yuv420p");
+        MakeFile("film.mp4", "-f", "lavfi", "-i", "testsrc=duration=1:size=64x48:rate=10", "-f", "lavfi", "-i", "sine=duration=1", "-pix_fmt", "yuv420p");
         FilmPlayer player = new SceneObject().Add<FilmPlayer>();
         var frames = new List<int>();
         int ends = 0;
@@ -48,6 +48,7 @@ public sealed class MediaTests : IDisposable
         player.Open(Path.Combine(world.Folders.Temporary, "film.mp4"), play: true);
         RunUntil(() => ends > 0);
         Assert.Equal(Enumerable.Range(0, 10), frames);
+        Assert.True(player.Facts!.HasSound);
         Assert.Equal((64, 48, 1), (player.Picture!.Width, player.Picture.Height, ends));
         player.Seek(0.5);
         RunUntil(() => player.FrameNumber == 5);

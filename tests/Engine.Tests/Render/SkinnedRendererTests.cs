@@ -40,7 +40,8 @@ public sealed class SkinnedRendererTests : IDisposable
         TemplateNode lower = root.Add(new TemplateNode { Name = "lower" });
         TemplateNode upper = lower.Add(new TemplateNode
         {
-            Name = "upper", Place = TemplateNode.Unmoved with { Position = new Vector3(0, 1, 0) },
+            Name = "upper",
+            Place = TemplateNode.Unmoved with { Position = new Vector3(0, 1, 0) },
         });
         root.Add(new TemplateNode
         {

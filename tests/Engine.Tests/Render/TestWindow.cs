@@ -19,7 +19,8 @@ public class TestWindow : IDisposable
         {
             screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "400x400x24", "-nolisten", "tcp"])
             {
-                RedirectStandardOutput = true, RedirectStandardError = true,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
             })!;
             _ = setenv("DISPLAY", ":" + screen.StandardOutput.ReadLine(), 1);
         }
