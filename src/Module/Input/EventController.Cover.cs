@@ -16,7 +16,7 @@ public sealed partial class EventController
     private Action? AnyTouchEventCallBack;
 
     /// <summary>Calls once when the user touches anything outside a target.</summary>
-    public void SetAnyTouchEvent(UiObject target, Action callback)
+    public void SetAnyTouchEvent(UiObject? target, Action? callback)
     {
         TouchTarget = target;
         AnyTouchEventCallBack = callback;

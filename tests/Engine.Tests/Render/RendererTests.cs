@@ -41,6 +41,19 @@ public abstract class DrawingTests(TestWindow window) : IDisposable
     }
 
     [Fact]
+    public void APartThatComesBackIsDrawn()
+    {
+        window.World.Enter();
+        AddCamera(0).Ground = Colour.White;
+        SceneObject wall = AddWall(red, -4);
+        Colour with = window.At(100, 100);
+        wall.IsOn = false;
+        Assert.Equal(Colour.White, window.At(100, 100));
+        wall.IsOn = true;
+        Assert.Equal(with, window.At(100, 100));
+    }
+
+    [Fact]
     public void CamerasAndSheetsLieOverEachOtherInOneOrder()
     {
         window.World.Enter();

@@ -58,12 +58,12 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
             }
         }
 
-        for (int left = shown.LayersLeft; left != 0; left &= left - 1)
+        for (int changed = shown.LayersChanged; changed != 0; changed &= changed - 1)
         {
-            layerVersions[BitOperations.TrailingZeroCount(left)]++;
+            layerVersions[BitOperations.TrailingZeroCount(changed)]++;
         }
 
-        shown.LayersLeft = 0;
+        shown.LayersChanged = 0;
         if (frame % 600 == 0)
         {
             meshes.Sweep();

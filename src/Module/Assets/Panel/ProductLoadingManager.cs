@@ -131,10 +131,12 @@ public sealed partial class ProductLoadingManager
         }
     }
 
-    /// <summary>Back at the module's home the panel covers the page, without a progress, until the next content.</summary>
+    /// <summary>Back at home the panel covers the empty base, without a progress, until the next content. A page stays free.</summary>
     public static void RevertInit()
     {
-        SetProgressPanelState(UIManager.IsHorizontal, true, 1, LOAD_STATE.NULL, false, "");
+        SceneManagement stack = SceneManagement.instance;
+        bool isEmpty = stack.getCurrentScene() is not { } scene || stack.isNullScene(scene);
+        SetProgressPanelState(UIManager.IsHorizontal, isEmpty, 1, LOAD_STATE.NULL, false, "");
         State.CurrentLoadPanelItem?.HidePercent();
     }
 }

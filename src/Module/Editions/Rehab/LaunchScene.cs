@@ -4,10 +4,4 @@ namespace Kelto.Module;
 public sealed class LaunchScene() : BaseKeltoScene("Launch", "NULL")
 {
     public static void Goto() => SceneManagement.instance.AddScene(new LaunchScene(), AddScentType.Overlay, 0);
-
-    public override void Init()
-    {
-        base.Init();
-        ModelControll.instance?.UpdateModelInfo();
-    }
 }
