@@ -128,4 +128,20 @@ public sealed class ListTests : IDisposable
         Assert.Equal(2, tree.ChildCount);
         Assert.Equal(["bones True", "bones False"], seen);
     }
+
+    /// <summary>A page moves under the wheel, also where a row that moves sideways lies.</summary>
+    [Fact]
+    public void WheelMovesThePageAroundASidewaysRow()
+    {
+        UiComponent page = stage.Show("page column scroll down\nplans: list row height 200 item Line\nbox height 3000 card");
+        var plans = (UiList)page.GetChild("plans")!;
+        plans.ItemCount = 9;
+        stage.World.Input.Add(new InputEvent(InputKind.PointerMoved) { Point = new Vector2(300, 1900) });
+        stage.World.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, -1) });
+        stage.Step(30);
+        Assert.Equal((160f, 0f), (page.ScrollPane!.PosY, plans.ScrollPane!.PosX));
+        stage.Drag(new Vector2(900, 20), new Vector2(300, 30));
+        Assert.InRange(plans.ScrollPane.PosX, 500, 600);
+        Assert.Equal(160, page.ScrollPane.PosY);
+    }
 }

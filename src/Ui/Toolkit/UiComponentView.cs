@@ -127,7 +127,7 @@ public partial class UiComponent : IUiBox
         ScrollPane?.Released();
     }
 
-    internal override bool Wheeled(float turns) => ScrollPane?.Wheeled(turns) ?? false;
+    internal override bool Wheeled(float turns, bool isSideways) => ScrollPane?.Wheeled(turns, isSideways) ?? false;
 
     internal override SKRect PaintChildren(UiBrush brush)
     {

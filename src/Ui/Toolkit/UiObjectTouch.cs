@@ -88,7 +88,7 @@ public partial class UiObject
     }
 
     /// <summary>Takes a turn of the wheel; false passes it on to the parent.</summary>
-    internal virtual bool Wheeled(float turns) => false;
+    internal virtual bool Wheeled(float turns, bool isSideways) => false;
 
     protected internal virtual void FocusChanged(bool isFocused)
     {

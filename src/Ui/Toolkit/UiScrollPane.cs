@@ -11,6 +11,7 @@ public sealed partial class UiScrollPane
     private readonly List<UiObject> parts = [];
     private Vector2 offset;
     private Tween? moving;
+    private Vector2 movingEnd;
 
     internal UiScrollPane(UiComponent owner, bool vertical, bool horizontal)
     {
@@ -184,6 +185,7 @@ public sealed partial class UiScrollPane
     private void AnimateTo(Vector2 end)
     {
         Vector2 start = offset;
+        movingEnd = end;
         moving = Tween.Start(owner, MoveSeconds, share =>
         {
             if (!isDragged)

@@ -106,12 +106,7 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         }
     }
 
-    public void Wheel(Pointer pointer, float turns)
-    {
-        for (UiObject? at = Find(pointer.Position); at is not null && !at.Wheeled(turns); at = at.Parent)
-        {
-        }
-    }
+    public void Wheel(Pointer pointer, float turns) => UiDispatch.Wheel(Find(pointer.Position), turns);
 
     public void StartDrag(UiObject what)
     {

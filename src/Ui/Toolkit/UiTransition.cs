@@ -72,7 +72,7 @@ public sealed class UiTransition(UiComponent owner, string name)
             }
 
             float share = step.Seconds <= 0 ? 1 : Math.Clamp((time - step.Start) / step.Seconds, 0, 1);
-            Apply(target, step, Easing.Enter(share));
+            Apply(target, step, share is 0 or 1 ? share : Easing.Enter(share));
         }
     }
 
