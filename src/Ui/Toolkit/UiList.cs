@@ -56,6 +56,11 @@ public partial class UiList : UiComponent
         }
     }
 
+    internal bool IsCare
+    {
+        set => pool.IsCare = value;
+    }
+
     /// <summary>A row from the pool, or a new one; an empty address takes the default item.</summary>
     public UiObject? GetFromPool(string? url = null) => pool.Take(string.IsNullOrEmpty(url) ? DefaultItem : url);
 

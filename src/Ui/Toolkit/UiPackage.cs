@@ -55,6 +55,21 @@ public sealed class UiPackage
 
     public static UiObject? Create(string url) => Shelf.Create(url);
 
+    /// <summary>Makes a part in large print or not, as the list that it goes into.</summary>
+    internal static UiObject? Create(string url, bool isCare)
+    {
+        bool before = Shelf.IsCare;
+        Shelf.IsCare = isCare;
+        try
+        {
+            return Shelf.Create(url);
+        }
+        finally
+        {
+            Shelf.IsCare = before;
+        }
+    }
+
     /// <summary>The class to make for an address, in either of its forms, whether its package is loaded or not.</summary>
     public static void SetClass(string url, Func<UiComponent> make) => Shelf.SetClass(url, make);
 
