@@ -28,9 +28,6 @@ public sealed class UiPackage
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Dependencies =>
         [.. Note.Needs.Select(name => new Dictionary<string, string> { ["name"] = name })];
 
-    /// <summary>All items by name, for tools.</summary>
-    public IEnumerable<string> ItemNames => items.Keys.Order();
-
     /// <summary>"ch", "en" or "jp": items with a variant for the branch are made from it from now on.</summary>
     public static string Branch
     {
