@@ -111,7 +111,7 @@ public partial class UiComponent : IUiBox
         return isInside && (TakesTouch || ScrollPane is not null) ? this : null;
     }
 
-    internal override void Pressed(UiTouch touch) => ScrollPane?.Pressed();
+    internal override void Pressed(UiTouch touch) => ScrollPane?.Pressed(touch);
 
     internal override bool TakesDrag(UiTouch touch) => base.TakesDrag(touch) || (ScrollPane?.TakesDrag(touch) ?? false);
 

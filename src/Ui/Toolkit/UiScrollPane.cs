@@ -164,9 +164,6 @@ public sealed partial class UiScrollPane
         }
     }
 
-    /// <summary>Shifts the content without telling anybody, when a looping list starts over.</summary>
-    internal void Shift(Vector2 by) => offset += by;
-
     private void MoveTo(Vector2 place)
     {
         if (place == offset)

@@ -103,13 +103,15 @@ public sealed partial class UiScrollPane
         return takes;
     }
 
-    /// <summary>A finger on a moving content holds it.</summary>
-    internal void Pressed()
+    /// <summary>A finger on a moving content holds it and means nothing else.</summary>
+    internal void Pressed(UiTouch touch)
     {
-        if (velocity != default || moving is { IsDone: false })
+        if (velocity != default)
         {
-            StopMoving();
+            touch.Pointer.IsClickCancelled = true;
         }
+
+        StopMoving();
     }
 
     internal void Dragged(UiTouch touch)

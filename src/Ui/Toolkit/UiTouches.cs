@@ -124,15 +124,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         }
     }
 
-    /// <summary>Ends the clicks of all fingers that rest on an object or below it.</summary>
-    public void CancelClicks(UiObject above)
-    {
-        foreach (UiTouch touch in held.Where(touch => touch.Way.Contains(above)))
-        {
-            touch.Pointer.IsClickCancelled = true;
-        }
-    }
-
     private static void TakeOver(UiTouch touch, UiObject dragger)
     {
         touch.Dragger = dragger;
