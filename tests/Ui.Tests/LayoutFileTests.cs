@@ -51,6 +51,32 @@ public sealed class LayoutFileTests : IDisposable
     }
 
     [Fact]
+    public void EdgesHoldWhileThereIsNoRoomYet()
+    {
+        UiComponent page = stage.Show("component 100 50\nline: line left 128 right 40 top 0");
+        page.Width = 120;
+        Assert.Equal(0, page.GetChild("line")!.Width);
+        page.Width = 1000;
+        Assert.Equal(832, page.GetChild("line")!.Width);
+    }
+
+    [Fact]
+    public void LargePrintReachesThePartsAndRowsInside()
+    {
+        stage.Write("Test/Row", "button row height 128\ntitle: text 44\nicon: icon 56");
+        UiComponent page = stage.Show("page column care\nfirst: text 38 \"a\"\nrow: Row\nlist: list item Row");
+        var list = (UiList)page.GetChild("list")!;
+        list.ItemCount = 1;
+        foreach (UiComponent row in (UiComponent[])[(UiComponent)page.GetChild("row")!, (UiComponent)list.GetChildAt(0)])
+        {
+            Assert.Equal((152f, 50, 72f), (row.Height, ((UiText)row.GetChild("title")!).FontSize, row.GetChild("icon")!.Width));
+        }
+
+        Assert.Equal(44, ((UiText)page.GetChild("first")!).FontSize);
+        Assert.Equal(128, ((UiComponent)UiPackage.Create("Test", "Row")!).Height);
+    }
+
+    [Fact]
     public void TwinSaysOnlyWhatDiffers()
     {
         stage.Write("Test/Portrait", "page\ncontroller tab: a, b\ntitle: text \"a\" 44 right 40\nrow\n  old: text \"x\"\nbutton: Small\n")

@@ -81,7 +81,7 @@ internal static class Sheet
 
     private static void Save(World world, Options options, string file)
     {
-        Palette.Current.TryFind(options.Ground == "white" ? "page" : "ground", out Colour ground);
+        Palette.Current.TryFind(options.Ground.Length == 0 ? "page" : "ground", out Colour ground);
         using SKBitmap picture = PageSheets.Current.PaintBitmap(ground.ToSkia());
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using FileStream target = File.Create(file);

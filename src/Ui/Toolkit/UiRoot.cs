@@ -42,9 +42,6 @@ public sealed partial class UiRoot : UiComponent
     /// <summary>The pages as a surface for touches.</summary>
     public ITouchSurface TouchSurface => Touches;
 
-    /// <summary>True when something has changed since the pages were last drawn.</summary>
-    public bool NeedsDrawing => changed.Count > 0 || !damage.IsEmpty;
-
     /// <summary>Sees each click before the ordinary handlers do and may keep it: true means taken.</summary>
     public Func<UiObject, bool>? ClickTaker { get; set; }
 
