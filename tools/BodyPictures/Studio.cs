@@ -23,7 +23,7 @@ public sealed class Studio : IDisposable
         var light = new SceneObject("Directional Light", camera.Object);
         light.Place.LocalRotation = Angles.Looking(new Vector3(0.5f, -0.62f, 0.75f), Vector3.UnitY);
         light.Add<Light>();
-        camera.IsOrthographic = true;
+        (camera.IsOrthographic, camera.Near, camera.Far) = (true, 3, 7);
     }
 
     /// <summary>Loads templates and tells how long each took.</summary>
