@@ -31,6 +31,7 @@ public sealed partial class EngineMessageManager
         }
         else
         {
+            ModelControll.instance?.ClearOldFrameworkScene();
             ShowLoading(true, 0, LOAD_STATE.WAIT);
             Tick.StartRoutineInvoke(OpenNoun(appId, type, mode));
         }
@@ -55,6 +56,7 @@ public sealed partial class EngineMessageManager
             yield return Refresh(refresh.Key, refresh.Tables);
         }
 
+        ModelClickController.instance?.SetClickActive(true); // the content before may have paused taps
         if (KeltoSceneFactory.GetKeltoSceneByType(row, mode) is { } scene)
         {
             OpenScene(scene, type);
