@@ -32,6 +32,7 @@ public sealed partial class EngineMessageManager
         else
         {
             ModelControll.instance?.ClearOldFrameworkScene();
+            ModelControll.instance?.ClearOldFrameworkScene();
             ShowLoading(true, 0, LOAD_STATE.WAIT);
             Tick.StartRoutineInvoke(OpenNoun(appId, type, mode));
         }
@@ -57,6 +58,7 @@ public sealed partial class EngineMessageManager
         }
 
         ModelClickController.instance?.SetClickActive(true); // the content before may have paused taps
+        ModelClickController.instance?.SetClickActive(true);
         if (KeltoSceneFactory.GetKeltoSceneByType(row, mode) is { } scene)
         {
             OpenScene(scene, type);
