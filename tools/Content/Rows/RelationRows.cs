@@ -30,7 +30,7 @@ public static class RelationRows
             .ToLookup(row => row["bone"], row => row["chinese"]);
         var landmarks = bones
             .SelectMany(bone => known[body.TextKey(bone)]
-                .Union(body.Text(bone, "landmarks").Split('、', StringSplitOptions.RemoveEmptyEntries))
+                .Union(body.Text(bone, "landmarks").Split('、').Where(IsTelling))
                 .Select(name => (Name: name, Bone: bone)))
             .GroupBy(named => named.Name)
             .Where(same => same.Select(named => body.TextKey(named.Bone)).Distinct().Count() == 1)
@@ -38,6 +38,9 @@ public static class RelationRows
         return bones.Select(bone => (Name: bone.PlainChinese, Bone: bone)).Concat(landmarks)
             .ToLookup(named => named.Name, named => named.Bone);
     }
+
+    /// <summary>Words such as "front" are used of every bone.</summary>
+    private static bool IsTelling(string landmark) => landmark.Length > 2 && landmark[^1] is not ('面' or '缘');
 
     private static char SideOf(BodyPart part) => part.Chinese[0] is '左' or '右' ? part.Chinese[0] : '-';
 }
