@@ -98,6 +98,11 @@ public abstract class Component : SceneThing
     {
     }
 
+    /// <summary>The object has come below another one; its place in the world was kept or its local values were.</summary>
+    protected internal virtual void ParentChanged(bool keptWorldPlace)
+    {
+    }
+
     /// <summary>A named message to all components of an object.</summary>
     protected internal virtual void Receive(string message, object? value)
     {

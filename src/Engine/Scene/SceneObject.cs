@@ -128,6 +128,11 @@ public sealed class SceneObject : SceneThing
             Place.WorldValues = world;
         }
 
+        foreach (Component component in components.ToArray())
+        {
+            component.ParentChanged(keepWorldPlace);
+        }
+
         RefreshSwitch();
         World.Objects.Touch();
     }

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Where a page shows; in each area but Null one page hides the one before.</summary>
+/// <summary>Where a page or panel shows. In each area but Null one hides the other; the last one shown is on top.</summary>
 public enum UIDisplayArea
 {
     Top,
@@ -11,7 +11,7 @@ public enum UIDisplayArea
     Null,
 }
 
-/// <summary>The corner from which a portrait page is scaled.</summary>
+/// <summary>The point that stays in place when a portrait page is scaled; Null pages are not scaled.</summary>
 public enum AnchorPoint
 {
     Center,

@@ -1,11 +1,23 @@
+using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>What every page reads of the app's user interface.</summary>
-public static class UIManager
+/// <summary>
+/// What every page and panel reads of the app's user interface: orientation, bars, the parent of app-wide panels.
+/// The panels themselves are shown by name, see the other parts of this class.
+/// </summary>
+public static partial class UIManager
 {
-    private sealed class Shared
+    public const int DesignWidth_H = 2048;
+    public const int DesignHeight_H = 1536;
+    public const int DesignWidth_V = 1080;
+    public const int DesignHeight_V = 1920;
+    public const int MaxSortingOrder = 1000;
+
+    private sealed partial class Shared
     {
         public SceneObject? Root { get; set; }
 
@@ -14,13 +26,14 @@ public static class UIManager
         public float StatusBarHeight { get; set; } = 30;
 
         public float BottomKeyBoardBarHeight { get; set; }
+
+        public FGUIPackageManager PackageManager { get; } = new();
     }
 
-    private static Shared Kept => World.Current.Single<Shared>();
-
+    /// <summary>The object below which app-wide panels live.</summary>
     public static SceneObject? UIParent
     {
-        get => Kept.Root;
+        get => Kept.Root.Alive();
         set => Kept.Root = value;
     }
 
@@ -43,24 +56,51 @@ public static class UIManager
         set => Kept.BottomKeyBoardBarHeight = value;
     }
 
+    /// <summary>Counts which scenes use which packages.</summary>
+    public static FGUIPackageManager PackageManager => Kept.PackageManager;
+
+    /// <summary>The size that pages and panels are designed for in the orientation of now.</summary>
+    public static Vector2 DesignSize => IsHorizontal
+        ? new Vector2(DesignWidth_H, DesignHeight_H)
+        : new Vector2(DesignWidth_V, DesignHeight_V);
+
+    private static Shared Kept => World.Current.Single<Shared>();
+
     public static void Initialize() => UIParent?.SetLayerOfTree(Layers.Number("UI"));
 
     public static void InitScreenOrientation(bool isH)
     {
         kelto_log.kelto_write_log($"当前是否为横屏:{isH}");
         IsHorizontal = isH;
+        UiRoot.Current.SetDesignSize(DesignSize.X, DesignSize.Y);
     }
 
-    public static void Clear()
+    /// <summary>Places a rectangle like another one; its size stays.</summary>
+    public static void CopyRect(CanvasRect org, CanvasRect tag)
     {
+        tag.Pivot = org.Pivot;
+        tag.Place.LocalPosition = org.Place.LocalPosition;
+        tag.AnchorMin = org.AnchorMin;
+        tag.AnchorMax = org.AnchorMax;
+        tag.AnchoredPosition = org.AnchoredPosition;
     }
 
-    public static void ShowAlertModule(
-        bool isHorizotal, string? cont, string? title, string? yes, string? no, Action? Y, Action? N)
-    {
-    }
+    /// <summary>The point of a panel in front of all that lies under a pixel.</summary>
+    public static Vector3 GetPositionbyInput(CanvasRect f, Vector3 v) =>
+        f.TryGetWorldPoint(new Vector2(v.X, v.Y), null, out Vector3 world) ? world : default;
 
-    public static void ShowAlertModule(Action confirm, Action cancel)
+    /// <summary>Lays a part of a panel out anew once this frame has ended.</summary>
+    public static void RefreshLayout(CanvasRect rect)
     {
+        Tick.StartRoutineInvoke(AtEndOfFrame());
+
+        System.Collections.IEnumerator AtEndOfFrame()
+        {
+            yield return Wait.EndOfFrame;
+            if (!rect.IsGone)
+            {
+                CanvasArranger.RebuildNow(rect);
+            }
+        }
     }
 }

@@ -24,7 +24,7 @@ public sealed class Pointers
     public static Pointers Current => World.Current.Single<Pointers>();
 
     /// <summary>The surfaces from the front to the back; whoever knows the draw order sets it.</summary>
-    public Func<IEnumerable<ITouchSurface>> FrontToBack { get; set; } = () => [];
+    public Func<IEnumerable<ITouchSurface>> FrontToBack { get; set; } = () => TouchOrder.Current.FrontToBack;
 
     /// <summary>The fingers and buttons held now.</summary>
     public IReadOnlyCollection<Pointer> Pressed => pressed.Values;

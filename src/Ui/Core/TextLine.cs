@@ -18,7 +18,7 @@ internal readonly record struct TextSign(int Value, Glyph Glyph, float Width, Te
         }
 
         Glyph glyph = fonts.Find(face, value == '\t' ? ' ' : value);
-        return new TextSign(value, glyph, glyph.Advance * style.Size * (value == '\t' ? TabInSpaces : 1), style);
+        return new TextSign(value, glyph, (glyph.Advance * style.Size * (value == '\t' ? TabInSpaces : 1)) + style.Spacing, style);
     }
 }
 

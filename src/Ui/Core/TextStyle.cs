@@ -14,6 +14,9 @@ public readonly record struct TextStyle(float Size)
     /// <summary>None takes the colour of the whole text, which can change without a new layout.</summary>
     public Colour? Colour { get; init; }
 
+    /// <summary>Added after each sign.</summary>
+    public float Spacing { get; init; }
+
     /// <summary>What a tap on the stretch reports.</summary>
     public string? Link { get; init; }
 

@@ -44,7 +44,7 @@ internal static class LayoutChange
                 owner!.Children.Insert(owner.Children.IndexOf(known), added);
                 return added;
             default:
-                part.Kind = known.Kind;
+                part.Kind = "change";
                 new LayoutLine(part, LayoutLine.Split(rest, part)).Read();
                 Apply(known, part);
                 return known;

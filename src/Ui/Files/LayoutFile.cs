@@ -174,5 +174,5 @@ public sealed class LayoutFile
     }
 
     private LayoutElement Empty(int number, LayoutElement? like = null) =>
-        new() { File = file, Line = number, Kind = like?.Kind ?? "", Name = like?.Name ?? "" };
+        new() { File = file, Line = number, Name = like is null ? "" : like.Name.Length > 0 ? like.Name : like.Kind };
 }

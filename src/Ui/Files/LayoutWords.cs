@@ -41,6 +41,7 @@ public static class LayoutWords
         ["ground"] = ValueShape.Word, ["corner"] = ValueShape.Numbers, ["border"] = ValueShape.NumberAndWord,
         ["shadow"] = ValueShape.Word, ["colour"] = ValueShape.Word, ["soft"] = ValueShape.Word,
         ["alpha"] = ValueShape.Numbers, ["hidden"] = ValueShape.None, ["shown"] = ValueShape.None,
+        ["optional"] = ValueShape.None, ["turning"] = ValueShape.None,
         ["clip"] = ValueShape.None, ["scroll"] = ValueShape.Word, ["paged"] = ValueShape.None,
 
         // texts

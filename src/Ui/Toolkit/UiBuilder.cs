@@ -56,17 +56,23 @@ internal sealed class UiBuilder
             to.AddController(controller);
         }
 
-        AddButtonStates(to);
+        AddButtonStates(to, layout.Root);
     }
 
-    private static void AddButtonStates(UiComponent to)
+    /// <summary>A button without a look for being grayed is drawn weaker instead.</summary>
+    private static void AddButtonStates(UiComponent to, LayoutElement element)
     {
         if (to is UiButton && to.GetController("button") is null)
         {
             var states = new UiController("button");
-            foreach (string page in (string[])["up", "down", "over", "selected", "grayed"])
+            foreach (string page in (string[])["up", "down", "over", "selected"])
             {
                 states.AddPage(page);
+            }
+
+            if (element.All().Any(part => part.Pages.Exists(values => values.Pages.Contains("grayed")) || part.Word("show") == "grayed"))
+            {
+                states.AddPage("grayed");
             }
 
             to.AddController(states);
@@ -122,7 +128,7 @@ internal sealed class UiBuilder
         }
         else if (part is UiComponent component && UiPartMaker.IsInline(element))
         {
-            AddButtonStates(component);
+            AddButtonStates(component, element);
             Fill(component, element);
             UiSizeReader.Apply(part, element, container);
             component.Controllers.ToList().ForEach(controller => controller.Apply());

@@ -121,10 +121,26 @@ public sealed class UiFlow
             ContentWidth = lines.Width + Left + Right;
             host.SetSize(width, height);
             lines.Place(host is UiGroup ? host.Position : default, height - Top - Bottom);
+            MarkFirst(seen);
         }
         finally
         {
             isBusy = false;
+        }
+    }
+
+    /// <summary>
+    /// The first of several equal components takes the page "yes" of its controller "first": it needs no line above.
+    /// </summary>
+    internal static void MarkFirst(List<UiObject> members)
+    {
+        for (int i = 0; i < members.Count; i++)
+        {
+            if (members[i] is UiComponent { Controllers.Count: > 0 } row && row.GetController("first") is { } first)
+            {
+                bool follows = i > 0 && (members[i - 1] as UiComponent)?.GetController("first") is not null;
+                first.SelectedIndex = follows ? 0 : 1;
+            }
         }
     }
 

@@ -9,6 +9,7 @@ public class UiInput : UiText
 {
     private const char Dot = '●';
     private const float DotScale = 0.64f;
+    private const float DotSpacing = 0.22f;
     private string prompt = "";
     private bool isPassword;
     private int caret;
@@ -61,6 +62,7 @@ public class UiInput : UiText
         set
         {
             base.Text = value;
+            ShowFilled();
             caret = mark = Math.Min(caret, base.Text!.Length);
         }
     }
@@ -94,6 +96,7 @@ public class UiInput : UiText
     {
         caret = mark = isFocused ? Math.Max(caret, Typed.Length) : caret;
         shift = isFocused ? shift : 0;
+        Parent?.GetController("focus")?.SelectedIndex = isFocused ? 1 : 0;
         Invalidate();
     }
 
@@ -188,7 +191,7 @@ public class UiInput : UiText
         }
 
         TextStyle style = Style();
-        return [new TextRun(new string(Dot, Typed.Length), style with { Size = style.Size * DotScale })];
+        return [new TextRun(new string(Dot, Typed.Length), style with { Size = style.Size * DotScale, Spacing = style.Size * DotSpacing })];
     }
 
     private void DrawPrompt(SKCanvas canvas)
@@ -246,6 +249,7 @@ public class UiInput : UiText
         string changed = Typed[..from] + with + Typed[to..];
         bool isNew = changed != Typed;
         base.Text = changed;
+        ShowFilled();
         caret = mark = from + with.Length;
         Invalidate();
         if (isNew)
@@ -253,6 +257,9 @@ public class UiInput : UiText
             OnChanged.Fire();
         }
     }
+
+    /// <summary>The component around shows its cross for clearing only while there is something to clear.</summary>
+    private void ShowFilled() => Parent?.GetController("filled")?.SelectedIndex = Typed.Length > 0 ? 1 : 0;
 
     private void MoveCaret(int to, bool isSelecting)
     {

@@ -131,6 +131,7 @@ public partial class UiList
             UiListLayout.Pages => PlacePages(shown),
             _ => PlaceAcross(shown),
         };
+        UiFlow.MarkFirst(shown);
         isArranging = false;
         if (IsHeightOwn && !IsScrolling)
         {

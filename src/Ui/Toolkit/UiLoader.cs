@@ -41,6 +41,10 @@ public class UiLoader : UiPictureObject
             {
                 url = value;
                 Load();
+                if (IsOptional)
+                {
+                    VisibilityChanged();
+                }
             }
 
             KeepForPage(UiTrait.Icon);
@@ -88,6 +92,8 @@ public class UiLoader : UiPictureObject
 
     /// <summary>The picture has arrived, or could not be had.</summary>
     public UiEvent OnLoaded => Event("loaded");
+
+    internal override bool IsEmpty => url.Length == 0 && texture is null;
 
     private protected override SKRect PictureFrame
     {

@@ -22,6 +22,11 @@ internal sealed class UiLookReader(UiPartMaker parts)
             case UiPictureObject picture:
                 ApplyPicture(picture, element);
                 break;
+            case UiRing ring:
+                ring.Amount = element.Number("amount") ?? ring.Amount;
+                ring.IsTurning |= element.Has("turning");
+                Paint(ring, element, element.Word("colour") ?? "main", UiTrait.Colour);
+                break;
             case UiComponent component:
                 ApplyComponent(component, element);
                 break;
@@ -52,6 +57,7 @@ internal sealed class UiLookReader(UiPartMaker parts)
         part.IsVisible = element.Has("shown") || (!element.Has("hidden") && part.IsVisible);
         part.IsTouchable &= !element.Has("untouchable");
         part.IsGrayed |= element.Has("grayed");
+        part.IsOptional |= element.Has("optional");
         part.IsDraggable |= element.Has("draggable");
         part.AlignSelf = UiFlowReader.Alignment(element, "self") ?? part.AlignSelf;
         if (element.Has("scale"))

@@ -271,7 +271,7 @@ public partial class UiObject : IDisposable
         }
     }
 
-    private void VisibilityChanged()
+    private protected void VisibilityChanged()
     {
         SeenChanged();
         TellContainer();

@@ -32,7 +32,12 @@ public partial class UiObject
     }
 
     /// <summary>Visible by itself, by the pages of its controllers and by its group.</summary>
-    public bool IsSeen => isVisible && !IsHiddenByPage && (group?.IsSeen ?? true);
+    public bool IsSeen => isVisible && !IsHiddenByPage && !(IsOptional && IsEmpty) && (group?.IsSeen ?? true);
+
+    /// <summary>Takes no room while it has nothing to show.</summary>
+    public bool IsOptional { get; set; }
+
+    internal virtual bool IsEmpty => false;
 
     /// <summary>True when the object and all above it are seen and on the stage.</summary>
     public bool IsShown

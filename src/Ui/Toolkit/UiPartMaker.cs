@@ -32,6 +32,7 @@ internal sealed class UiPartMaker(UiPackageShelf shelf, UiPackage package)
         "image" => new UiImage { Url = PictureUrl(element.Word("icon") ?? ""), WidthRule = UiSizing.Fixed },
         "box" or "circle" or "line" or "space" => new UiGraph(),
         "row" or "column" or "wrap" or "grid" or "group" => new UiGroup(),
+        "ring" => new UiRing(),
         "clip" => new UiMovieClip(),
         _ when IsInline(element) => MakeComponent(element),
         _ => MakeFromPackage(element),

@@ -34,7 +34,7 @@ public class UiProgressBar : UiComponent
     /// <summary>Writes the percentage into the title.</summary>
     public bool ShowsPercent { get; set; }
 
-    private float Share => (float)Math.Clamp(max > 0 ? value / max : 0, 0, 1);
+    private float Part => (float)Math.Clamp(max > 0 ? value / max : 0, 0, 1);
 
     public void TweenValue(double to, float seconds)
     {
@@ -58,18 +58,17 @@ public class UiProgressBar : UiComponent
     {
         if (GetChild("bar") is { } bar)
         {
-            bar.Width = Width * Share;
+            bar.Width = Width * Part;
         }
 
-        if (GetChild("ring") is UiPictureObject ring)
+        if (GetChild("ring") is UiRing ring)
         {
-            ring.FillMethod = UiFillMethod.Ring;
-            ring.FillAmount = Share;
+            ring.Amount = Part;
         }
 
         if (ShowsPercent)
         {
-            Text = $"{MathF.Round(Share * 100)}%";
+            Text = $"{MathF.Round(Part * 100)}%";
         }
     }
 }

@@ -30,6 +30,8 @@ public sealed partial class UiRoot : UiComponent
         world.Quit += layer.Dispose;
         Palette.Current.GroundChanged += () => RefreshTonesBelow(this);
         Fit();
+        PageSheets.Current.Add(this);
+        TouchOrder.Current.Pages = Touches;
     }
 
     public static UiRoot Current => World.Current.Single<UiRoot>();
@@ -69,15 +71,7 @@ public sealed partial class UiRoot : UiComponent
     /// <summary>Draws all pages over what the canvas holds, in window pixels. Only what changed is painted anew.</summary>
     public void DrawTo(SKCanvas canvas)
     {
-        foreach (UiObject known in changed.ToArray())
-        {
-            if (known.Root == this)
-            {
-                known.AddDamage(damage);
-            }
-        }
-
-        changed.Clear();
+        CollectDamage();
         layer.Draw(canvas, new SKSizeI(world.Screen.Width, world.Screen.Height), damage, PaintArea);
     }
 

@@ -6,6 +6,7 @@ internal static class UiSizeReader
     private const float PageWidth = 1080;
     private const float PageHeight = 1920;
     private const float IconSize = 48;
+    private const float RingSize = 56;
 
     /// <summary>True when the numbers right after the kind are a size, not a type size or a number of columns.</summary>
     public static bool HasPlainSize(UiObject part, LayoutElement element) =>
@@ -47,6 +48,9 @@ internal static class UiSizeReader
                 break;
             case "icon" or "picture" when part.Width == 0:
                 part.SetSize(IconSize, IconSize);
+                break;
+            case "ring" when part.Width == 0:
+                part.SetSize(RingSize, RingSize);
                 break;
             case "line" when part.Height == 0:
                 part.WidthRule = UiSizing.Free;

@@ -55,7 +55,7 @@ public class UiSlider : UiComponent
 
     public UiEvent OnGripTouchEnd => Event("gripTouchEnd");
 
-    private double Share => max > min ? (value - min) / (max - min) : 0;
+    private double Part => max > min ? (value - min) / (max - min) : 0;
 
     internal override void Pressed(UiTouch touch)
     {
@@ -98,7 +98,7 @@ public class UiSlider : UiComponent
 
     private void ShowValue()
     {
-        float x = (float)(Width * Share);
+        float x = (float)(Width * Part);
         if (GetChild("bar") is { } bar)
         {
             bar.Width = x;

@@ -29,6 +29,7 @@ public class UiText : UiObject, IUiColoured
     private TextBlock? block;
     private float natural = -1;
     private bool isShrinking;
+    private bool isFitting;
     private Dictionary<string, string>? variables;
 
     public UiText()
@@ -44,8 +45,13 @@ public class UiText : UiObject, IUiColoured
             string wanted = value ?? "";
             if (text != wanted)
             {
+                bool turns = IsOptional && (text.Length == 0) != (wanted.Length == 0);
                 text = wanted;
                 Remeasure();
+                if (turns)
+                {
+                    VisibilityChanged();
+                }
             }
 
             KeepForPage(UiTrait.Text);
@@ -163,6 +169,8 @@ public class UiText : UiObject, IUiColoured
 
     public void FlushVars() => Remeasure();
 
+    internal override bool IsEmpty => text.Length == 0;
+
     internal override float NaturalWidth()
     {
         if (WidthRule == UiSizing.Fixed)
@@ -184,7 +192,7 @@ public class UiText : UiObject, IUiColoured
 
     protected override void SizeChanged(float oldWidth, float oldHeight)
     {
-        if (oldWidth != Width && !IsWidthOwn)
+        if (oldWidth != Width && !isFitting)
         {
             Refit();
         }
@@ -239,7 +247,9 @@ public class UiText : UiObject, IUiColoured
         block = null;
         if (IsWidthOwn || IsHeightOwn)
         {
+            isFitting = true;
             SetSize(IsWidthOwn ? Block.Width : Width, IsHeightOwn ? Block.Height : Height);
+            isFitting = false;
         }
 
         Invalidate();

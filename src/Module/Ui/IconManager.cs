@@ -1,0 +1,193 @@
+using System.Collections;
+using System.Globalization;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>A request for a picture: one of the two callbacks is called, once.</summary>
+public sealed record LoadItem(string url, Action<Texture> onSuccess, Action<string> onFail);
+
+/// <summary>
+/// Fetches the pictures that are not in a package: from the network, from the copy kept on the device when that
+/// fails, or from the program's own resources ("resource:" and a path). One address is one picture.
+/// </summary>
+public sealed class IconManager : Component
+{
+    private const float POOL_CHECK_TIME = 30;
+    private const int MAX_POOL_SIZE = 10;
+    private const int KeptAfterCheck = 8;
+    private const int MostSeconds = 20;
+    private const string Resource = "resource:";
+
+    private sealed class Holder
+    {
+        public IconManager? Instance { get; set; }
+    }
+
+    [NotCopied]
+    private readonly Queue<LoadItem> items = new();
+    [NotCopied]
+    private readonly Dictionary<string, PooledPicture> pool = [];
+    [NotCopied]
+    private bool started;
+
+    public static IconManager inst
+    {
+        get
+        {
+            Holder kept = World.Current.Single<Holder>();
+            return kept.Instance ??= new SceneObject("IconManager") { Survives = true }.Add<IconManager>();
+        }
+    }
+
+    public int PoolSize => pool.Count;
+
+    private static string basePath => PublicData.instance.filePath + "/image/";
+
+    public void LoadIcon(string url, Action<Texture> onSuccess, Action<string> onFail)
+    {
+        items.Enqueue(new LoadItem(url, onSuccess, onFail));
+        if (!started)
+        {
+            started = true;
+            Run(Load());
+        }
+    }
+
+    /// <summary>Whoever got a picture gives it back when it is no longer shown.</summary>
+    public void Release(Texture picture)
+    {
+        if (pool.Values.FirstOrDefault(known => known.Texture == picture) is { } known)
+        {
+            known.refCount--;
+        }
+    }
+
+    protected override void Created() => Run(FreeIdle());
+
+    /// <summary>The copy on the device; the image download of other pages uses the same names.</summary>
+    internal static string CacheFile(string url) =>
+        basePath + StableHash(url).ToString(CultureInfo.InvariantCulture) + PublicData.version.Replace(".", "");
+
+    /// <summary>The same number for a text in every run of the program.</summary>
+    internal static int StableHash(string text)
+    {
+        int hash = 5381;
+        foreach (char sign in text)
+        {
+            hash = unchecked((hash * 33) ^ sign);
+        }
+
+        return hash;
+    }
+
+    private static Texture? ReadFile(string path) =>
+        File.Exists(path) ? Texture.FromPicture(File.ReadAllBytes(path)) : null;
+
+    private IEnumerator Load()
+    {
+        while (items.TryDequeue(out LoadItem? item))
+        {
+            if (pool.TryGetValue(item.url, out PooledPicture? known))
+            {
+                Deliver(item, known);
+            }
+            else if (item.url.StartsWith(Resource, StringComparison.Ordinal))
+            {
+                Answer(item, BuiltIn.Load<Texture>(item.url[Resource.Length..]), "not found " + item.url);
+            }
+            else
+            {
+                yield return Download(item);
+            }
+        }
+
+        started = false;
+    }
+
+    private IEnumerator Download(LoadItem item)
+    {
+        WebRequest request = WebRequest.Get(item.url);
+        request.TimeoutSeconds = MostSeconds; // one silent server must not hold up all pictures
+        yield return request.Send();
+        string file = CacheFile(item.url);
+        string problem = request.Failure ?? $"HTTP/1.1 {request.Status}";
+        if (!request.IsOk)
+        {
+            Answer(item, ReadFile(file), problem);
+            yield break;
+        }
+
+        Texture? picture = Texture.FromPicture(request.Bytes);
+        if (picture is null)
+        {
+            Log.Warning($"{item.url} is no picture.");
+        }
+        else if (!item.url.Contains("QRCode") && !item.url.Contains("appCaptcha"))
+        {
+            Keep(file, request.Bytes);
+        }
+
+        Answer(item, picture, problem);
+    }
+
+    /// <summary>A copy that can't be written only costs a download later.</summary>
+    private static void Keep(string file, byte[] bytes) => _ = Task.Run(() =>
+    {
+        try
+        {
+            SafeFile.Write(file, bytes);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            // shown all the same
+        }
+    });
+
+    /// <summary>A picture that all who show it share.</summary>
+    private sealed class PooledPicture(Texture texture)
+    {
+        public Texture Texture { get; } = texture;
+
+        public int refCount { get; set; }
+    }
+
+    private void Answer(LoadItem item, Texture? texture, string problem)
+    {
+        if (texture is null)
+        {
+            Guard.Run(item.url, () => item.onFail(problem));
+            return;
+        }
+
+        pool[item.url] = new PooledPicture(texture);
+        Deliver(item, pool[item.url]);
+    }
+
+    private static void Deliver(LoadItem item, PooledPicture picture)
+    {
+        picture.refCount++;
+        Guard.Run(item.url, () => item.onSuccess(picture.Texture));
+    }
+
+    /// <summary>Once, after a while: frees pictures that nobody shows when there are many.</summary>
+    private IEnumerator FreeIdle()
+    {
+        yield return Wait.Seconds(POOL_CHECK_TIME);
+        int count = pool.Count;
+        if (count <= MAX_POOL_SIZE)
+        {
+            yield break;
+        }
+
+        foreach ((string url, PooledPicture picture) in pool.ToArray())
+        {
+            if (picture.refCount <= 0 && count > KeptAfterCheck)
+            {
+                picture.Texture.Dispose();
+                pool.Remove(url);
+                count--;
+            }
+        }
+    }
+}

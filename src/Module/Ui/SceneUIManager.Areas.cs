@@ -1,0 +1,199 @@
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module;
+
+/// <summary>Showing and hiding: by display area, with the scene, and for a clear view of the model.</summary>
+public sealed partial class SceneUIManager
+{
+    public const int MaxAreaNumber = 5;
+
+    private readonly Dictionary<UIGcomponentAgent, bool> fguiCache = [];
+    private readonly Dictionary<string, SurfaceMode> canvasCache = [];
+    private readonly List<bool> SavePanelStatus = [];
+
+    /// <summary>What is shown in each area, the topmost last.</summary>
+    public List<UniversalUIComponent>[] AreaDisplayPanelList { get; } =
+        [.. Enumerable.Range(0, MaxAreaNumber).Select(_ => new List<UniversalUIComponent>())];
+
+    public void Show(UIGcomponentAgent agent, object? data) => Show(agent.UniversalPanel, (int)agent.Area, data);
+
+    public void Show(UIPanelProxy proxy, object? data) => Show(proxy.UniversalPanel!, (int)proxy.Area, data);
+
+    /// <summary>Shows a panel on top of its area; the one shown there before hides but stays active.</summary>
+    public void Show(UniversalUIComponent panel, int area, object? data)
+    {
+        if (area < MaxAreaNumber)
+        {
+            List<UniversalUIComponent> shown = AreaDisplayPanelList[area];
+            shown.Remove(panel);
+            if (shown.Count > 0)
+            {
+                shown[^1].AcutalShow(false);
+            }
+
+            shown.Add(panel);
+        }
+
+        panel.Show(data);
+    }
+
+    public void Hide(UIGcomponentAgent agent) => Hide(agent.UniversalPanel, (int)agent.Area);
+
+    public void Hide(UIPanelProxy proxy) => Hide(proxy.UniversalPanel!, (int)proxy.Area);
+
+    /// <summary>Hides a panel; the one below it in its area comes back.</summary>
+    public void Hide(UniversalUIComponent panel, int area)
+    {
+        panel.Hide();
+        if (area >= MaxAreaNumber)
+        {
+            return;
+        }
+
+        List<UniversalUIComponent> shown = AreaDisplayPanelList[area];
+        bool wasOnTop = shown.Count > 0 && shown[^1] == panel;
+        shown.Remove(panel);
+        if (wasOnTop && shown.Count > 0)
+        {
+            shown[^1].Show(null);
+        }
+    }
+
+    /// <summary>The UI of all functions stands: enable everything and show what is meant to be seen.</summary>
+    public void DisplayAllPanel()
+    {
+        foreach (UniversalUIComponent panel in UniversalUIComponentList.ToArray())
+        {
+            panel.Enable();
+            if (panel.Active)
+            {
+                panel.Show(null);
+            }
+        }
+    }
+
+    /// <summary>The scene goes to the background.</summary>
+    public void Close()
+    {
+        SavePanelStatus.Clear();
+        foreach (UniversalUIComponent panel in UniversalUIComponentList)
+        {
+            SavePanelStatus.Add(panel.visible);
+            panel.visible = false;
+        }
+
+        ShowRoots(false);
+    }
+
+    /// <summary>The scene comes back; what was made meanwhile keeps its own visibility.</summary>
+    public void Open()
+    {
+        for (int i = 0; i < Math.Min(SavePanelStatus.Count, UniversalUIComponentList.Count); i++)
+        {
+            UniversalUIComponentList[i].visible = SavePanelStatus[i];
+        }
+
+        ShowRoots(true);
+    }
+
+    /// <summary>Clears the screen of everything but one page or panel and those that are never hidden.</summary>
+    public void HideAllPanel(string? TargetName)
+    {
+        fguiCache.Clear();
+        canvasCache.Clear();
+        foreach (UniversalUIComponent panel in Hideable(TargetName))
+        {
+            if (panel.agent is { } agent)
+            {
+                fguiCache[agent] = agent.TargetPanel.IsVisible;
+                agent.TargetPanel.IsVisible = false;
+                agent.TargetPanel.IsTouchable = false;
+            }
+            else if (SurfaceOf(panel) is { } surface)
+            {
+                canvasCache[surface.Object.Name] = surface.Mode;
+                surface.Mode = SurfaceMode.World;
+                surface.Place.LocalScale = default;
+            }
+        }
+    }
+
+    /// <summary>Brings back what <see cref="HideAllPanel"/> took away; what was made since stays as it is.</summary>
+    public void ShowAllPanel(string? TargetName)
+    {
+        foreach (UniversalUIComponent panel in Hideable(TargetName))
+        {
+            if (panel.agent is { } agent && fguiCache.TryGetValue(agent, out bool wasVisible))
+            {
+                agent.TargetPanel.IsVisible = wasVisible;
+                agent.TargetPanel.IsTouchable = true;
+            }
+            else if (SurfaceOf(panel) is { } surface && canvasCache.TryGetValue(surface.Object.Name, out SurfaceMode mode))
+            {
+                surface.Mode = mode; // the surface takes its size from the screen again
+            }
+        }
+    }
+
+    public void SetFguiTouchEnable(bool active)
+    {
+        foreach (UniversalUIComponent panel in UniversalUIComponentList)
+        {
+            if (panel.agent is { } agent)
+            {
+                agent.TargetPanel.IsTouchable = active;
+            }
+        }
+
+        kelto_log.kelto_write_log($"加载场景过程禁用FGUI:{active}");
+    }
+
+    public void EnableUIComponet(FunctionID functionId, bool enable)
+    {
+        foreach (UniversalUIComponent panel in UniversalUIComponentList)
+        {
+            if (panel.agent is { } agent && agent.Function?.Id == functionId)
+            {
+                agent.TargetPanel.IsEnabled = enable;
+            }
+        }
+    }
+
+    public void SetGlobalFGUIActive(bool active)
+    {
+        if (UIPageRoot is not null)
+        {
+            UIPageRoot.IsVisible = active;
+            UIPageRoot.IsTouchable = active;
+        }
+    }
+
+    /// <summary>The theme has changed: every page takes its colours anew.</summary>
+    public void ChangeBackground(string backgroundName)
+    {
+        foreach (UniversalUIComponent panel in UniversalUIComponentList)
+        {
+            panel.ChangeColor();
+        }
+    }
+
+    private static CanvasSurface? SurfaceOf(UniversalUIComponent panel) => panel.proxy?.sceneObject?.Get<CanvasSurface>();
+
+    private IEnumerable<UniversalUIComponent> Hideable(string? targetName) => UniversalUIComponentList
+        .Where(panel => panel.Name is { } name && name != targetName && !IgnoreHideUiList.Contains(name))
+        .ToArray();
+
+    private void ShowRoots(bool visible)
+    {
+        if (UIPageRoot is not null)
+        {
+            UIPageRoot.IsVisible = visible;
+        }
+
+        if (UIPanelRoot.Alive() is { } panels)
+        {
+            panels.IsOn = visible;
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Kelto.Engine;
+using SkiaSharp;
+
+namespace Kelto.Ui.Canvas;
+
+/// <summary>Text on a panel, with marks such as &lt;color=#FF8412&gt;; unknown marks are shown as they were typed.</summary>
+public sealed class CanvasText : CanvasGraphic
+{
+    private string text = "";
+    private int fontSize = 44;
+    private bool isBold;
+    private bool isSingleLine;
+    private bool isBestFit;
+    private int largestSize = 64;
+    private int smallestSize = 10;
+    private bool isCut;
+    private Alignment align;
+    private Alignment verticalAlign;
+    [NotCopied]
+    private TextBlock? block;
+    private float blockWidth = -1;
+
+    public CanvasText() => Colour = Colour.Black;
+
+    public string Text
+    {
+        get => text;
+        set => Renew(ref text, value ?? "");
+    }
+
+    public int FontSize
+    {
+        get => fontSize;
+        set => Renew(ref fontSize, value);
+    }
+
+    public bool IsBold
+    {
+        get => isBold;
+        set => Renew(ref isBold, value);
+    }
+
+    public bool IsSingleLine
+    {
+        get => isSingleLine;
+        set => Renew(ref isSingleLine, value);
+    }
+
+    /// <summary>Takes the largest size up to <see cref="LargestSize"/> at which the text fits.</summary>
+    public bool IsBestFit
+    {
+        get => isBestFit;
+        set => Renew(ref isBestFit, value);
+    }
+
+    public int LargestSize
+    {
+        get => largestSize;
+        set => Renew(ref largestSize, value);
+    }
+
+    public int SmallestSize
+    {
+        get => smallestSize;
+        set => Renew(ref smallestSize, value);
+    }
+
+    /// <summary>Lines below the rectangle aren't drawn.</summary>
+    public bool IsCut
+    {
+        get => isCut;
+        set => Renew(ref isCut, value);
+    }
+
+    public Alignment Align
+    {
+        get => align;
+        set => Renew(ref align, value);
+    }
+
+    public Alignment VerticalAlign
+    {
+        get => verticalAlign;
+        set => Renew(ref verticalAlign, value);
+    }
+
+    /// <summary>The width of the text on one line, and its height at the width of now.</summary>
+    public override Vector2 WishedSize
+    {
+        get
+        {
+            using TextBlock whole = Make(float.PositiveInfinity, fontSize);
+            return new Vector2(whole.Width, Laid(Rect.Width).Height);
+        }
+    }
+
+    public override void Paint(SKCanvas canvas, Vector2 size)
+    {
+        TextBlock shown = Laid(size.X);
+        float y = verticalAlign switch
+        {
+            Alignment.Middle => (size.Y - shown.Height) / 2,
+            Alignment.End => size.Y - shown.Height,
+            _ => 0,
+        };
+        if (isCut)
+        {
+            canvas.ClipRect(new SKRect(0, 0, size.X, size.Y));
+        }
+
+        shown.Draw(canvas, 0, y, size.X, Colour);
+    }
+
+    /// <summary>A text may be wider than its rectangle.</summary>
+    protected internal override float Reach => isCut ? 0 : MathF.Max(0, Laid(Rect.Width).Width - Rect.Width) + fontSize;
+
+    protected override void Destroyed() => block?.Dispose();
+
+    private TextBlock Laid(float width)
+    {
+        if (block is not null && blockWidth == width)
+        {
+            return block;
+        }
+
+        block?.Dispose();
+        blockWidth = width;
+        return block = isBestFit ? MakeFitting(width, Rect.Height) : Make(width, fontSize);
+    }
+
+    private TextBlock MakeFitting(float width, float height)
+    {
+        for (int size = largestSize; size > smallestSize; size--)
+        {
+            TextBlock tried = Make(width, size);
+            if (tried.Height <= height && tried.Width <= width)
+            {
+                return tried;
+            }
+
+            tried.Dispose();
+        }
+
+        return Make(width, smallestSize);
+    }
+
+    private TextBlock Make(float width, int size) => TextBlock.Make(
+        Markup.Read(text, new TextStyle(size) { IsBold = isBold }, MarkupKind.Angle),
+        new TextFrame { Width = width, IsSingleLine = isSingleLine, Align = align });
+
+    private void Renew<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            block?.Dispose();
+            block = null;
+            Changed();
+        }
+    }
+}
