@@ -17,7 +17,7 @@ internal static class StartScene
         AddCamera();
         AddLight();
         AddGround();
-        new SceneObject("EngineMessageManager").Add<EngineMessageManager>();
+        StartServices.Add();
     }
 
     /// <summary>It stays at the origin and looks to -z; models move.</summary>

@@ -17,5 +17,7 @@ public static class Steps
         new("plain", ["content/AppConfig", "content/ui", "content/server"], PlainFiles.Copy),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
+        new("database", ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows"], ContentDatabase.Build),
+        new("icons", ["content/server/files/icon", "tools/Content/Rows/ChosenIcons.cs"], ChosenIcons.Build),
     ];
 }

@@ -71,6 +71,14 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
 
     public void Abort() => abort.Cancel();
 
+    /// <summary>How another <see cref="WebDoor"/> gives its answer; none for the bytes means that no answer came.</summary>
+    public void Reply(int status, byte[]? bytes)
+    {
+        Status = bytes is null ? 0 : status;
+        Failure = bytes is null ? "ConnectFailure" : null;
+        Bytes = bytes ?? [];
+    }
+
     void IPending.Abandon() => Abort();
 
     public void Dispose() => Abort();

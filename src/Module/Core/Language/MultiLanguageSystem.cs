@@ -22,13 +22,14 @@ public sealed class MultiLanguageSystem
     public void SetLanguage(string code)
     {
         kelto_log.kelto_write_log("当前语言是---" + code);
-        SetLanguage(code switch
+        (Language language, UiPackage.Branch) = code switch
         {
-            "en" => Language.Language_EN,
-            "cht" => Language.Language_CHT,
-            "jp" => Language.Language_JPN,
-            _ => Language.Language_CN,
-        });
+            "en" => (Language.Language_EN, "en"),
+            "cht" => (Language.Language_CHT, "ch"),
+            "jp" => (Language.Language_JPN, "jp"),
+            _ => (Language.Language_CN, "ch"),
+        };
+        SetLanguage(language);
     }
 
     /// <summary>Loads a language's tables and tells all who listen; broken tables leave everything as it was.</summary>

@@ -40,6 +40,10 @@ public static partial class PublicTools
         return SubmodelDefined.GetInstance().GetDefByName(plain)?.rm_id ?? -1;
     }
 
+    /// <summary>Whether the part is known and still in the scene.</summary>
+    public static bool isExistKeyinModelData(IReadOnlyDictionary<string, Model> map, string name) =>
+        map.TryGetValue(name, out Model? model) && model.Alive() is not null;
+
     public static bool isExistKeycurrentModelData(IReadOnlyDictionary<string, int> map, string name) => map.ContainsKey(name);
 
     /// <summary>Undo and redo buttons in one number: 1 undo, 2 redo, 3 both.</summary>

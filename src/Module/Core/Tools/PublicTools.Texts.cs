@@ -49,7 +49,7 @@ public static partial class PublicTools
 
     public static long GetTimeStamp(bool inSeconds)
     {
-        TimeSpan since = DateTime.UtcNow - DateTime.UnixEpoch;
+        TimeSpan since = DateTime.UtcNow - TimeConstants.Utc1970;
         return (long)Math.Round(inSeconds ? since.TotalSeconds : since.TotalMilliseconds);
     }
 

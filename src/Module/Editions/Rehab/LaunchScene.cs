@@ -14,6 +14,9 @@ public sealed class LaunchScene : BaseKeltoScene
         public Routine? Running { get; set; }
     }
 
+    /// <summary>The room that the pages leave at their top where the system has no bar of its own.</summary>
+    private const int LeastTop = 30;
+
     public LaunchScene()
         : base("Launch", "NULL") => UIManager.StatusBarHeight = GetstatusBarHeight();
 
@@ -22,7 +25,7 @@ public sealed class LaunchScene : BaseKeltoScene
     /// <summary>A desktop window has no bar of the system over its content.</summary>
     public int GetstatusBarHeight() => GetFallbackHeight();
 
-    public int GetFallbackHeight() => 0;
+    public int GetFallbackHeight() => LeastTop;
 
     public override void Init()
     {

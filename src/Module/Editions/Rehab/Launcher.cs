@@ -46,12 +46,6 @@ public static partial class Launcher
         }
     }
 
-    public static void SceneSetting()
-    {
-        Log.Info("【跳转】场景设置");
-        SceneSettingScene.Build();
-    }
-
     public static void HelpCenter()
     {
         Log.Info("【跳转】帮助中心");

@@ -8,4 +8,8 @@ public sealed record AppInfo(
     string business,
     string serverActive,
     string LocalDbPath,
-    string LocalDbVersion);
+    string LocalDbVersion)
+{
+    /// <summary>Opens the installed configuration archive and is its digest; the content build writes it.</summary>
+    public string ConfigArchiveKey { get; init; } = "";
+}

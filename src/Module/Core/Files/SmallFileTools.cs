@@ -1,0 +1,61 @@
+using System.Security.Cryptography;
+using System.Text;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+public static class URLUtil
+{
+    /// <summary>Puts the scheme before an address that has none.</summary>
+    public static string GetProtocolURL(string url, bool isSSL)
+    {
+        string trimmed = url.TrimStart();
+        bool hasScheme = trimmed.Contains("https://", StringComparison.OrdinalIgnoreCase)
+            || trimmed.Contains("http://", StringComparison.OrdinalIgnoreCase);
+        return hasScheme ? trimmed : (isSSL ? "https://" : "http://") + trimmed;
+    }
+}
+
+public static class FileUtil
+{
+    public static void CreateDirectory(string path) => Directory.CreateDirectory(path);
+}
+
+/// <summary>A console line for development, written only while the switch is on.</summary>
+public static class Debugger
+{
+    private sealed class Switch
+    {
+        public bool IsOn { get; set; }
+    }
+
+    public static bool isEditor
+    {
+        get => World.Current.Single<Switch>().IsOn;
+        set => World.Current.Single<Switch>().IsOn = value;
+    }
+
+    public static void Log(object? message)
+    {
+        if (isEditor)
+        {
+            Kelto.Engine.Log.Info($"{message}");
+        }
+    }
+}
+
+public static class MD5Util
+{
+    public static string GetHash(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
+}
+
+public static class EncryptUtil
+{
+    /// <summary>AES without chaining, as the shipped archive is enciphered; bad keys and data are errors.</summary>
+    public static byte[] Decrypt(byte[] bytes, string key)
+    {
+        using Aes cipher = Aes.Create();
+        cipher.Key = Encoding.UTF8.GetBytes(key);
+        return cipher.DecryptEcb(bytes, PaddingMode.PKCS7);
+    }
+}
