@@ -33,11 +33,18 @@ public sealed class App : IDisposable
         World.Posts.Call(() =>
         {
             LocalServer.Start();
-            StartScene.Build(World);
+            StartScene.Build();
         });
         var host = new HostApp(World);
         host.OpenFirst(options.Open);
         host.Listen(Console.In);
+        new WindowLoop(World, Window).Run();
+    }
+
+    /// <summary>Shows another scene in the place of the program's own, for measurements and galleries.</summary>
+    public void Run(Action scene)
+    {
+        World.Posts.Call(scene);
         new WindowLoop(World, Window).Run();
     }
 

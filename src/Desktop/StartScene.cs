@@ -12,7 +12,7 @@ internal static class StartScene
 {
     private const float BehindEverything = -2500;
 
-    public static void Build(World world)
+    public static void Build()
     {
         AddCamera();
         AddLight();
