@@ -63,7 +63,7 @@ public sealed class HomePage_customListItem : CustomGLabel, IContentData
 
 /// <summary>A plan: its picture, name, minutes and number of actions.</summary>
 [CustomGComponent("HomePage(KF)", "CustomItem")]
-public sealed class HomePage_customItem : CustomGComponent, IContentData
+public sealed class HomePage_customItem : CustomGButton, IContentData
 {
     [BindingPath]
     private readonly UiObject _customIcon = null!;
