@@ -173,6 +173,12 @@ internal sealed class UiBuilder
     {
         foreach (LayoutElement change in element.Children)
         {
+            if (change.Kind != "change" && part is UiComponent component)
+            {
+                AddPart(component, null, change); // one more than its own file has
+                continue;
+            }
+
             UiObject inner = (part as UiComponent)?.GetChildByPath(change.Name)
                 ?? throw change.Mistake($"'{element.Kind}' has no part '{change.Name}'");
             UiSizeReader.Apply(inner, change, null);

@@ -107,18 +107,25 @@ internal sealed class UiLookReader(UiPartMaker parts)
 
         if (element.Word("shadow") is { } shadow)
         {
-            box.Look = box.Look with
-            {
-                Shadow = shadow == "none" ? default
-                    : Palette.Current.TryFindShadow(shadow, out Shadow found) ? found
-                    : throw element.Mistake($"there is no shadow '{shadow}'"),
-            };
+            ApplyShadow(box, element, shadow);
+            part.FollowTone("panel", _ => ApplyShadow(box, element, shadow)); // over the 3D picture it is its ground's
         }
+    }
+
+    private static void ApplyShadow(IUiBox box, LayoutElement element, string name)
+    {
+        Shadow shadow = default;
+        if (name != "none" && !Palette.Current.TryFindShadow(name, out shadow))
+        {
+            throw element.Mistake($"there is no shadow '{name}'");
+        }
+
+        box.Look = box.Look with { Shadow = shadow };
     }
 
     private static void ApplyText(UiText text, LayoutElement element)
     {
-        text.FontSize = (int?)element.Number("number") ?? text.FontSize;
+        text.FontSize = UiSizeReader.HasPlainSize(text, element) ? text.FontSize : (int?)element.Number("number") ?? text.FontSize;
         text.IsBold = element.Has("bold") || (!element.Has("regular") && text.IsBold);
         text.MostLines = (int?)element.Number("lines") ?? text.MostLines;
         text.LineHeight = element.Number("leading") ?? text.LineHeight;

@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>Brings up the app's systems and opens the first scene.</summary>
@@ -31,7 +33,7 @@ public sealed class InitSystemHandler
         SceneManagement.instance.enterState(SceneState.Idle);
         CopyAssets assets = CopyAssets.Instance;
         assets.InitUIMenuSetting();
-        GComponentManager.InitExtension();
+        Guard.Run("common package", GComponentManager.InitExtension); // pages of other packages still work without it
         CustomGComponentAttribute.AutoRegisterCustomGComponent();
         GlobalLogic.initConfig.Invoke("", null, kelto_log.error_log);
         assets.StartLoadData();
