@@ -47,8 +47,7 @@ public sealed class HomeNavFgui : CustomGComponent
         _linkCtrl.SelectedIndex = -1;
         _linkCtrl.OnChanged.Add(_changeTab);
         _tabList.SelectionController = _linkCtrl;
-        _tabList.OnClickItem.Add(() => _linkCtrl.SelectedIndex = _tabList.SelectedIndex);
-        _linkCtrl.SelectedIndex = 0;
+        _tabList.SelectedIndex = 0;
         EventController.Instance.EscapeAction = PhysicalKeyModel;
         UpgradeSystem.Instance.RequestVersionInfo(UpdateWindowScene.Check, VersionAddress());
     }
