@@ -14,6 +14,7 @@ public sealed partial class UiRoot : UiComponent
     private readonly List<UiObject> updated = [];
     private readonly List<(UiObject Owner, Action Work)> nextFrame = [];
     private readonly List<UiScrollPane> gliding = [];
+    private readonly HashSet<UiLoader> live = [];
     private readonly Damage damage = new();
     private readonly PaintedLayer layer = new();
     private float designWidth = 1080;
@@ -89,6 +90,9 @@ public sealed partial class UiRoot : UiComponent
 
     internal void AddGliding(UiScrollPane pane) => gliding.Add(pane);
 
+    /// <summary>Follows a loader whose texture goes on changing.</summary>
+    internal void Watch(UiLoader loader) => live.Add(loader);
+
     internal void CallNext(UiObject owner, Action work) => nextFrame.Add((owner, work));
 
     internal bool TakesClickFirst(UiObject clicked, UiEventContext context) => ClickTaker?.Invoke(clicked) ?? false;
@@ -141,6 +145,7 @@ public sealed partial class UiRoot : UiComponent
             }
         }
 
+        live.RemoveWhere(static loader => !loader.FollowTexture());
         foreach (UiObject known in updated.ToArray())
         {
             if (known.IsShown)

@@ -15,6 +15,7 @@ public sealed partial class UiScrollPane
     private Vector2 velocity;
     private float headerLock;
     private float footerLock;
+    private UiController? pageController;
 
     /// <summary>Shown above the content while it is pulled down; its height follows the pull and is 1 at rest.</summary>
     public UiComponent? Header { get; private set; }
@@ -28,7 +29,15 @@ public sealed partial class UiScrollPane
     public bool ShowsBars { get; set; } = true;
 
     /// <summary>A controller whose pages are the pages in view.</summary>
-    public UiController? PageController { get; set; }
+    public UiController? PageController
+    {
+        get => pageController;
+        set
+        {
+            pageController = value;
+            value?.Connect(owner);
+        }
+    }
 
     public int CurrentPageX
     {
@@ -62,6 +71,14 @@ public sealed partial class UiScrollPane
     {
         footerLock = height;
         SpringBack();
+    }
+
+    internal void ShowPage(int page)
+    {
+        if (page >= 0 && page != (IsHorizontal ? CurrentPageX : CurrentPageY))
+        {
+            SetPosition(IsHorizontal ? new Vector2(page * owner.Width, 0) : new Vector2(0, page * owner.Height), true);
+        }
     }
 
     internal bool TakesDrag(UiTouch touch)

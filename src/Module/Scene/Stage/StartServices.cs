@@ -22,6 +22,7 @@ public static class StartServices
         services.Add<PublicData>();
         services.Add<SceneManagement>();
         services.Add<EngineMessageManager>();
+        services.Add<InProcessHost>();
         services.Add<UserStateS>();
         services.Add<SceneEvenrimentSetting>();
         services.Add<TalkBackVoice>();
