@@ -12,6 +12,7 @@ public sealed class Studio : IDisposable
     private readonly Renderer renderer;
     private readonly Camera camera;
     private readonly Dictionary<string, Model> parts = [];
+    private TimelinePlayer? motion;
 
     public Studio(int width, int height)
     {
@@ -23,7 +24,7 @@ public sealed class Studio : IDisposable
         var light = new SceneObject("Directional Light", camera.Object);
         light.Place.LocalRotation = Angles.Looking(new Vector3(0.5f, -0.62f, 0.75f), Vector3.UnitY);
         light.Add<Light>();
-        camera.IsOrthographic = true;
+        (camera.IsOrthographic, camera.Near, camera.Far) = (true, 3, 7);
     }
 
     /// <summary>Loads templates and tells how long each took.</summary>
@@ -40,6 +41,7 @@ public sealed class Studio : IDisposable
             }
 
             SceneObject body = load.Instance ?? throw new InvalidOperationException(load.Error);
+            motion = body.Get<TimelinePlayer>() ?? motion;
             TemplateData data = body.Get<TemplateData>()!;
             foreach ((string name, Model? model) in data.name.Zip(data.models))
             {
@@ -56,8 +58,15 @@ public sealed class Studio : IDisposable
         {
             part.Object.IsOn = shot.Shows(name);
             Material? look = typeof(Model).GetProperty(shot.Look)?.GetValue(part) as Material;
-            part.Object.Get<MeshRenderer>()!.Materials = [look ?? part.normalMat];
+            foreach (MeshRenderer renderer in part.Object.Components.OfType<MeshRenderer>())
+            {
+                renderer.Materials = [look ?? part.normalMat];
+            }
         }
+
+        motion!.Bind(0, parts.First(part => part.Key.StartsWith("Am_", StringComparison.Ordinal)).Value.Object.Parent);
+        motion.Time = shot.Second;
+        motion.Evaluate();
 
         // From the front the camera looks against +z.
         camera.Place.LocalEuler = new Vector3(shot.Tilt, 180 - shot.Turn, 0);

@@ -18,7 +18,6 @@ internal sealed class SceneLoad
     private readonly Action loaded;
     private int unpacking;
     private bool areFilesHere;
-    private bool isOver;
 
     public SceneLoad(BaseKeltoScene scene, List<BaseModelView> views, Action loaded)
     {
@@ -31,6 +30,12 @@ internal sealed class SceneLoad
 
         MarkEnds();
     }
+
+    /// <summary>What has to be in the cache first.</summary>
+    public IReadOnlyList<DownloadFileInfo> Files => downloads;
+
+    /// <summary>Failed or cancelled.</summary>
+    public bool IsOver { get; private set; }
 
     public bool HasAssets => emergency.Count + normal.Count > 0;
 
@@ -52,11 +57,7 @@ internal sealed class SceneLoad
     {
         views.ForEach(view => view.AssetLoaderMgr = loader);
         downloader.OnSingleFileDownloadCompleted += Unpack;
-        downloader.OnAllFilesDownloadCompleted += () =>
-        {
-            areFilesHere = true;
-            LoadWhenReady();
-        };
+        downloader.OnAllFilesDownloadCompleted += MarkFilesHere;
         downloader.OnDownloadProgressChanged += progress => Tell(progress, LOAD_STATE.DOWNLOADING);
         downloader.OnDownloadStatusChanged += ShowDownload;
         downloader.OnDownloadError += (state, progress) => Fail(progress, state);
@@ -65,6 +66,13 @@ internal sealed class SceneLoad
 
     /// <summary>After the job is registered: an empty load ends inside this call.</summary>
     public void Run() => Tick.StartRoutineInvoke(downloader.DownloadFiles(downloads));
+
+    /// <summary>What the downloader tells when all files are in place.</summary>
+    internal void FilesArrived()
+    {
+        downloads.ForEach(Unpack);
+        MarkFilesHere();
+    }
 
     /// <summary>The two lines that a user sees of a running download.</summary>
     internal static string DownloadTip(float downloadedKb, float totalKb, float speed)
@@ -144,9 +152,15 @@ internal sealed class SceneLoad
         }));
     }
 
+    private void MarkFilesHere()
+    {
+        areFilesHere = true;
+        LoadWhenReady();
+    }
+
     private void LoadWhenReady()
     {
-        if (!areFilesHere || unpacking > 0 || isOver)
+        if (!areFilesHere || unpacking > 0 || IsOver)
         {
             return;
         }
@@ -209,9 +223,9 @@ internal sealed class SceneLoad
 
     private void Fail(float progress, LOAD_STATE state)
     {
-        if (!isOver)
+        if (!IsOver)
         {
-            isOver = true;
+            IsOver = true;
             ShowPanel(progress, state);
             Tell(progress, state);
         }
@@ -219,7 +233,7 @@ internal sealed class SceneLoad
 
     private void CancelDownload()
     {
-        isOver = true;
+        IsOver = true;
         downloader.CancelDownloads();
     }
 

@@ -9,6 +9,7 @@ internal sealed class RunningProgram : IDisposable
     public RunningProgram(bool withHost = false)
     {
         World = new World();
+        World.SetSingle<WebDoor>(new NoNetwork());
         World.Settings.Set("PrintLog", "true");
         World.Posts.Call(StartServices.Add);
         if (!withHost)
@@ -67,6 +68,16 @@ internal sealed class RunningProgram : IDisposable
     }
 
     public void Dispose() => World.Dispose();
+
+    /// <summary>Fails at once, where a real connection to nowhere takes its time.</summary>
+    private sealed class NoNetwork : WebDoor
+    {
+        protected override Task Fetch(WebRequest request)
+        {
+            request.Reply(0, null);
+            return Task.CompletedTask;
+        }
+    }
 }
 
 /// <summary>A page whose only function leaves it.</summary>

@@ -71,17 +71,20 @@ public sealed class BodyBuild
 
     private void MakeSkin(SkinBuild skin)
     {
-        Surface whole = skin.Whole();
-        foreach (Surface part in skin.Parts(whole))
+        Surface half = skin.Half();
+        foreach (Surface part in skin.Parts(half))
         {
             surfaces[part.Key] = part;
         }
 
-        Simplifier.Run(whole, FigureTolerance);
-        whole.FindNormals();
-        foreach (Surface region in SkinBuild.Cut(whole, Regions, Regions.Keys))
+        Surface figure = half.WithMirrorImage();
+        Simplifier.Run(figure, FigureTolerance);
+        figure.FindNormals();
+        (_, Surface right) = SurfaceCut.Along(figure, point => point.X, figure.Key);
+        right.SnapToMidline();
+        foreach (Surface region in SkinBuild.Cut(right, Regions, Regions.Keys))
         {
-            surfaces[region.Key] = region;
+            Add(Parts.Names.IsPair(region.Key) ? region : region.WithMirrorImage());
         }
     }
 

@@ -5,7 +5,7 @@ using Kelto.Engine;
 namespace Kelto.Content.Modelling;
 
 /// <summary>Writes the templates: one object a part, standing at its centre, with its surface, collider and looks.</summary>
-public sealed class TemplateFiles(string folder, BodyBuild body)
+public sealed class TemplateFiles(string folder, BodyBuild body, Rig rig)
 {
     private readonly BodyLooks looks = new(folder, body.Parts);
 
@@ -40,7 +40,7 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         Write(root, path);
     }
 
-    private static void Write(TemplateNode root, string path)
+    public static void Write(TemplateNode root, string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using FileStream file = File.Create(path);
@@ -62,6 +62,11 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         }
 
         Finish(root);
+        if (template.IsRig)
+        {
+            rig.AddTo(root);
+        }
+
         return root;
     }
 

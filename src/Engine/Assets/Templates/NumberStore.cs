@@ -48,6 +48,9 @@ internal sealed class NumberStore
         return accessor;
     }
 
+    /// <summary>Four numbers of bones for each corner.</summary>
+    public int AddBones(ushort[] bones) => AddList(MemoryMarshal.AsBytes<ushort>(bones), bones.Length / 4, "VEC4", 5123, ForCorners);
+
     public int AddTriangles(ReadOnlySpan<int> corners, int cornerCount)
     {
         if (cornerCount > ushort.MaxValue)

@@ -60,7 +60,11 @@ public sealed class TemplateReader
             }
         }
 
-        Parallel.For(0, meshes.Length, i => meshes[i] = new GltfMeshes(file).Read(i));
+        Parallel.For(0, meshes.Length, i =>
+        {
+            meshes[i] = new GltfMeshes(file).Read(i);
+            meshes[i].PrepareForDrawing();
+        });
         for (int i = 0; i < nodes.Length; i++)
         {
             ReadSurface(descriptions[i], nodes[i]);

@@ -23,6 +23,9 @@ public sealed class InProcessHost : Component
         ["openEngineSearch"] = _ => Bridge.ReactToPcMessage(SceneReactMessage.OpenNewSearch, ""),
     };
 
+    /// <summary>Opens the edition's home page.</summary>
+    public Action OpenHome { get; set; } = HomePageMgr.HomePage;
+
     private static EngineMessageManager Bridge => EngineMessageManager.Instance;
 
     private static SceneManagement Stack => SceneManagement.instance;
@@ -70,7 +73,7 @@ public sealed class InProcessHost : Component
         isGoingHome = false;
         if (Stack.SystemSceneQueue.Count == 1 && Stack.isNullScene(Stack.getCurrentScene()))
         {
-            HomePageMgr.HomePage();
+            OpenHome();
         }
     }
 }

@@ -28,9 +28,11 @@ public static class StartServices
         services.Add<TalkBackVoice>();
         services.Add<MainRoot>();
         services.Add<ThemeController>();
-        services.Add<LoadTemplate>();
+        services.Add<LoadTemplate>().modelParent = new SceneObject("ModelParent", new SceneObject());
         services.Add<ModelControll>();
         services.Add<ModelClickController>();
+        services.Add<BoxControll>();
+        services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
     }
 }

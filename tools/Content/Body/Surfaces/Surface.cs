@@ -55,6 +55,37 @@ public sealed class Surface(string key)
         Triangles.AddRange(other.Triangles.Select(corner => corner + before));
     }
 
+    /// <summary>Brings the border of a half surface exactly to x = 0.</summary>
+    public void SnapToMidline()
+    {
+        for (int i = 0; i < Points.Count; i++)
+        {
+            Points[i] = MathF.Abs(Points[i].X) < 0.05f ? Points[i] with { X = 0 } : Points[i];
+        }
+    }
+
+    /// <summary>A half surface and its mirror image as one, sewn together where they meet.</summary>
+    public Surface WithMirrorImage()
+    {
+        Surface whole = Renamed(Key);
+        Surface other = Mirrored(Key);
+        whole.Points = [.. Points];
+        whole.Normals = [.. Normals.Select((normal, i) => Points[i].X == 0 ? Direction(normal with { X = 0 }) : normal)];
+        int[] places = new int[Points.Count];
+        for (int i = 0; i < places.Length; i++)
+        {
+            places[i] = Points[i].X == 0 ? i : whole.Points.Count;
+            if (places[i] != i)
+            {
+                whole.Points.Add(other.Points[i]);
+                whole.Normals.Add(other.Normals[i]);
+            }
+        }
+
+        whole.Triangles = [.. Triangles, .. other.Triangles.Select(corner => places[corner])];
+        return whole;
+    }
+
     public Surface Renamed(string otherKey) => new(otherKey)
     {
         Points = Points, Normals = Normals, Triangles = Triangles, Uvs = Uvs, Colours = Colours,
