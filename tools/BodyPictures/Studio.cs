@@ -60,7 +60,7 @@ public sealed class Studio : IDisposable
             Material? look = typeof(Model).GetProperty(shot.Look)?.GetValue(part) as Material;
             foreach (MeshRenderer renderer in part.Object.Components.OfType<MeshRenderer>())
             {
-                renderer.Materials = [look ?? part.normalMat];
+                renderer.Materials = part.isMultiMat ? [.. part.normalMats] : [look ?? part.normalMat];
             }
         }
 

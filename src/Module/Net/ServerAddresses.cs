@@ -44,7 +44,11 @@ public sealed record ServerAddresses
     public static ServerAddresses Current => World.Current.Single<Kept>().Value;
 
     public bool NeedsLocalServer =>
-        new[] { Api.BaseUrlJiePou, Api.BaseUrlSport, Content, WebSite, SportWeb, SocialLogin }.Any(address =>
+        new[]
+        {
+            ProdJiePou, ProdSport, TestJiePou, TestSport, InternationTestJiePou, InternationProdJiePou,
+            Content, WebSite, SportWeb, SocialLogin,
+        }.Any(address =>
             Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Host == LocalHost);
 
     /// <summary>True for pages and answers that come from a server of this build.</summary>

@@ -125,12 +125,12 @@ public sealed class TemplateReader
         node.Mesh = meshes[mesh.GetInt32()];
         node.Materials =
         [
-            .. file.Json.GetProperty("meshes")[mesh.GetInt32()].GetProperty("primitives").EnumerateArray()
+            .. file.Item("meshes", mesh.GetInt32()).GetProperty("primitives").EnumerateArray()
                 .Select(piece => piece.TryGetProperty("material", out JsonElement material) ? materials.Read(material.GetInt32()) : null),
         ];
         if (from.TryGetProperty("skin", out JsonElement skin))
         {
-            node.Skin = ReadSkin(file.Json.GetProperty("skins")[skin.GetInt32()]);
+            node.Skin = ReadSkin(file.Item("skins", skin.GetInt32()));
         }
     }
 
