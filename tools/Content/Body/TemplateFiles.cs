@@ -5,7 +5,7 @@ using Kelto.Engine;
 namespace Kelto.Content.Modelling;
 
 /// <summary>Writes the templates: one object a part, standing at its centre, with its surface, collider and looks.</summary>
-public sealed class TemplateFiles(string folder, BodyBuild body, Rig rig)
+public sealed class TemplateFiles(string folder, BodyBuild body)
 {
     private readonly BodyLooks looks = new(folder, body.Parts);
 
@@ -68,7 +68,9 @@ public sealed class TemplateFiles(string folder, BodyBuild body, Rig rig)
         Finish(root);
         if (template.IsRig)
         {
-            rig.AddTo(root);
+            Dictionary<string, string> plain = parts.ToDictionary(part => template.Prefix + part);
+            new Rig(folder, template.RigName).AddTo(
+                root, node => body.Parts.Systems[plain[node.Name]] == "bone" ? plain[node.Name] : null);
         }
 
         return root;
