@@ -33,7 +33,9 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         PartLooks look = looks.Of("bone", "#E9DDC2", 0.4f);
         foreach (Surface part in ManyParts.Cut(body.Parts.Parts.Select(row => body.Surfaces[row["key"]]), count))
         {
-            AddLooks(root.Add(MakePart(part.Key, part)), look);
+            TemplateNode node = root.Add(MakePart(part.Key, part));
+            node.Mesh!.Normals = []; // the reader finds them; the file stays small
+            AddLooks(node, look);
         }
 
         Finish(root);
