@@ -7,7 +7,7 @@ public sealed class BodyBuild
 {
     private const float BoneTolerance = 0.2f;
     private const float OrganTolerance = 0.3f;
-    private const float FigureTolerance = 1.2f;
+    private const float FigureTolerance = 2.2f;
     private readonly string folder;
     private readonly Patches patches;
     private readonly ConcurrentDictionary<string, Surface> surfaces = new();

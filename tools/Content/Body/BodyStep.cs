@@ -16,9 +16,8 @@ public static class BodyStep
         string folder = Path.Combine(root, "content/body");
         BodyBuild body = BodyBuild.Run(folder);
         BodyTemplate[] templates = [.. Table.Read(Path.Combine(folder, "templates.tsv")).Rows.Select(row => new BodyTemplate(row, body.Parts))];
-        var rig = new Rig(folder);
-        var files = new TemplateFiles(folder, body, rig);
-        MotionFiles.Write(folder, rig, target);
+        var files = new TemplateFiles(folder, body);
+        MotionFiles.Write(folder, target);
         foreach (BodyTemplate template in templates)
         {
             files.Write(template, target);

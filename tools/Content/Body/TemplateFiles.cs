@@ -5,7 +5,7 @@ using Kelto.Engine;
 namespace Kelto.Content.Modelling;
 
 /// <summary>Writes the templates: one object a part, standing at its centre, with its surface, collider and looks.</summary>
-public sealed class TemplateFiles(string folder, BodyBuild body, Rig rig)
+public sealed class TemplateFiles(string folder, BodyBuild body)
 {
     private readonly BodyLooks looks = new(folder, body.Parts);
 
@@ -33,7 +33,9 @@ public sealed class TemplateFiles(string folder, BodyBuild body, Rig rig)
         PartLooks look = looks.Of("bone", "#E9DDC2", 0.4f);
         foreach (Surface part in ManyParts.Cut(body.Parts.Parts.Select(row => body.Surfaces[row["key"]]), count))
         {
-            AddLooks(root.Add(MakePart(part.Key, part)), look);
+            TemplateNode node = root.Add(MakePart(part.Key, part));
+            node.Mesh!.Normals = []; // the reader finds them; the file stays small
+            AddLooks(node, look);
         }
 
         Finish(root);
@@ -68,7 +70,9 @@ public sealed class TemplateFiles(string folder, BodyBuild body, Rig rig)
         Finish(root);
         if (template.IsRig)
         {
-            rig.AddTo(root);
+            Dictionary<string, string> plain = parts.ToDictionary(part => template.Prefix + part);
+            new Rig(folder, template.RigName).AddTo(
+                root, node => body.Parts.Systems[plain[node.Name]] == "bone" ? plain[node.Name] : null);
         }
 
         return root;

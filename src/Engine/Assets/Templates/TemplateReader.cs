@@ -160,7 +160,7 @@ public sealed class TemplateReader
     /// <summary>Comes when all components are there, since they point at each other.</summary>
     private void FillComponents(JsonElement from, TemplateNode node)
     {
-        var fields = new FieldReader(nodes, materials, meshes, motions);
+        var fields = new FieldReader(file, nodes, materials, meshes, motions);
         for (int i = 0; i < node.Components.Count; i++)
         {
             fields.Fill(node.Components[i], from.GetProperty("extras").GetProperty("components")[i]);

@@ -99,7 +99,12 @@ public sealed class Surface(string key)
 
     public Surface Renamed(string otherKey) => new(otherKey)
     {
-        Points = Points, Normals = Normals, Triangles = Triangles, Uvs = Uvs, Colours = Colours, Patch = Patch,
+        Points = Points,
+        Normals = Normals,
+        Triangles = Triangles,
+        Uvs = Uvs,
+        Colours = Colours,
+        Patch = Patch,
     };
 
     /// <summary>Drops everything that does not hang together with most of the surface.</summary>
