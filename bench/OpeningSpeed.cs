@@ -10,6 +10,10 @@ internal static class OpeningSpeed
     private const string Content = "JCMXST001M";
     private const int Rounds = 5;
 
+    /// <summary>What this content loads.</summary>
+    private static readonly string[] body =
+        ["GG", "JR", "rendai", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3", "XIAOREN"];
+
     /// <summary>Against reading the same files and making their objects, without anything around it.</summary>
     public static double Measure()
     {
@@ -41,7 +45,7 @@ internal static class OpeningSpeed
     private static double Read(World world)
     {
         long start = Stopwatch.GetTimestamp();
-        foreach (string file in Directory.GetFiles(world.Folders.InPackage("templates"), "*.glb"))
+        foreach (string file in body.Select(name => world.Folders.InPackage($"templates/{name}.glb")))
         {
             using Template template = TemplateReader.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file), _ => null);
             template.Make(null).DestroyNow();

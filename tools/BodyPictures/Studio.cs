@@ -12,7 +12,7 @@ public sealed class Studio : IDisposable
     private readonly Renderer renderer;
     private readonly Camera camera;
     private readonly Dictionary<string, Model> parts = [];
-    private TimelinePlayer? motion;
+    private readonly Dictionary<string, TimelinePlayer> motions = [];
 
     public Studio(int width, int height)
     {
@@ -41,7 +41,11 @@ public sealed class Studio : IDisposable
             }
 
             SceneObject body = load.Instance ?? throw new InvalidOperationException(load.Error);
-            motion = body.Get<TimelinePlayer>() ?? motion;
+            if (body.Get<TimelinePlayer>() is { } player)
+            {
+                motions.Add(template, player);
+            }
+
             TemplateData data = body.Get<TemplateData>()!;
             foreach ((string name, Model? model) in data.name.Zip(data.models))
             {
@@ -60,13 +64,16 @@ public sealed class Studio : IDisposable
             Material? look = typeof(Model).GetProperty(shot.Look)?.GetValue(part) as Material;
             foreach (MeshRenderer renderer in part.Object.Components.OfType<MeshRenderer>())
             {
-                renderer.Materials = [look ?? part.normalMat];
+                renderer.Materials = part.isMultiMat ? [.. part.normalMats] : [look ?? part.normalMat];
             }
         }
 
-        motion!.Bind(0, parts.First(part => part.Key.StartsWith("Am_", StringComparison.Ordinal)).Value.Object.Parent);
-        motion.Time = shot.Second;
-        motion.Evaluate();
+        if (motions.TryGetValue(shot.Motion, out TimelinePlayer? motion))
+        {
+            motion.Bind(0, parts.First(part => part.Key.StartsWith("Am_" + motion.Outputs[0].Name, StringComparison.Ordinal)).Value.Object.Parent);
+            motion.Time = shot.Second;
+            motion.Evaluate();
+        }
 
         // From the front the camera looks against +z.
         camera.Place.LocalEuler = new Vector3(shot.Tilt, 180 - shot.Turn, 0);

@@ -59,7 +59,7 @@ public sealed class TipDialog
     }
 
     private static bool IsOverDarkModel() =>
-        SceneManagement.instance.getCurrentScene()?.modelViewList.Count > 0
+        ScenePlaced.Find<SceneManagement>()?.getCurrentScene()?.modelViewList.Count > 0
         && World.Current.Settings.GetText("EngineColor") != "white";
 
     private void Hide()

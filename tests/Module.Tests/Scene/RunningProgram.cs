@@ -17,6 +17,7 @@ internal sealed class RunningProgram : IDisposable
             World.Objects.FindComponent<InProcessHost>()!.DestroyNow();
         }
 
+        Until(() => Stack.SystemSceneQueue.Count == 2 && Stack.SystemSceneQueue[1].isRuning(), "the edition's own home");
         Add(new TestPage("home"), AddScentType.ExittoNull);
         Until(() => Stack.getCurrentScene()?.SceneNoun == "home" && Stack.getCurrentScene()!.isRuning(), "the home page");
         World.Log.Clear();

@@ -53,6 +53,15 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void WithoutAServerTheOtherEditionsStillComeHome()
+    {
+        using var program = new RunningProgram();
+        program.Post(CommonUI.LaunchScene.Goto);
+        program.Until(() => program.Stack.getCurrentScene() is CommonHomeFguiScene { } home && home.isRuning(), "the home page");
+        Assert.Equal(LOAD_PHASE.NORMAL, LoadTemplate.instance.loadPase);
+    }
+
+    [Fact]
     public void AMemberIdCannotLeadOutOfItsFolder()
     {
         using var world = new World();

@@ -7,13 +7,15 @@ public sealed class BodyBuild
 {
     private const float BoneTolerance = 0.2f;
     private const float OrganTolerance = 0.3f;
-    private const float FigureTolerance = 1.2f;
+    private const float FigureTolerance = 2.2f;
     private readonly string folder;
+    private readonly Patches patches;
     private readonly ConcurrentDictionary<string, Surface> surfaces = new();
 
     private BodyBuild(string folder)
     {
         this.folder = folder;
+        patches = new Patches(folder);
         Parts = new PartTable(folder);
         Regions = Solids("regions.tsv");
     }
@@ -45,7 +47,7 @@ public sealed class BodyBuild
     private void MakeSolids(SolidTable solids, float cell, float tolerance) =>
         Parallel.ForEach(
             solids.ShownKeys.OrderByDescending(key => solids[key].Reach / solids.Grids.GetValueOrDefault(key, cell)),
-            key => Add(SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance)));
+            key => Add(patches.Apply(SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance))));
 
     private void MakeTubes()
     {

@@ -15,6 +15,9 @@ public sealed class BodyTemplate(Table.Row row, PartTable parts)
     /// <summary>Its parts bend at the joints of joints.tsv.</summary>
     public bool IsRig { get; } = row["kind"] == "rig";
 
+    /// <summary>The joints are named like the template without its prefix.</summary>
+    public string RigName => Name[Prefix.Length..];
+
     /// <summary>Comes before the names of the parts.</summary>
     public string Prefix { get; } = row["prefix"];
 

@@ -8,7 +8,7 @@ public static class MotionFiles
 {
     private const float FramesPerSecond = 24;
 
-    public static void Write(string folder, Rig rig, string target)
+    public static void Write(string folder, string target)
     {
         foreach (var template in Table.Read(Path.Combine(folder, "motions.tsv")).Rows.GroupBy(row => row["template"]))
         {
@@ -16,7 +16,7 @@ public static class MotionFiles
             root.Components.Add(new TemplateComponent("TemplateData"));
             root.Components.Add(new TemplateComponent("TimelinePlayer")
             {
-                Fields = { ["Timeline"] = Timeline(template.Key, [.. template.GroupBy(row => row["track"]).Select(track => Track(track, rig))]) },
+                Fields = { ["Timeline"] = Timeline(template.Key, [.. template.GroupBy(row => row["rig"]).Select(track => Track(track, new Rig(folder, track.Key)))]) },
             });
             TemplateFiles.Write(root, Path.Combine(target, "templates", template.Key + ".glb"));
         }
@@ -27,7 +27,7 @@ public static class MotionFiles
 
     private static TemplateComponent Track(IGrouping<string, Table.Row> rows, Rig rig)
     {
-        MotionCurve[] curves = [.. from row in rows from side in (string[])["L", "R"] select Curve(row, rig, side)];
+        MotionCurve[] curves = [.. from row in rows from side in row["sides"] select Curve(row, rig, side.ToString())];
         float length = curves.Max(curve => curve.Times[^1]);
         var motion = new MotionClip { Name = rows.Key, Length = length, Curves = curves };
         var clip = new TemplateComponent("MotionUse") { Fields = { ["Duration"] = length, ["Motion"] = motion } };

@@ -1,19 +1,23 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Kelto.Engine;
 
 namespace Kelto.Content.Modelling;
 
-/// <summary>Joints that bend parts, from joints.tsv. A joint takes over what lies beyond its plane, softly.</summary>
+/// <summary>
+/// Joints that bend parts, from joints.tsv. A joint takes over what lies beyond its plane, softly; bones move as a whole
+/// with the first joint whose pattern fits.
+/// </summary>
 public sealed class Rig
 {
     /// <summary>The object above all joints of a template.</summary>
     public const string Frame = "GuJia";
     private readonly Joint[] joints;
 
-    public Rig(string folder) => joints =
+    public Rig(string folder, string name) => joints =
     [
-        .. Table.Read(Path.Combine(folder, "joints.tsv")).Rows.Select(row => new Joint(
-            row["key"], row["parent"], Vector(row["place"]), Vector(row["way"]), PointLines.Number(row["soft"]))),
+        .. Table.Read(Path.Combine(folder, "joints.tsv")).Rows.Where(row => row["rig"] == name).Select(row => new Joint(
+            row["key"], row["parent"], Vector(row["place"]), Vector(row["way"]), PointLines.Number(row["soft"]), new Regex(row["bones"]))),
     ];
 
     public static Vector3 Vector(string text) => new(PointLines.Numbers(text));
@@ -23,7 +27,9 @@ public sealed class Rig
         (joint.Length == 0 ? Frame : PathTo(joints.First(known => known.Key == joint).Parent, side) + $"/{joint}_{side}");
 
     /// <summary>Adds the joints of both sides and lets them bend the parts that are there.</summary>
-    public void AddTo(TemplateNode root)
+    /// <param name="root">The template.</param>
+    /// <param name="boneOf">The plain name of a part that is a bone, none for others.</param>
+    public void AddTo(TemplateNode root, Func<TemplateNode, string?> boneOf)
     {
         TemplateNode[] parts = [.. root.Children];
         TemplateNode frame = root.Add(new TemplateNode { Name = Frame });
@@ -34,7 +40,7 @@ public sealed class Rig
             Vector3[] places = [.. joints.Select(joint => Sided(joint.Place, side) / 1000)];
             part.Skin = new TemplateSkin(
                 sides[side], [.. places.Select(place => Matrix4x4.CreateTranslation(part.Place.Position - place))]);
-            Weigh(part.Mesh!, part.Place.Position);
+            Weigh(part.Mesh!, part.Place.Position, boneOf(part));
         });
     }
 
@@ -56,10 +62,18 @@ public sealed class Rig
         return [.. joints.Select(joint => nodes[joint.Key])];
     }
 
-    private void Weigh(Mesh mesh, Vector3 centre)
+    private void Weigh(Mesh mesh, Vector3 centre, string? bone)
     {
         int[] numbers = [.. Enumerable.Range(0, 4).Select(i => i < joints.Length ? i : 0)];
         mesh.BoneNumbers = [.. mesh.Positions.SelectMany(_ => numbers)];
+        if (bone is not null)
+        {
+            var whole = default(Vector4);
+            whole[Array.FindIndex(joints, joint => joint.Bones.IsMatch(bone))] = 1;
+            mesh.BoneWeights = [.. mesh.Positions.Select(_ => whole)];
+            return;
+        }
+
         mesh.BoneWeights = [.. mesh.Positions.Select(point => WeightsAt(Sided((point + centre) * 1000, centre.X < 0 ? "L" : "R")))];
     }
 
@@ -79,5 +93,5 @@ public sealed class Rig
         return weights;
     }
 
-    private sealed record Joint(string Key, string Parent, Vector3 Place, Vector3 Way, float Soft);
+    private sealed record Joint(string Key, string Parent, Vector3 Place, Vector3 Way, float Soft, Regex Bones);
 }

@@ -10,7 +10,7 @@ internal sealed class GltfMeshes(GlbFile file)
 
     public Mesh Read(int index)
     {
-        JsonElement from = file.Json.GetProperty("meshes")[index];
+        JsonElement from = file.Item("meshes", index);
         JsonElement[] pieces = [.. from.GetProperty("primitives").EnumerateArray()];
         bool isShared = pieces.Select(piece => piece.GetProperty("attributes").GetRawText()).Distinct().Count() == 1;
         var mesh = new Mesh { Name = from.Text("name") };

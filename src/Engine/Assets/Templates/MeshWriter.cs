@@ -38,10 +38,10 @@ internal static class MeshWriter
         Add("TEXCOORD_0", "VEC2", Turned(mesh.Uvs, Handedness.TurnedUv));
         Add("TEXCOORD_1", "VEC2", Turned(mesh.SecondUvs, Handedness.TurnedUv));
         Add("TANGENT", "VEC4", Turned(mesh.Tangents, Handedness.TurnedTangent));
-        Add("WEIGHTS_0", "VEC4", mesh.BoneWeights);
         if (mesh.BoneNumbers.Length > 0)
         {
-            corners["JOINTS_0"] = numbers.AddBones([.. mesh.BoneNumbers.Select(bone => (ushort)bone)]);
+            corners["JOINTS_0"] = numbers.AddBones(mesh.BoneNumbers);
+            corners["WEIGHTS_0"] = numbers.AddWeights(mesh.BoneWeights);
         }
 
         if (mesh.Colours.Length > 0)

@@ -30,16 +30,34 @@ public sealed class InProcessHost : Component
 
     private static SceneManagement Stack => SceneManagement.instance;
 
-    protected override void Created() => Bridge.Notified += Answer;
-
-    /// <summary>The window's shape is known now.</summary>
-    protected override void Started()
+    protected override void Created()
     {
-        var shape = new JsonObject { ["value"] = UIManager.IsHorizontal ? "true" : "false" };
-        Bridge.ReactToPcMessage(SceneReactMessage.IsLandSpace, shape.ToJsonString());
+        Bridge.Notified += Answer;
+        World.Screen.Resized += FollowWindow;
     }
 
-    protected override void Destroyed() => Bridge.Notified -= Answer;
+    protected override void Started() => TellShape();
+
+    protected override void Destroyed()
+    {
+        Bridge.Notified -= Answer;
+        World.Screen.Resized -= FollowWindow;
+    }
+
+    private static void FollowWindow()
+    {
+        if (ResolutionSetting.CheckScreen())
+        {
+            TellShape();
+        }
+    }
+
+    private static void TellShape()
+    {
+        bool isWide = ResolutionSetting.GetScreenMoudle() == ScreenMoudle.LanScaple;
+        var shape = new JsonObject { ["value"] = isWide ? "true" : "false" };
+        Bridge.ReactToPcMessage(SceneReactMessage.IsLandSpace, shape.ToJsonString());
+    }
 
     private static string ValueOf(JsonObject? data) => data?["value"]?.ToString() ?? "";
 

@@ -12,6 +12,9 @@ public sealed class SkinBuild
     private const float FineTolerance = 0.12f;
     private const float Overlap = 1;
 
+    /// <summary>The sole is flat.</summary>
+    private const float SoleHeight = 1.2f;
+
     /// <summary>Parts with small shapes, with the boxes that hold their right halves.</summary>
     private static readonly (string[] Keys, Vector3 Low, Vector3 High)[] fine =
     [
@@ -29,7 +32,11 @@ public sealed class SkinBuild
     public SkinBuild(SolidTable table, Lattice bed)
     {
         this.table = table;
-        shape = table["@PiFu"].Over(new SkinShape(bed));
+        shape = new Solid(
+        [
+            new SolidStep(Operation.Add, table["@PiFu"].Over(new SkinShape(bed))),
+            new SolidStep(Operation.Keep, new HalfSpace(0, SoleHeight, 0, 0, -1, 0)),
+        ]);
     }
 
     /// <summary>Moves what would show through the skin in under it.</summary>
