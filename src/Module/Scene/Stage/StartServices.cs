@@ -10,13 +10,6 @@ public static class StartServices
 {
     public static void Add()
     {
-        AddWithoutStart();
-        new SceneObject("Canvas").Add<LoginSence>();
-    }
-
-    /// <summary>The services alone, for tests that open scenes by themselves.</summary>
-    public static void AddWithoutStart()
-    {
         var services = new SceneObject("Services");
         services.Add<CopyAssets>();
         services.Add<PublicData>();
@@ -34,5 +27,6 @@ public static class StartServices
         services.Add<BoxControll>();
         services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
+        new SceneObject("Canvas").Add<LoginSence>();
     }
 }
