@@ -13,6 +13,7 @@ public sealed class TipDialogPanel : BasePanel
     private const string EnterKey = "TIPDIALOGENTER";
     private const string EscapeKey = "TIPDIALOGESC";
     private const string Tap = "MOUSLCKICK";
+    private const string Release = "TIPDIALOGDISABLE";
     private const int Order = 9000;
     private const float NoteSeconds = 2;
 
@@ -51,7 +52,7 @@ public sealed class TipDialogPanel : BasePanel
         btnCancel.OnClick.Remove(OnCancelClicked);
         btnClose.OnClick.Remove(OnCancelClicked);
         _onConfire = _onCancel = null;
-        Input.systemTimerQueue.registerOnetimeTimer("TIPDIALOGDISABLE", 0.5f, () => RegisterOprea(false));
+        Input.systemTimerQueue.registerOnetimeTimer(Release, 0.5f, () => RegisterOprea(false));
     }
 
     /// <summary>Orientation, content, title, both captions, both actions.</summary>
@@ -64,8 +65,8 @@ public sealed class TipDialogPanel : BasePanel
             Fill(given);
         }
 
-        Input.systemTimerQueue.cancelOnetimeTimer("TIPDIALOGDISABLE"); // of a question just before this one
-        RegisterOprea(true);
+        Input.systemTimerQueue.cancelOnetimeTimer(Release); // of a question just before this one
+        Tick.StartRoutineInvoke(Routines.NextFrame(TakeKeys));
     }
 
     public void OnConfireClicked() => Answer(_onConfire);
@@ -93,6 +94,15 @@ public sealed class TipDialogPanel : BasePanel
         Input.systemKeyEventQueue.addFilter(EnterKey);
         Input.systemKeyEventQueue.addFilter(EscapeKey);
         Input.oneClickEventQueue.addFilter(Tap);
+    }
+
+    /// <summary>A frame later, as the key that asked the question must not answer it.</summary>
+    private void TakeKeys()
+    {
+        if (IsWorking)
+        {
+            RegisterOprea(true);
+        }
     }
 
     private static TriggerKeys Keys(params ReadOnlySpan<Key> any)
