@@ -34,7 +34,7 @@ public sealed class TriggerKeys
 public sealed class KeyEventExeQueue
 {
     private readonly List<Shortcut> shortcuts = [];
-    private readonly List<string> filterNameQueue = [];
+    private readonly NameFilter filterNameQueue = new();
     private bool isPaused;
 
     /// <summary>The last one of a name holds.</summary>
@@ -55,13 +55,7 @@ public sealed class KeyEventExeQueue
     public void removeController(string name) => shortcuts.RemoveAll(known => known.Name == name);
 
     /// <summary>While any name is in the filter, only those named there are called.</summary>
-    public void addFilter(string name)
-    {
-        if (!filterNameQueue.Contains(name))
-        {
-            filterNameQueue.Add(name);
-        }
-    }
+    public void addFilter(string name) => filterNameQueue.Add(name);
 
     public void removeFilter(string name) => filterNameQueue.Remove(name);
 
@@ -75,7 +69,7 @@ public sealed class KeyEventExeQueue
     {
         foreach (Shortcut shortcut in isPaused ? [] : shortcuts)
         {
-            if (filterNameQueue.Count > 0 && !filterNameQueue.Contains(shortcut.Name))
+            if (!filterNameQueue.Allows(shortcut.Name))
             {
                 continue;
             }

@@ -17,6 +17,7 @@ internal sealed class SceneLoad
     private readonly KeltoAssetLoader loader = new();
     private readonly Action loaded;
     private int unpacking;
+    private int placed;
     private bool areFilesHere;
 
     public SceneLoad(BaseKeltoScene scene, List<BaseModelView> views, Action loaded)
@@ -193,8 +194,10 @@ internal sealed class SceneLoad
         Tick.StartRoutineInvoke(loader.StartProcessNormalQueue());
     }
 
-    private static void Place(LoadListItem item)
+    /// <summary>Urgent and later assets come side by side, so the last one is known only when it is here.</summary>
+    private void Place(LoadListItem item)
     {
+        item.IsLastOne = ++placed == emergency.Count + normal.Count;
         kelto_log.kelto_write_log($"{item.assetName} {item.sceneObject} {item.modelView?.Id}");
         if (item.type is LoadListItem.Template or LoadListItem.AssetBundle)
         {
