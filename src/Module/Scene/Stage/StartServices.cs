@@ -10,6 +10,13 @@ public static class StartServices
 {
     public static void Add()
     {
+        AddWithoutStart();
+        new SceneObject("Canvas").Add<LoginSence>();
+    }
+
+    /// <summary>The services alone, for measurements that open their own scenes.</summary>
+    public static void AddWithoutStart()
+    {
         var services = new SceneObject("Services");
         services.Add<CopyAssets>();
         services.Add<PublicData>();
@@ -27,6 +34,5 @@ public static class StartServices
         services.Add<BoxControll>();
         services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
-        new SceneObject("Canvas").Add<LoginSence>();
     }
 }
