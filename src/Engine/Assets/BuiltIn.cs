@@ -4,11 +4,12 @@ namespace Kelto.Engine;
 
 /// <summary>
 /// Named resources of the program itself, such as "img/tipBg" or "Materials/GreenMaterial". They lie in the package's
-/// folder "builtin": pictures, texts, materials as JSON, and templates.
+/// folder "builtin": pictures, sounds, texts, materials as JSON, and templates.
 /// </summary>
 public sealed class BuiltIn
 {
     private static readonly string[] pictureEndings = [".png", ".jpg"];
+    private static readonly string[] soundEndings = [".wav", ".ogg", ".mp3"];
     private readonly Folders folders = World.Current.Folders;
     private readonly List<Func<string, Type, object?>> readers = [];
     private readonly Dictionary<(string, Type), object?> loaded = [];
@@ -47,6 +48,8 @@ public sealed class BuiltIn
         {
             return type == typeof(Texture) ? pictureEndings.Select(ending => Bytes(path + ending)).FirstOrDefault(bytes => bytes is not null) is { } picture
                     ? Texture.FromPicture(picture) : null
+                : type == typeof(SoundClip) ? soundEndings.Select(ending => Bytes(path + ending)).FirstOrDefault(bytes => bytes is not null) is { } sound
+                    ? SoundClip.Read(sound, Path.GetFileName(path)) : null
                 : type == typeof(string) ? Bytes(path) is { } text ? System.Text.Encoding.UTF8.GetString(text) : null
                 : type == typeof(Material) ? Bytes(path + ".json") is { } look ? ReadMaterial(path, look) : null
                 : type == typeof(ITemplate) && Bytes(path + ".glb") is { } template ? TemplateReader.Read(Path.GetFileName(path), template) : null;

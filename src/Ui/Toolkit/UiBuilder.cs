@@ -89,6 +89,7 @@ internal sealed class UiBuilder
 
         looks.Apply(component, element);
         AddParts(component, null, element);
+        looks.ApplyTitle(component, element);
         Finish(component, element);
     }
 
@@ -132,6 +133,7 @@ internal sealed class UiBuilder
             Fill(component, element);
             UiSizeReader.Apply(part, element, container);
             component.Controllers.ToList().ForEach(controller => controller.Apply());
+            component.ConstructFromResource();
         }
         else
         {

@@ -211,11 +211,9 @@ internal sealed class UiLookReader(UiPartMaker parts)
         }
     }
 
-    private void ApplyComponent(UiComponent component, LayoutElement element)
+    /// <summary>Needs the parts "title" and "icon" to be there.</summary>
+    public void ApplyTitle(UiComponent component, LayoutElement element)
     {
-        component.IsOpaque |= element.Has("opaque");
-        component.HidesOverflow |= element.Has("clip");
-        UiWidgetReader.Apply(component, element);
         if (element.Word("text") is { } text)
         {
             component.Text = text;
@@ -225,7 +223,14 @@ internal sealed class UiLookReader(UiPartMaker parts)
         {
             component.Icon = parts.PictureUrl(icon);
         }
+    }
 
+    private void ApplyComponent(UiComponent component, LayoutElement element)
+    {
+        component.IsOpaque |= element.Has("opaque");
+        component.HidesOverflow |= element.Has("clip");
+        UiWidgetReader.Apply(component, element);
+        ApplyTitle(component, element);
         if (component is UiButton button)
         {
             button.SelectedTitle = element.Word("selected-text") ?? button.SelectedTitle;

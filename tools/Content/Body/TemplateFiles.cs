@@ -33,14 +33,16 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         PartLooks look = looks.Of("bone", "#E9DDC2", 0.4f);
         foreach (Surface part in ManyParts.Cut(body.Parts.Parts.Select(row => body.Surfaces[row["key"]]), count))
         {
-            AddLooks(root.Add(MakePart(part.Key, part)), look);
+            TemplateNode node = root.Add(MakePart(part.Key, part));
+            node.Mesh!.Normals = []; // the reader finds them; the file stays small
+            AddLooks(node, look);
         }
 
         Finish(root);
         Write(root, path);
     }
 
-    private static void Write(TemplateNode root, string path)
+    public static void Write(TemplateNode root, string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using FileStream file = File.Create(path);
@@ -59,10 +61,40 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         foreach ((TemplateNode node, string part) in root.Children.Zip(parts))
         {
             AddLooks(node, looks.Of(part));
+            if (body.Surfaces[part].Patch is { } patch)
+            {
+                AddSecondLooks(node, looks.Of("patch_" + patch.Colour[1..], patch.Colour, 0.9f));
+            }
         }
 
         Finish(root);
+        if (template.IsRig)
+        {
+            Dictionary<string, string> plain = parts.ToDictionary(part => template.Prefix + part);
+            new Rig(folder, template.RigName).AddTo(
+                root, node => body.Parts.Systems[plain[node.Name]] == "bone" ? plain[node.Name] : null);
+        }
+
         return root;
+    }
+
+    /// <summary>A part of two pieces has lists of materials instead of single ones.</summary>
+    private static void AddSecondLooks(TemplateNode node, PartLooks second)
+    {
+        TemplateComponent model = node.Components.Find(component => component.Key == "Model")!;
+        model.Fields["isMultiMat"] = true;
+        Pair("normalMat", second.Normal);
+        Pair("translucentMat", second.Translucent);
+        Pair("highlightMat", second.Highlight);
+        Pair("highlightTranslucentMat", second.Both);
+        foreach ((string field, Material dye) in second.Dyes)
+        {
+            Pair(field, dye);
+        }
+
+        node.Materials = [.. node.Materials, second.Normal];
+
+        void Pair(string field, Material other) => model.Fields[field + "s"] = new[] { (Material)model.Fields[field]!, other };
     }
 
     /// <summary>Lists the parts on the root.</summary>
@@ -78,7 +110,12 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
     private static TemplateNode MakePart(string name, Surface surface)
     {
         Vector3 centre = surface.Centre();
-        int[] triangles = TriangleOrder.Sort(surface.Triangles, surface.Points.Count);
+        int second = surface.Patch?.Start ?? surface.Triangles.Count;
+        int[] triangles =
+        [
+            .. TriangleOrder.Sort(surface.Triangles[..second], surface.Points.Count),
+            .. TriangleOrder.Sort(surface.Triangles[second..], surface.Points.Count),
+        ];
         int[] places = new int[surface.Points.Count];
         var used = new List<int>();
         Array.Fill(places, -1);
@@ -106,6 +143,7 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
                 Uvs = surface.Uvs.Count > 0 ? [.. used.Select(point => surface.Uvs[point])] : [],
                 Colours = surface.Colours.Count > 0 ? [.. used.Select(point => surface.Colours[point])] : [],
                 Triangles = triangles,
+                SubMeshStarts = surface.Patch is null ? [] : [0, second],
             },
         };
     }

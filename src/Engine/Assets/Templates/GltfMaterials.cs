@@ -13,7 +13,7 @@ internal sealed class GltfMaterials(GlbFile file)
     {
         if (!materials.TryGetValue(index, out Material? material))
         {
-            materials[index] = material = ReadNew(file.Json.GetProperty("materials")[index]);
+            materials[index] = material = ReadNew(file.Item("materials", index));
         }
 
         return material;
@@ -23,7 +23,7 @@ internal sealed class GltfMaterials(GlbFile file)
     {
         if (!textures.TryGetValue(index, out Texture? texture))
         {
-            textures[index] = texture = ReadNewTexture(file.Json.GetProperty("textures")[index]);
+            textures[index] = texture = ReadNewTexture(file.Item("textures", index));
         }
 
         return texture;
@@ -104,7 +104,7 @@ internal sealed class GltfMaterials(GlbFile file)
 
     private Texture ReadNewTexture(JsonElement from)
     {
-        JsonElement image = file.Json.GetProperty("images")[from.GetProperty("source").GetInt32()];
+        JsonElement image = file.Item("images", from.GetProperty("source").GetInt32());
         ReadOnlyMemory<byte> picture = image.TryGetProperty("uri", out JsonElement uri)
             ? file.SideFile(uri.GetString()!)
             : file.View(image.GetProperty("bufferView").GetInt32());
@@ -113,7 +113,7 @@ internal sealed class GltfMaterials(GlbFile file)
         texture.Wrap = TextureWrap.Repeat;
         if (from.TryGetProperty("sampler", out JsonElement number))
         {
-            JsonElement sampler = file.Json.GetProperty("samplers")[number.GetInt32()];
+            JsonElement sampler = file.Item("samplers", number.GetInt32());
             texture.IsSmooth = sampler.Number("magFilter", 9729) == 9729;
             texture.Wrap = sampler.Number("wrapS", 10497) == 33071 ? TextureWrap.Clamp : TextureWrap.Repeat;
         }

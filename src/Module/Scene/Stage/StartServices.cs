@@ -14,7 +14,7 @@ public static class StartServices
         new SceneObject("Canvas").Add<LoginSence>();
     }
 
-    /// <summary>The services alone, for tests that open scenes by themselves.</summary>
+    /// <summary>The services alone, for measurements that open their own scenes.</summary>
     public static void AddWithoutStart()
     {
         var services = new SceneObject("Services");
@@ -22,14 +22,17 @@ public static class StartServices
         services.Add<PublicData>();
         services.Add<SceneManagement>();
         services.Add<EngineMessageManager>();
+        services.Add<InProcessHost>();
         services.Add<UserStateS>();
         services.Add<SceneEvenrimentSetting>();
         services.Add<TalkBackVoice>();
         services.Add<MainRoot>();
         services.Add<ThemeController>();
-        services.Add<LoadTemplate>();
+        services.Add<LoadTemplate>().modelParent = new SceneObject("ModelParent", new SceneObject());
         services.Add<ModelControll>();
         services.Add<ModelClickController>();
+        services.Add<BoxControll>();
+        services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
     }
 }
