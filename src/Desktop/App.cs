@@ -29,10 +29,17 @@ public sealed class App : IDisposable
     /// <summary>Runs until the window is closed or the program asks to quit.</summary>
     public void Run()
     {
-        World.Posts.Call(() => StartScene.Build(World));
+        World.Posts.Call(StartScene.Build);
         var host = new HostApp(World);
         host.OpenFirst(options.Open);
         host.Listen(Console.In);
+        new WindowLoop(World, Window).Run();
+    }
+
+    /// <summary>Shows another scene in the place of the program's own, for measurements and galleries.</summary>
+    public void Run(Action scene)
+    {
+        World.Posts.Call(scene);
         new WindowLoop(World, Window).Run();
     }
 

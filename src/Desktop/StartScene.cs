@@ -12,12 +12,12 @@ internal static class StartScene
 {
     private const float BehindEverything = -2500;
 
-    public static void Build(World world)
+    public static void Build()
     {
         AddCamera();
         AddLight();
         AddGround();
-        new SceneObject("EngineMessageManager").Add<EngineMessageManager>();
+        StartServices.Add();
     }
 
     /// <summary>It stays at the origin and looks to -z; models move.</summary>

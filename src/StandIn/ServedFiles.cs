@@ -45,7 +45,9 @@ internal static class ServedFiles
         : Inside(sample.Files, path) ?? Inside(sample.Served, path);
 
     private static string? Drawing(Sample sample, string path) =>
-        path.EndsWith(".png", StringComparison.Ordinal) ? Inside(sample.Files, path[..^4] + ".svg") : null;
+        path.EndsWith(".png", StringComparison.Ordinal)
+            ? Inside(sample.Files, path[..^4] + ".svg") ?? Inside(sample.Served, path[..^4] + ".svg")
+            : null;
 
     /// <summary>The file's path; none when there is no such file or the name leads out of the folder.</summary>
     private static string? Inside(string folder, string path)

@@ -1,3 +1,5 @@
+using Kelto.Content.Modelling;
+
 namespace Kelto.Content;
 
 /// <summary>
@@ -14,8 +16,12 @@ public static class Steps
 {
     public static Step[] All { get; } =
     [
-        new("plain", ["content/AppConfig", "content/ui", "content/server"], PlainFiles.Copy),
+        new("plain", ["content/ui", "content/server", "tools/Content/PlainFiles.cs"], PlainFiles.Copy),
+        new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
+        new("body", BodyStep.Sources, BodyStep.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
+        new("database", ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows"], ContentDatabase.Build),
+        new("icons", ["content/server/files/icon", "tools/Content/Rows/ChosenIcons.cs"], ChosenIcons.Build),
     ];
 }

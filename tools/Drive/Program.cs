@@ -1,5 +1,6 @@
 using Kelto.Desktop;
 using Kelto.Drive;
+using Kelto.Gallery;
 
 // Runs the real program under a virtual screen and follows a script; README.md tells how.
 if (args.Length == 0 || !File.Exists(args[0]))
@@ -8,8 +9,11 @@ if (args.Length == 0 || !File.Exists(args[0]))
     return 2;
 }
 
-var rest = new List<string>(args.Skip(1));
+string[] script = File.ReadAllLines(args[0]);
+IEnumerable<string> asked = script.Where(line => line.StartsWith("#! ")).SelectMany(line => line[3..].Split(' '));
+List<string> rest = [.. args.Skip(1), .. asked];
 string screen = Take("--screen", "1080x1920");
+string gallery = Take("--gallery", "");
 string output = Path.GetFullPath(Take("--out", "."));
 if (!VirtualScreen.IsInside)
 {
@@ -25,8 +29,16 @@ if (!rest.Contains("--data"))
 
 Directory.CreateDirectory(output);
 using var app = new App(options);
-var walk = new Walk(app, File.ReadAllLines(args[0]), output);
-app.Run();
+var walk = new Walk(app, script, output);
+if (gallery.Length > 0)
+{
+    app.Run(() => GalleryScene.Open(gallery));
+}
+else
+{
+    app.Run();
+}
+
 return walk.Judge();
 
 string Take(string name, string fallback)

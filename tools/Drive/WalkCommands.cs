@@ -154,7 +154,7 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
         World.Frame.MustDraw = true;
         yield return Wait.EndOfFrame;
         using Texture picture = ScreenReader.Read();
-        File.WriteAllBytes(Path.Combine(output, name), picture.ToPng());
+        File.WriteAllBytes(Path.Combine(output, name), PictureFile.ToPng(picture));
         ReadOnlySpan<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(picture.Pixels);
         if (!pixels.ContainsAnyExcept(pixels[0]))
         {

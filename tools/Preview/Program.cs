@@ -39,7 +39,15 @@ public static class Program
             {
                 string file = options.Output.Length > 0 ? options.Output
                     : Path.Combine("artifacts", "preview", component.Replace('/', '-') + ".png");
-                Sheet.Draw(ContentFolder(), component, options, file);
+                if (component.StartsWith("Panels/", StringComparison.Ordinal))
+                {
+                    PanelSheet.Draw(ContentFolder(), component["Panels/".Length..], options, file);
+                }
+                else
+                {
+                    Sheet.Draw(ContentFolder(), component, options, file);
+                }
+
                 Console.WriteLine(file);
             }
 

@@ -36,6 +36,15 @@ public sealed class Camera : Component
     /// <summary>None draws into the window.</summary>
     public RenderTexture? Target { get; set; }
 
+    /// <summary>Draws the finished picture through a material of "PPTAnimation/" or "Transition/"; none shows it as it is.</summary>
+    public Material? Through { get; set; }
+
+    /// <summary>Goes through the material in the place of the live picture.</summary>
+    public Texture? ThroughPicture { get; set; }
+
+    /// <summary>Shows the outlines of parts that have one.</summary>
+    public bool ShowsOutlines { get; set; }
+
     /// <summary>The camera whose object is tagged "MainCamera", else the lowest.</summary>
     public static Camera? Main
     {
@@ -128,6 +137,9 @@ public sealed class Camera : Component
         half = half == 0 ? 1e-6f : half;
         return new Vector3(((local.X / (half * Aspect)) + 1) / 2, ((local.Y / half) + 1) / 2, local.Z);
     }
+
+    /// <summary>Draws into the target now, outside the usual order; nothing happens without a window.</summary>
+    public void DrawNow(RenderTexture into) => Renderer.Of(World)?.DrawNow(this, into);
 
     /// <summary>True when a part of the box may be in the picture.</summary>
     public bool Sees(Box box) => new Frustum(View * Projection).Touches(box);

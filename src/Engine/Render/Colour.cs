@@ -14,6 +14,14 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public Vector4 AsVector => new(R, G, B, A);
 
+    /// <summary>Bytes R, G, B, A from the lowest, as meshes hold colours.</summary>
+    public uint Packed => (uint)(Byte(R) | (Byte(G) << 8) | (Byte(B) << 16) | (Byte(A) << 24));
+
+    /// <summary>A share of 0 gives the first colour, 1 the second.</summary>
+    public static Colour Between(Colour first, Colour second, float share) => new(
+        float.Lerp(first.R, second.R, share), float.Lerp(first.G, second.G, share),
+        float.Lerp(first.B, second.B, share), float.Lerp(first.A, second.A, share));
+
     public static Colour FromBytes(int r, int g, int b, int a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA"; anything else is an error.</summary>

@@ -90,7 +90,12 @@ public sealed class Material
 
     /// <summary>What a shader's input of four parts gets: a colour or a vector, white where nothing was set.</summary>
     internal Vector4 GetVectorOrColour(string property) =>
-        values.GetValueOrDefault(property) is Vector4 vector ? vector : GetColour(property).AsVector;
+        values.GetValueOrDefault(property) switch
+        {
+            Vector4 vector => vector,
+            Colour colour => colour.AsVector,
+            _ => shader.StartsClear(property) ? Vector4.Zero : Vector4.One,
+        };
 
     public Texture? GetTexture(string property) => values.GetValueOrDefault(property) as Texture;
 

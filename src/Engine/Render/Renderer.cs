@@ -40,13 +40,22 @@ public sealed class Renderer : IDisposable
         }
 
         pictures = new CameraPictures(gl, HasCard);
-        sheetProgram = new CardProgram(gl, 0, "sheet.vert", "sheet.frag", isLit: false);
+        sheetProgram = new CardProgram(gl, 0, "sheet.vert", "plain.frag", "picture.glsl");
         noArrays = gl.GenVertexArray();
+        world.Single<Door>().Renderer = this;
         Log.Info($"Draws with {name}.");
+    }
+
+    private sealed class Door
+    {
+        public Renderer? Renderer { get; set; }
     }
 
     /// <summary>False where the processor has to do the card's work.</summary>
     public bool HasCard { get; }
+
+    /// <summary>None while the world has no window.</summary>
+    internal static Renderer? Of(World world) => world.Single<Door>().Renderer;
 
     /// <summary>Brings the window's picture up to date; false when nothing visible has changed.</summary>
     public bool Draw(bool mustDraw = false)
@@ -87,8 +96,24 @@ public sealed class Renderer : IDisposable
         return new Texture(width, height, pixels);
     }
 
+    /// <summary>Draws one camera into a texture at once.</summary>
+    public void DrawNow(Camera camera, RenderTexture into)
+    {
+        ShownThings shown = world.Single<ShownThings>();
+        pictures.Follow(world, shown);
+        DrawnTexture target = Target(into);
+        target.Cameras.Clear();
+        target.Cameras.Add(camera);
+        target.Update(pictures, shown);
+    }
+
+    /// <summary>Copies a picture into a texture through a material, over what is there.</summary>
+    public void Copy(Texture source, RenderTexture into, Material material) =>
+        Target(into).Copy(pictures, source, material);
+
     public void Dispose()
     {
+        world.Single<Door>().Renderer = null;
         foreach (IDisposable? thing in targets.Values.Concat<IDisposable?>(sheets.Values).Concat(groups))
         {
             thing?.Dispose();
@@ -169,13 +194,11 @@ public sealed class Renderer : IDisposable
         for (int i = 0; i <= painters.Count; i++)
         {
             float order = i < painters.Count ? painters[i].Order : float.MaxValue;
-            group.Clear();
-            while (nextCamera < windowCameras.Count && windowCameras[nextCamera].Order <= order)
+            while (TakeGroup(ref nextCamera, order))
             {
-                group.Add(windowCameras[nextCamera++]);
+                changed |= UpdateGroup(nextGroup++, shown);
             }
 
-            changed |= group.Count > 0 && UpdateGroup(nextGroup++, shown);
             changed |= i < painters.Count && UpdateSheet(painters[i]);
         }
 
@@ -185,6 +208,28 @@ public sealed class Renderer : IDisposable
         changed |= now != lastLayers;
         lastLayers = now;
         return changed;
+    }
+
+    /// <summary>The next cameras up to an order. One that goes through a material stands alone.</summary>
+    private bool TakeGroup(ref int next, float order)
+    {
+        group.Clear();
+        while (next < windowCameras.Count && windowCameras[next].Order <= order)
+        {
+            bool isAlone = windowCameras[next].Through is not null;
+            if (isAlone && group.Count > 0)
+            {
+                break;
+            }
+
+            group.Add(windowCameras[next++]);
+            if (isAlone)
+            {
+                break;
+            }
+        }
+
+        return group.Count > 0;
     }
 
     private bool UpdateGroup(int number, ShownThings shown)

@@ -8,12 +8,7 @@ namespace Kelto.Engine;
 /// </summary>
 public static class ScreenReader
 {
-    private sealed class Source
-    {
-        public Func<Texture>? Read { get; set; }
-    }
-
-    public static Texture Read() => World.Current.Single<Source>().Read?.Invoke() ?? ReadPages();
+    public static Texture Read() => Renderer.Of(World.Current)?.ReadWindow() ?? ReadPages();
 
     /// <summary>A part of the picture, in pixels from the lower left.</summary>
     public static Texture Read(int left, int bottom, int width, int height)
@@ -29,9 +24,6 @@ public static class ScreenReader
         whole.Dispose();
         return new Texture(width, height, pixels);
     }
-
-    /// <summary>Tells where pictures come from; the window's renderer does.</summary>
-    internal static void Use(World world, Func<Texture>? source) => world.Single<Source>().Read = source;
 
     private static Texture ReadPages()
     {

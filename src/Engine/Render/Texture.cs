@@ -80,11 +80,6 @@ public class Texture : IDisposable
         }
     }
 
-    public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
-
-    /// <summary>Quality from 0 to 100. May be called on a worker thread.</summary>
-    public byte[] ToJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, quality);
-
     /// <summary>Takes new pixels of the same size.</summary>
     public void SetPixels(byte[] pixels)
     {
@@ -101,13 +96,6 @@ public class Texture : IDisposable
         image?.Dispose();
         image = null;
         GC.SuppressFinalize(this);
-    }
-
-    private byte[] Encode(SKEncodedImageFormat format, int quality)
-    {
-        using SKImage picture = WrapPixels(Pixels ?? throw new InvalidOperationException($"The picture {Name} has no pixels."));
-        using SKData data = picture.Encode(format, quality);
-        return data.ToArray();
     }
 
     /// <summary>The image reads the texture's own bytes, which stay pinned as long as it lives.</summary>

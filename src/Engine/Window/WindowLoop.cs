@@ -11,7 +11,6 @@ public sealed class WindowLoop(World world, AppWindow window)
     public void Run()
     {
         using var renderer = new Renderer(world, window.Gl, AppWindow.FindFunction);
-        ScreenReader.Use(world, renderer.ReadWindow);
         world.Frame.DrawDue += Draw;
         var watch = Stopwatch.StartNew();
         double last = 0;
@@ -26,7 +25,6 @@ public sealed class WindowLoop(World world, AppWindow window)
         }
 
         world.Frame.DrawDue -= Draw;
-        ScreenReader.Use(world, null);
 
         void Draw()
         {

@@ -15,5 +15,5 @@ public static partial class Set
 
     /// <summary>On for any text but "false" and "False"; off when nothing was saved.</summary>
     private static bool IsSavedOn(string key) =>
-        World.Current.Settings.GetText(key, "false") is not ("false" or "False");
+        castBool(World.Current.Settings.GetText(key, "false"));
 }

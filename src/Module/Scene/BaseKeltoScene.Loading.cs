@@ -39,8 +39,20 @@ public partial class BaseKeltoScene
     public virtual void AllAssetsLoaded() => AllAssetLoadedFlag = true;
 
     public virtual void StartDownLoadAndLoadModels(
-        string loadNo, List<BaseSceneFunction> functions, List<BaseModelView> views, bool isNeedExecutePostLoadProcess) =>
-        AfterLoadingModelComplete(loadNo, functions, views, isNeedExecutePostLoadProcess);
+        string loadNo, List<BaseSceneFunction> functions, List<BaseModelView> views, bool isNeedExecutePostLoadProcess)
+    {
+        var load = new SceneLoad(
+            this, views, () => AfterLoadingModelComplete(loadNo, functions, views, isNeedExecutePostLoadProcess));
+        AllAssetLoadedFlag |= !load.HasAssets;
+        if (tempNoun?.nounNo == "AAAAAA")
+        {
+            load.StartAsOldBase();
+            return;
+        }
+
+        _assetLoadMgr.AddData(load.Start(loadNo, views));
+        load.Run();
+    }
 
     public virtual void AfterLoadingModelComplete(
         string loadNo, List<BaseSceneFunction> functions, List<BaseModelView> views, bool isNeedExecutePostLoadProcess)

@@ -82,6 +82,7 @@ public partial class BaseKeltoScene
         }
 
         DefaultSceneRunDone();
+        EngineMessageManager.Instance.SceneRuns(this);
     }
 
     private void DelayRemoveExecute()

@@ -3,9 +3,30 @@ using System.Numerics;
 namespace Kelto.Module;
 
 /// <summary>The view of details of a bone: its marks, structures and forms.</summary>
-public class BzjgXtModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 screenLocation)
-    : AnatomyModelView(scene, noun, id, screenLocation)
+public class BzjgXtModelView : PendingView
 {
+    public BzjgXtModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 screenLocation)
+        : base(scene, noun, id, screenLocation)
+    {
+    }
+
+    private BzjgXtModelView(BaseKeltoScene scene, AnatomyModelView? parent, string sceneType, string model)
+        : base(scene, RecipeParts.Place, parent, model, sceneType)
+    {
+    }
+
+    /// <summary>One structure and its details.</summary>
+    public static BzjgXtModelView Create(
+        BaseKeltoScene scene, AnatomyModelView? parent, string sceneType, string subModelName, string colorKey,
+        List<BZJGXT> list, string type, bool isDefaultHigh) => new(scene, parent, sceneType, subModelName);
+
+    public static string GetTypeBySceneType(string sceneType) => sceneType switch
+    {
+        "ALL_BONE_Form" or "BONE_Form" => "XT",
+        "ALL_BONE_SIGN" or "BONE_SIGN" => "BZ",
+        _ => "JG",
+    };
+
     /// <summary>The structure that is picked.</summary>
     public virtual string GetCurSmName() => Noun;
 

@@ -38,8 +38,8 @@ public abstract class CanvasGraphic : Component
     /// <summary>Grows with each visible change.</summary>
     public virtual int Version { get; private set; }
 
-    /// <summary>The size that its content would like to have; zero for no wish.</summary>
-    public virtual Vector2 WishedSize => Vector2.Zero;
+    /// <summary>The size that its content would like to have at a width, which may be infinite; zero for no wish.</summary>
+    public virtual Vector2 WishedSize(float width) => Vector2.Zero;
 
     /// <summary>Draws into a rectangle of this size, origin at the upper left, y down.</summary>
     public abstract void Paint(SKCanvas canvas, Vector2 size);

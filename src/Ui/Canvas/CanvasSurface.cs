@@ -86,6 +86,9 @@ public sealed class CanvasSurface : Component
     public Camera? Viewer => Root.mode == SurfaceMode.Front ? null : Root.Camera
         ?? (Root.mode == SurfaceMode.World ? Kelto.Engine.Camera.Main : null);
 
+    /// <summary>What the layout was made from.</summary>
+    internal int LaidOut { get; set; }
+
     /// <summary>True while the screen decides place and size, which is the case for all roots but free ones.</summary>
     internal bool IsDriven => IsRoot && mode != SurfaceMode.World;
 

@@ -14,6 +14,7 @@ public sealed class CanvasWorld
         World world = World.Current;
         world.Frame.LayoutDue += Layout;
         world.Screen.Resized += FitAll;
+        Catalogue.Current.AddSource(new PanelFiles());
         frontSheet = new CanvasSheet(this, null);
         PageSheets.Current.Add(frontSheet);
         FrontTouches = new CanvasTouchSurface(this, isFront: true);

@@ -23,6 +23,9 @@ public sealed class Pointers
 
     public static Pointers Current => World.Current.Single<Pointers>();
 
+    /// <summary>A press anywhere, before its taker hears of it, also when nothing takes it.</summary>
+    public event Action<Pointer>? Began;
+
     /// <summary>The surfaces from the front to the back; whoever knows the draw order sets it.</summary>
     public Func<IEnumerable<ITouchSurface>> FrontToBack { get; set; } = () => TouchOrder.Current.FrontToBack;
 
@@ -139,6 +142,7 @@ public sealed class Pointers
             Taker = TakerAt(point),
         };
         pressed[id] = pointer;
+        Began?.Invoke(pointer);
         pointer.Taker?.Press(pointer);
     }
 

@@ -39,6 +39,12 @@ public sealed class LayoutFile
         return made;
     }
 
+    /// <summary>A component that holds nothing but one part.</summary>
+    internal static LayoutFile Around(LayoutElement part) => new(part.File)
+    {
+        Root = new LayoutElement { File = part.File, Line = part.Line, Kind = "component", Children = [part] },
+    };
+
     private void Take(string line, int number, Func<string, LayoutFile?>? findOther)
     {
         string words = line.TrimStart();

@@ -29,7 +29,7 @@ public static class LayoutWords
         ["fill"] = ValueShape.MayNumber, ["at"] = ValueShape.Numbers, ["left"] = ValueShape.Numbers,
         ["right"] = ValueShape.Numbers, ["top"] = ValueShape.Numbers, ["bottom"] = ValueShape.Numbers,
         ["centre"] = ValueShape.None, ["middle"] = ValueShape.None, ["self"] = ValueShape.Word,
-        ["tie"] = ValueShape.TwoWords, ["order"] = ValueShape.Numbers, ["pivot"] = ValueShape.Numbers,
+        ["tie"] = ValueShape.TwoWords, ["order"] = ValueShape.Numbers, ["across"] = ValueShape.None, ["pivot"] = ValueShape.Numbers,
         ["scale"] = ValueShape.Numbers, ["rotate"] = ValueShape.Numbers,
 
         // rows and columns

@@ -30,14 +30,20 @@ public sealed partial class UiRoot
     }
 
     /// <summary>A press elsewhere takes the focus away and closes pop-ups.</summary>
-    internal void TouchPressed(UiObject target)
+    private void TouchBegan(Pointer pointer)
     {
-        if (focused is { } owner && !UiDispatch.Way(target).Contains(owner))
+        if (focused is null && popups.Count == 0)
+        {
+            return;
+        }
+
+        List<UiObject> way = pointer.Taker == Touches && Touches.Find(pointer.Position) is { } target ? UiDispatch.Way(target) : [];
+        if (focused is { } owner && !way.Contains(owner))
         {
             Focused = null;
         }
 
-        ClosePopupsOutside(target);
+        ClosePopupsOutside(way);
     }
 
     private void SendKeys()

@@ -118,7 +118,7 @@ internal sealed class UiLookReader(UiPartMaker parts)
 
     private static void ApplyText(UiText text, LayoutElement element)
     {
-        text.FontSize = (int?)element.Number("number") ?? text.FontSize;
+        text.FontSize = UiSizeReader.HasPlainSize(text, element) ? text.FontSize : (int?)element.Number("number") ?? text.FontSize;
         text.IsBold = element.Has("bold") || (!element.Has("regular") && text.IsBold);
         text.MostLines = (int?)element.Number("lines") ?? text.MostLines;
         text.LineHeight = element.Number("leading") ?? text.LineHeight;

@@ -98,6 +98,12 @@ public partial class UiObject
     internal void AddDamage(Damage damage)
     {
         isChanged = false;
+        if (Top.GuestChanged is { } tell)
+        {
+            tell();
+            return;
+        }
+
         damage.Add(painted);
         if (IsShown)
         {

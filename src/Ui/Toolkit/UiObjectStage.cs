@@ -50,7 +50,7 @@ public partial class UiObject
                 at = parent;
             }
 
-            return at is UiRoot && at.IsSeen;
+            return (at is UiRoot || at.GuestChanged is not null) && at.IsSeen;
         }
     }
 

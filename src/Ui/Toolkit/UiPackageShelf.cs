@@ -91,6 +91,18 @@ internal sealed class UiPackageShelf
             : new UiImage { Url = $"{Scheme}{at.Package}/{at.Item}", DisplayName = at.Item };
     }
 
+    /// <summary>Makes one part of a layout as if it stood alone in a component of the package.</summary>
+    public UiObject CreatePart(string package, LayoutElement part)
+    {
+        UiComponent around = new UiBuilder(this, Add(package), "", LayoutFile.Around(part)).Build();
+        UiObject made = around.GetChildAt(0);
+        around.RemoveChild(made);
+        return made;
+    }
+
+    /// <summary>The layout of a component by the package that asks and the name it uses.</summary>
+    public LayoutFile? FindLayout(string package, string name) => OtherLayout(Add(package), name, "");
+
     public Picture? FindPicture(string url)
     {
         if (Resolve(url) is not { } at || !Directory.Exists(Path.Combine(Root, at.Package)))

@@ -61,17 +61,11 @@ public sealed partial class UiRoot
         }
     }
 
-    private void ClosePopupsOutside(UiObject pressed)
+    private void ClosePopupsOutside(List<UiObject> pressed)
     {
-        if (popups.Count == 0)
-        {
-            return;
-        }
-
-        List<UiObject> way = UiDispatch.Way(pressed);
         foreach ((UiObject what, UiObject? target) in popups.ToArray())
         {
-            if (!way.Contains(what) && (target is null || !way.Contains(target)))
+            if (!pressed.Contains(what) && (target is null || !pressed.Contains(target)))
             {
                 HidePopup(what);
             }

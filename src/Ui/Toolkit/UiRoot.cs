@@ -26,6 +26,7 @@ public sealed partial class UiRoot : UiComponent
         Touches = new UiTouches(this);
         world.Screen.Resized += Fit;
         world.Frame.InputReady += SendKeys;
+        Pointers.Current.Began += TouchBegan;
         world.Frame.LayoutDue += Step;
         world.Quit += layer.Dispose;
         Palette.Current.GroundChanged += () => RefreshTonesBelow(this);
@@ -102,7 +103,7 @@ public sealed partial class UiRoot : UiComponent
         }
     }
 
-    private static void RefreshTonesBelow(UiObject at)
+    internal static void RefreshTonesBelow(UiObject at)
     {
         at.RefreshTones();
         foreach (UiObject child in (at as UiComponent)?.Everything().ToArray() ?? [])

@@ -8,9 +8,9 @@ internal static class UiSizeReader
     private const float IconSize = 48;
     private const float RingSize = 56;
 
-    /// <summary>True when the numbers right after the kind are a size, not a type size or a number of columns.</summary>
+    /// <summary>True for numbers without a name that are a size; one number on a text is its type size.</summary>
     public static bool HasPlainSize(UiObject part, LayoutElement element) =>
-        element.Has("number") && part is not UiText && element.Kind != "grid";
+        element.Words("number").Count > (part is UiText ? 1 : 0) && element.Kind != "grid";
 
     public static void Apply(UiObject part, LayoutElement element, UiFlow? container)
     {

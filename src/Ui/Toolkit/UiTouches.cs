@@ -28,7 +28,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         var touch = new UiTouch(pointer, target, UiDispatch.Way(target)) { Position = at, Start = at };
         pointer.Held = Running = touch;
         held.Add(touch);
-        root.TouchPressed(target);
         touch.Way.ForEach(above => above.Pressed(touch));
         UiDispatch.Send(target, Context("touchBegin", touch));
     }

@@ -55,7 +55,7 @@ public class DbUpdaterTests
         [
             new SqlStatement("drop table if exists kevr_noun"),
             new SqlStatement("drop table if exists kevr_tab_version"),
-            new SqlStatement("create table kevr_noun (nounNo text primary key, nounName text)"),
+            new SqlStatement("create table kevr_noun (nounNo text primary key, nounName text check (nounName != 'twice'))"),
             new SqlStatement("create table kevr_tab_version (id integer, tab_name text, version integer, remark text, update_time text)"),
             new SqlStatement("insert into kevr_noun values ('N1', 'old')"),
             new SqlStatement("insert into kevr_tab_version values (1, ?, 0, '', '')", Key),

@@ -11,15 +11,18 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     private const int KeepUnusedBuffers = 120;
     private readonly CardMeshes meshes = new(gl);
     private readonly Surfaces surfaces = new(gl);
+    private readonly OutlinePass outlines = new(gl);
     private readonly Lighting light = new();
     private readonly List<SceneBuffer> buffers = [];
-    private readonly CardProgram finish = new(gl, 0, "sheet.vert", "finish.frag", isLit: false);
-    private readonly uint noArrays = gl.GenVertexArray();
     private readonly int[] layerVersions = new int[32];
     private PartPass? parts;
+    private PicturePass? whole;
+    private KeptPicture? beforeThrough;
     private long frame;
 
     public CardTextures Textures { get; } = new(gl);
+
+    private PicturePass Whole => whole ??= new PicturePass(gl, surfaces, Textures);
 
     /// <summary>Set while somebody reads the picture.</summary>
     public bool MustBeFine { get; set; }
@@ -37,6 +40,11 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
             MeshRenderer renderer = shown.Renderers[i];
             DrawnPart part = renderer.Drawn ??= new DrawnPart(renderer);
             int layer = part.Layer;
+            if (renderer is Line line && Viewer(shown, renderer.Object.Layer) is { } viewer)
+            {
+                line.TurnTo(viewer);
+            }
+
             if (part.Refresh(objects, meshes, surfaces))
             {
                 layerVersions[layer]++;
@@ -60,14 +68,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     /// <summary>Brings a kept picture up to date; true when it had to be drawn.</summary>
     public bool Update(ref KeptPicture? kept, List<Camera> cameras, int width, int height, ShownThings shown)
     {
-        if (kept is null || kept.Width != width || kept.Height != height)
-        {
-            kept?.Dispose();
-            kept = new KeptPicture(gl, width, height);
-        }
-
+        Fit(ref kept, width, height);
         long shows = Hash(cameras);
-        bool isSame = kept.Shows == shows;
+        bool isSame = kept!.Shows == shows;
         kept.StillFrames = isSame ? kept.StillFrames + 1 : 0;
         if (isSame && (kept.IsFine || (kept.StillFrames < FramesUntilFine && !MustBeFine)))
         {
@@ -80,13 +83,36 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         return true;
     }
 
+    /// <summary>Copies a picture through a material onto what the target holds.</summary>
+    public void Copy(ref KeptPicture? kept, RenderTexture target, Texture source, Material material)
+    {
+        Fit(ref kept, target.Width, target.Height);
+        Whole.Through(kept!, Textures.Find(source), material, keepTarget: true);
+    }
+
     public void Dispose()
     {
         meshes.Dispose();
         surfaces.Dispose();
         Textures.Dispose();
-        finish.Dispose();
+        outlines.Dispose();
+        whole?.Dispose();
+        beforeThrough?.Dispose();
         buffers.ForEach(buffer => buffer.Dispose());
+    }
+
+    /// <summary>The first camera that sees a layer; ribbons turn to it.</summary>
+    private static Camera? Viewer(ShownThings shown, int layer)
+    {
+        foreach (Camera camera in shown.Cameras)
+        {
+            if ((camera.LayerMask & (1 << layer)) != 0)
+            {
+                return camera;
+            }
+        }
+
+        return null;
     }
 
     private long Hash(List<Camera> cameras)
@@ -100,6 +126,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
             hash.Add(camera.Viewport);
             hash.Add(camera.Ground);
             hash.Add(camera.LayerMask);
+            hash.Add(camera.ShowsOutlines);
+            hash.Add(camera.Through?.Version);
+            hash.Add(camera.ThroughPicture?.Version);
             for (int layer = 0; layer < layerVersions.Length; layer++)
             {
                 hash.Add((camera.LayerMask & (1 << layer)) != 0 ? layerVersions[layer] : 0);
@@ -122,10 +151,33 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         {
             Clear(camera);
             parts.Draw(camera, shown.Renderers, light);
+            if (camera.ShowsOutlines)
+            {
+                outlines.Draw(camera, shown.Renderers);
+            }
         }
 
         buffer.End();
-        Finish(kept, buffer, cameras[0]);
+        if (cameras[0].Through is { } material)
+        {
+            Fit(ref beforeThrough, kept.Width, kept.Height);
+            Whole.Finish(beforeThrough!, buffer, cameras[0]);
+            uint picture = cameras[0].ThroughPicture is { } other ? Textures.Find(other) : beforeThrough!.Texture;
+            Whole.Through(kept, picture, material, keepTarget: false);
+        }
+        else
+        {
+            Whole.Finish(kept, buffer, cameras[0]);
+        }
+    }
+
+    private void Fit(ref KeptPicture? kept, int width, int height)
+    {
+        if (kept is null || kept.Width != width || kept.Height != height)
+        {
+            kept?.Dispose();
+            kept = new KeptPicture(gl, width, height);
+        }
     }
 
     private void Clear(Camera camera)
@@ -143,30 +195,6 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         {
             gl.Clear(ClearBufferMask.DepthBufferBit);
         }
-    }
-
-    private void Finish(KeptPicture kept, SceneBuffer buffer, Camera camera)
-    {
-        kept.Begin();
-        gl.Viewport(0, 0, (uint)kept.Width, (uint)kept.Height);
-        gl.Disable(EnableCap.ScissorTest);
-        gl.Disable(EnableCap.DepthTest);
-        gl.Disable(EnableCap.Blend);
-        gl.Disable(EnableCap.CullFace);
-        finish.Use();
-        finish.Set("Picture", 0);
-        finish.Set("Depth", 1);
-        gl.ActiveTexture(TextureUnit.Texture1);
-        gl.BindTexture(TextureTarget.Texture2D, buffer.Depth);
-        gl.ActiveTexture(TextureUnit.Texture0);
-        gl.BindTexture(TextureTarget.Texture2D, buffer.Colour);
-        float radius = MathF.Max(2, 0.0045f * kept.Height);
-        float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
-        finish.Set("Pixel", new Vector2(1f / kept.Width, 1f / kept.Height));
-        finish.Set("Radius", radius);
-        finish.Set("Range", new Vector4(camera.Near, camera.Far, 2 * half * radius / kept.Height, camera.IsOrthographic ? 1 : 0));
-        gl.BindVertexArray(noArrays);
-        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
     private SceneBuffer Buffer(int width, int height, int samples)

@@ -9,12 +9,12 @@ internal sealed unsafe class CardProgram : IDisposable
     private readonly GL gl;
     private readonly Dictionary<string, (int Place, UniformType Type)> inputs = [];
 
-    public CardProgram(GL gl, int number, string vertexFile, string fragmentFile, string defines = "", bool isLit = true)
+    public CardProgram(GL gl, int number, string vertexFile, string fragmentFile, string before = "", string defines = "")
     {
         this.gl = gl;
         Number = number;
         uint vertex = Compile(ShaderType.VertexShader, vertexFile, defines, "");
-        uint fragment = Compile(ShaderType.FragmentShader, fragmentFile, defines, isLit ? Read("light.glsl") : "");
+        uint fragment = Compile(ShaderType.FragmentShader, fragmentFile, defines, before.Length > 0 ? Read(before) : "");
         Id = gl.CreateProgram();
         gl.AttachShader(Id, vertex);
         gl.AttachShader(Id, fragment);

@@ -55,7 +55,7 @@ internal sealed unsafe class CardTextures(GL gl) : IDisposable
 
     public void Dispose() => made.ForEach(entry => gl.DeleteTexture(entry.Id));
 
-    private uint Find(Texture texture)
+    public uint Find(Texture texture)
     {
         if (texture is RenderTexture target)
         {

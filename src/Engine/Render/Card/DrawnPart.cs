@@ -9,6 +9,7 @@ internal sealed class DrawnPart(MeshRenderer renderer)
     private int placeVersion = -1;
     private int materialsVersion = -1;
     private Mesh? mesh;
+    private Outline? outline;
 
     public Box Box { get; private set; }
 
@@ -16,6 +17,9 @@ internal sealed class DrawnPart(MeshRenderer renderer)
 
     /// <summary>Turned inside out by a negative scale.</summary>
     public bool IsMirrored { get; private set; }
+
+    /// <summary>The colour of the outline; clear without one.</summary>
+    public Colour Rim { get; private set; }
 
     public CardMesh? Card { get; private set; }
 
@@ -50,6 +54,9 @@ internal sealed class DrawnPart(MeshRenderer renderer)
             changed = true;
         }
 
+        Colour rim = outline is { IsWorking: true } ? outline.Now : Colour.Clear;
+        changed |= rim != Rim;
+        Rim = rim;
         return FollowMaterials(surfaces) || changed;
     }
 
@@ -64,6 +71,7 @@ internal sealed class DrawnPart(MeshRenderer renderer)
         }
 
         Layer = renderer.Object.Layer;
+        outline = renderer.Object.Get<Outline>();
         return changed;
     }
 

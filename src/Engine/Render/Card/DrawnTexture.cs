@@ -30,6 +30,13 @@ internal sealed class DrawnTexture : IDisposable
         }
     }
 
+    public void Copy(CameraPictures pictures, Texture source, Material material)
+    {
+        pictures.Copy(ref kept, texture, source, material);
+        pictures.Textures.SetDrawn(texture, kept!.Texture);
+        texture.Changed();
+    }
+
     public void Dispose()
     {
         texture.Drawn = null;

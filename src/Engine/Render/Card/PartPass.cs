@@ -44,7 +44,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     }
 
     /// <summary>The card wants depth from -1 to 1.</summary>
-    private static Matrix4x4 ToCardDepth(Matrix4x4 m)
+    public static Matrix4x4 ToCardDepth(Matrix4x4 m)
     {
         m.M13 = (2 * m.M13) - m.M14;
         m.M23 = (2 * m.M23) - m.M24;

@@ -33,14 +33,25 @@ internal sealed class Surfaces(GL gl) : IDisposable
 
     private CardProgram Program(Material material)
     {
+        if (material.Shader.DrawsPictures)
+        {
+            return Program(material.Shader.File, "sheet.vert", "picture.glsl", "");
+        }
+
         string defines = (material.GetTexture("_MainTex") is null ? "" : "TEXTURE ")
             + (material.GetFloat("_Fibres") > 0 ? "FIBRES " : "")
             + (material.Has("_Mode") && material.GetFloat("_Mode") == 1 ? "CUTOUT " : "")
+            + (material.Has("_PlaneNormal") && material.GetVector("_PlaneNormal") != default ? "CLIPPED " : "")
             + (material.IsSeeThrough ? "SEE_THROUGH" : "");
-        string key = material.Shader.File + " " + defines;
+        return Program(material.Shader.File, "part.vert", "light.glsl", defines);
+    }
+
+    private CardProgram Program(string file, string vertexFile, string before, string defines)
+    {
+        string key = file + " " + defines;
         if (!programs.TryGetValue(key, out CardProgram? program))
         {
-            program = new CardProgram(gl, programs.Count, "part.vert", material.Shader.File + ".frag", defines);
+            program = new CardProgram(gl, programs.Count, vertexFile, file + ".frag", before, defines);
             programs[key] = program;
         }
 

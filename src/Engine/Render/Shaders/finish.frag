@@ -13,10 +13,17 @@ float far(vec2 where)
     return Range.w > 0.5 ? mix(Range.x, Range.y, d) : Range.x * Range.y / (Range.y - d * (Range.y - Range.x));
 }
 
-float hidden(float here, vec2 step, float scale)
+// How much nearer a neighbour lies; what stands far in front casts little on what is behind.
+float nearer(float here, vec2 step, float scale)
 {
-    float nearer = (here - far(at + step * Pixel * Radius)) * scale;
-    return clamp(nearer - 0.06, 0.0, 1.0) * (nearer < 6.0 ? 1.0 : 0.35);
+    float by = (here - far(at + step * Pixel * Radius)) * scale;
+    return by > 6.0 ? 0.35 : clamp(by, -1.0, 1.0);
+}
+
+// Neighbours on opposite sides together: a slope cancels out, a seam or a hollow stays.
+float hollow(float here, vec2 step, float scale)
+{
+    return clamp(nearer(here, step, scale) + nearer(here, -step, scale) - 0.03, 0.0, 1.0);
 }
 
 void main()
@@ -25,12 +32,9 @@ void main()
     float depth = texture(Depth, at).r;
     if (depth >= 1.0) return;
     float here = far(at);
-    float scale = 1.8 / (Range.z * (Range.w > 0.5 ? 1.0 : here));
-    float sum = hidden(here, vec2(0.34, 0.0), scale) + hidden(here, vec2(-0.50, 0.46), scale)
-        + hidden(here, vec2(0.09, -1.02), scale) + hidden(here, vec2(0.21, 0.27), scale)
-        + hidden(here, vec2(-0.67, -0.12), scale) + hidden(here, vec2(0.86, -0.55), scale)
-        + hidden(here, vec2(-0.09, 0.33), scale) + hidden(here, vec2(-0.31, -0.60), scale)
-        + hidden(here, vec2(0.99, 0.25), scale) + hidden(here, vec2(-0.29, 0.18), scale)
-        + hidden(here, vec2(0.29, -0.61), scale) + hidden(here, vec2(0.25, 0.99), scale);
-    picture.rgb *= 1.0 - 0.06 * sum;
+    float scale = 0.9 / (Range.z * (Range.w > 0.5 ? 1.0 : here));
+    float sum = hollow(here, vec2(0.34, 0.10), scale) + hollow(here, vec2(-0.20, 0.46), scale)
+        + hollow(here, vec2(0.60, -0.35), scale) + hollow(here, vec2(0.15, 0.80), scale)
+        + hollow(here, vec2(0.90, 0.40), scale) + hollow(here, vec2(-0.75, 0.72), scale);
+    picture.rgb *= 1.0 - 0.10 * sum;
 }

@@ -27,6 +27,7 @@ vec3 lit(vec3 colour, vec3 n, float gloss)
     shine *= shine;
     shine *= shine;
     shine *= shine;
-    float light = 0.34 + 0.10 * n.y + 0.82 * key + 0.24 * fill;
+    float light = 0.36 + 0.10 * n.y + 0.86 * key + 0.26 * fill;
+    light *= 0.7 + 0.3 * dot(n, ToEye);
     return sqrt(min((colour * colour * light + 0.2 * gloss * shine) * LightColour, vec3(1.0)));
 }

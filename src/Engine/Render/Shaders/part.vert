@@ -7,6 +7,8 @@ layout(location = 3) in vec2 uv;
 uniform vec4 Part[3];
 uniform mat4 WorldToClip;
 
+// The same part drawn by another material must meet the same depth.
+invariant gl_Position;
 out vec3 worldNormal;
 out vec3 worldPoint;
 out vec4 meshColour;

@@ -3,6 +3,10 @@ uniform float _Glossiness;
 #ifdef TEXTURE
 uniform sampler2D _MainTex;
 #endif
+#ifdef CLIPPED
+uniform vec4 _PlanePos;
+uniform vec4 _PlaneNormal;
+#endif
 #ifdef FIBRES
 uniform vec4 _TendonColor;
 
@@ -19,6 +23,9 @@ vec3 fibres()
 
 void main()
 {
+#ifdef CLIPPED
+    if (dot(worldPoint - _PlanePos.xyz, _PlaneNormal.xyz) > 0.0) discard;
+#endif
     vec4 colour = _Color;
 #ifdef FIBRES
     colour.rgb = fibres();

@@ -46,6 +46,12 @@ public sealed class ThemeController : Component
 
     public Colour SetThemeSprite(int index) => runTimeThemeConfig.colorList[index];
 
+    /// <summary>Shows the ground that the user has chosen.</summary>
+    public void SetCustomThemConfig() => SceneEvenrimentSetting.instance.SetBgColor(Set.GetUserSettingColor());
+
+    public void SetCustomThemConfig(bool active, ThemeType custom) =>
+        SceneEvenrimentSetting.instance.SetBgColor(active ? custom : Set.GetUserSettingColor());
+
     public void RemoveImage(string name)
     {
         RemoveName = name;

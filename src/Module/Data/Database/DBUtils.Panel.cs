@@ -31,6 +31,15 @@ public sealed partial class DBUtils
     {
     }
 
+    /// <summary>The panel's button: brings back the installed database, and the next failure shows the panel again.</summary>
+    public void ReStartBtnClick()
+    {
+        errorShowNum = 0;
+        Dispose();
+        InstalledDatabase.RepairIfBroken(CurrentPath());
+        DefinedManager.Reset();
+    }
+
     private sealed class PanelEvents
     {
         public event Action? Refresh;

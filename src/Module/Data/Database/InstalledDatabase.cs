@@ -34,39 +34,52 @@ public static class InstalledDatabase
         }
     }
 
-    /// <summary>Puts the installed database in place of a broken one, which is kept under another name.</summary>
-    public static void Repair(string path)
+    /// <summary>Puts the installed database in place of one that is damaged or lacks tables.</summary>
+    public static void RepairIfBroken(string path)
     {
-        if (InstalledCopyOf(path) is not { } installed)
+        if (InstalledCopyOf(path) is { } installed && !IsWhole(path, installed))
         {
-            return;
+            Replace(path, installed, isReadable: Version(path) is not null);
         }
-
-        if (File.Exists(path))
-        {
-            File.Move(path, path + ".broken", overwrite: true);
-        }
-
-        Copy(installed, path);
     }
 
     private static void Renew(string path)
     {
-        if (InstalledCopyOf(path) is not { } installed)
+        if (InstalledCopyOf(path) is { } installed && Version(path) != Version(installed))
         {
-            return;
+            Replace(path, installed, isReadable: Version(path) is not null);
+        }
+    }
+
+    /// <summary>What can't be read is kept under another name.</summary>
+    private static void Replace(string path, string installed, bool isReadable)
+    {
+        string next = path + ".next";
+        Copy(installed, next);
+        if (isReadable)
+        {
+            Guard.Run("content database", () => MoveUsersRows(path, next));
+        }
+        else if (File.Exists(path))
+        {
+            File.Move(path, path + ".broken", overwrite: true);
         }
 
-        if (Version(path) is not { } known)
+        File.Move(next, path, overwrite: true);
+    }
+
+    private static bool IsWhole(string path, string installed)
+    {
+        try
         {
-            Repair(path);
+            using var file = new SqliteFile(path, readOnly: true);
+            using var model = new SqliteFile(installed, readOnly: true);
+            using RowReader check = file.Query("pragma quick_check(1)");
+            return check.Read() && check.Text(0) == "ok" && Tables(model, "main").Keys.All(Tables(file, "main").ContainsKey);
         }
-        else if (known != Version(installed))
+        catch (SqliteException)
         {
-            string next = path + ".next";
-            Copy(installed, next);
-            Guard.Run("content database", () => MoveUsersRows(path, next));
-            File.Move(next, path, overwrite: true);
+            return false;
         }
     }
 
@@ -93,11 +106,9 @@ public static class InstalledDatabase
 
     private static void Copy(string from, string to)
     {
-        string beside = to + ".part";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(to))!);
-        File.Copy(from, beside, overwrite: true);
-        File.SetAttributes(beside, FileAttributes.Normal);
-        File.Move(beside, to, overwrite: true);
+        File.Copy(from, to, overwrite: true);
+        File.SetAttributes(to, FileAttributes.Normal);
     }
 
     private static void MoveUsersRows(string from, string to)

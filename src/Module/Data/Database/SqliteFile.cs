@@ -37,37 +37,10 @@ public sealed class SqliteFile : IDisposable
     /// <summary>
     /// Runs the statements of a text in turn, up to the first that has columns; its rows are read from the answer.
     /// </summary>
-    public RowReader Query(string text, params IReadOnlyList<object?> values)
-    {
-        ObjectDisposedException.ThrowIf(IsClosed, this);
-        byte[] utf8 = Encoding.UTF8.GetBytes(text + "\0");
-        int start = 0;
-        int bound = 0;
-        while (start < utf8.Length - 1)
-        {
-            Check(raw.sqlite3_prepare_v2(handle, utf8.AsSpan(start), out sqlite3_stmt statement, out ReadOnlySpan<byte> rest));
-            start = utf8.Length - rest.Length;
-            if (statement.IsInvalid)
-            {
-                continue; // blanks or a comment
-            }
+    public RowReader Query(string text, params IReadOnlyList<object?> values) => Walk(text, values, isAsked: true);
 
-            bound = Bind(statement, values, bound);
-            if (raw.sqlite3_column_count(statement) > 0)
-            {
-                var reader = new RowReader(this, statement);
-                open.Add(reader);
-                return reader;
-            }
-
-            RunToEnd(statement);
-        }
-
-        return RowReader.Empty;
-    }
-
-    /// <summary>Runs every statement of a text and drops the rows.</summary>
-    public void Run(string text, params IReadOnlyList<object?> values) => Query(text, values).Dispose();
+    /// <summary>Runs every statement of a text; nobody wants their rows.</summary>
+    public void Run(string text, params IReadOnlyList<object?> values) => Walk(text, values, isAsked: false);
 
     public void Run(SqlStatement statement) => Run(statement.Text, statement.Values);
 
@@ -117,6 +90,35 @@ public sealed class SqliteFile : IDisposable
         {
             throw new SqliteException(raw.sqlite3_errmsg(handle).utf8_to_string());
         }
+    }
+
+    private RowReader Walk(string text, IReadOnlyList<object?> values, bool isAsked)
+    {
+        ObjectDisposedException.ThrowIf(IsClosed, this);
+        byte[] utf8 = Encoding.UTF8.GetBytes(text + "\0");
+        int start = 0;
+        int bound = 0;
+        while (start < utf8.Length - 1)
+        {
+            Check(raw.sqlite3_prepare_v2(handle, utf8.AsSpan(start), out sqlite3_stmt statement, out ReadOnlySpan<byte> rest));
+            start = utf8.Length - rest.Length;
+            if (statement.IsInvalid)
+            {
+                continue; // blanks or a comment
+            }
+
+            bound = Bind(statement, values, bound);
+            if (isAsked && raw.sqlite3_column_count(statement) > 0)
+            {
+                var reader = new RowReader(this, statement);
+                open.Add(reader);
+                return reader;
+            }
+
+            RunToEnd(statement);
+        }
+
+        return RowReader.Empty;
     }
 
     private void RunToEnd(sqlite3_stmt statement)

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 
 public sealed partial class SearchKeywordDefined
 {
-    private const string ReportPath = "/v5/app/search/searchLog";
+    private const string ReportPath = "/v5/app/search/report";
 
     /// <summary>The server's proposals; empty, with a status of -1, when it has no answer.</summary>
     public async Task<SearchWords> HttpGetKeyList(string keyword, string resType)

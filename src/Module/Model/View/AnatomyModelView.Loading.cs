@@ -19,6 +19,7 @@ public partial class AnatomyModelView
             return;
         }
 
+        SubmodelDefined.GetInstance().GetAllsoloRelationInfos(); // who belongs to a group
         for (int i = 0; i < template.models.Length && i < template.name.Length; i++)
         {
             if (template.models[i].Alive() is { } part)

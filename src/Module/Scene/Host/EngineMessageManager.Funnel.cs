@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -35,16 +38,55 @@ public sealed partial class EngineMessageManager
         switch (name)
         {
             case SceneInnerMessage.JlClickShouYe:
-                SceneManagement stack = SceneManagement.instance;
-                if (stack.getCurrentScene() is { } current && !stack.isNullScene(current))
-                {
-                    SendRnMessageToScene(new RnEngineMessage(SceneReactMessage.JlClickShouYe, ""));
-                }
-
+                PressHome();
+                break;
+            case SceneInnerMessage.videoUrl:
+                PlayVideo(message.data?["videoUrl"]?.ToString());
+                break;
+            case SceneInnerMessage.videoListPlay:
+                PlayVideo(ChosenVideo(message.data));
                 break;
             case SceneInnerMessage.LoadAllComplete:
                 OnLoadAllComplete?.Invoke();
                 break;
+        }
+    }
+
+    private void PressHome()
+    {
+        SceneManagement stack = SceneManagement.instance;
+        if (stack.getCurrentScene() is { } current && !stack.isNullScene(current))
+        {
+            SendRnMessageToScene(new RnEngineMessage(SceneReactMessage.JlClickShouYe, ""));
+        }
+        else
+        {
+            ClickOldHome();
+        }
+    }
+
+    private static string? ChosenVideo(JsonObject? data)
+    {
+        try
+        {
+            return int.TryParse(data?["playIndex"]?.ToString(), out int at)
+                && JsonNode.Parse(data["videoList"]?.ToString() ?? "") is JsonArray list && at >= 0 && at < list.Count
+                ? list[at]?["video_url"]?.ToString()
+                : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private void PlayVideo(string? address)
+    {
+        if (!string.IsNullOrEmpty(address))
+        {
+            string unique = address + "?" + World.Clock.RealTime.ToString(CultureInfo.InvariantCulture);
+            Log.Error("播放视频:" + unique);
+            VideoSystem.Instance.PlayVideo(unique, "");
         }
     }
 }

@@ -23,6 +23,9 @@ public sealed partial class EngineMessageManager : Component
         remove => getNameEvent -= value;
     }
 
+    /// <summary>The home button while only the older framework shows something; its panel handles it.</summary>
+    public event Action? OldHomeClicked;
+
     /// <summary>Raised when content falls back to the older framework.</summary>
     public Action? OnChangeView { get; set; }
 
@@ -86,6 +89,10 @@ public sealed partial class EngineMessageManager : Component
     public void SendRnMessageToScene(RnEngineMessage message) =>
         SceneManagement.instance.getCurrentScene()?.SendMessageInScene(
             FunctionID.CurrentScence, FunctionID.All, SceneMessageCMD.ReactNativeMessage, message, false);
+
+    internal void ClickOldHome() => OldHomeClicked?.Invoke();
+
+    internal void TellName(string name) => getNameEvent?.Invoke(name);
 
     public void GiveMessge(string text) => kelto_log.kelto_write_log(text);
 

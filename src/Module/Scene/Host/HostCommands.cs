@@ -1,29 +1,51 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
-/// <summary>What each command of the host does.</summary>
+using Handler = Action<string>;
+
+/// <summary>What each command of the host does; each family of commands fills its own rows.</summary>
 internal sealed partial class HostCommands
 {
     private readonly EngineMessageManager bridge;
-    private readonly Dictionary<SceneReactMessage, Action<string>> table;
+    private readonly Dictionary<SceneReactMessage, Handler> table = [];
 
     public HostCommands(EngineMessageManager bridge)
     {
         this.bridge = bridge;
-        table = new()
-        {
-            [SceneReactMessage.changeSubmodel] = Open,
-        };
+        AddNavigation();
+        AddDisplay();
+        AddSceneCommands();
+        AddUsers();
+        AddQuestions();
     }
 
-    /// <summary>Commands without a row do nothing.</summary>
+    private static SceneManagement Stack => SceneManagement.instance;
+
+    private World World => bridge.World;
+
+    /// <summary>A command without a row does nothing, and data that can't be read ends it without effect.</summary>
     public void Run(SceneReactMessage command, string data)
     {
-        if (table.TryGetValue(command, out Action<string>? handler))
+        if (!table.TryGetValue(command, out Handler? handler))
+        {
+            return;
+        }
+
+        try
         {
             handler(data);
+        }
+        catch (Exception failure) when (failure is FormatException or OverflowException or System.Text.Json.JsonException)
+        {
+            kelto_log.error_log($"{command}: the data can't be read."); // it may be private
         }
     }
 
     private void Open(string appId) =>
         bridge.changeSubmodel(appId, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+
+    /// <summary>To the scene that was opened last through the bridge.</summary>
+    private void Send(FunctionID target, SceneMessageCMD command, object? para) =>
+        bridge.currentKeltoScene?.SendMessageInScene(FunctionID.All, target, command, para, false);
 }

@@ -1,41 +1,41 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Ui.Canvas;
 
-/// <summary>Places the children of its rectangle. It notices by itself, once a frame, when something there has changed.</summary>
+/// <summary>Places the children of its rectangle. Changes there are noticed once a frame, without being told.</summary>
 public abstract class CanvasArranger : Component
 {
-    [NotCopied]
-    private int known;
-
     public CanvasRect Rect => Object.GetOrAdd<CanvasRect>();
 
-    /// <summary>The size that all children with gaps and margins take.</summary>
-    public abstract Vector2 ContentSize { get; }
-
-    /// <summary>The children that take part: switched on and not marked as free.</summary>
-    protected IEnumerable<CanvasRect> Members => Object.Children
-        .Where(child => child.IsOn && child.Get<CanvasWish>() is not { IsFree: true })
-        .Select(child => child.Get<CanvasRect>())
-        .OfType<CanvasRect>();
+    /// <summary>The children that take part: switched on and not loose.</summary>
+    protected CanvasRect[] Members =>
+    [
+        .. Object.Children
+            .Where(child => child.IsOn && child.Get<CanvasSizing>() is not { IsLoose: true })
+            .Select(child => child.Get<CanvasRect>())
+            .OfType<CanvasRect>(),
+    ];
 
     /// <summary>Lays a part of a panel out at once.</summary>
-    public static void RebuildNow(CanvasRect rect)
-    {
-        // Twice: the height of a text follows from its width, and its column from that height.
-        Rebuild(rect.Object);
-        Rebuild(rect.Object);
-    }
+    public static void RebuildNow(CanvasRect rect) => Rebuild(rect.Object);
+
+    /// <summary>The size that the children with gaps and margins take at a width, which may be infinite.</summary>
+    public abstract Vector2 ContentSize(float width);
 
     internal static void RefreshAll(IEnumerable<CanvasSurface> surfaces)
     {
         foreach (CanvasSurface surface in surfaces)
         {
-            if (surface is { IsWorking: true, IsRoot: true } && HasNews(surface.Object))
+            if (surface is { IsWorking: true, IsRoot: true })
             {
-                RebuildNow(surface.Rect);
-                HasNews(surface.Object); // what the layout itself has changed is no news
+                int now = Fingerprint(surface.Object);
+                if (now != surface.LaidOut)
+                {
+                    RebuildNow(surface.Rect);
+                    surface.LaidOut = Fingerprint(surface.Object); // what the layout has changed is no news
+                }
             }
         }
     }
@@ -50,6 +50,7 @@ public abstract class CanvasArranger : Component
         child.AnchoredPosition = new Vector2(at.X + (size.X * child.Pivot.X), -at.Y - (size.Y * (1 - child.Pivot.Y)));
     }
 
+    /// <summary>From above down: first the own size, then the places of the children, then they themselves.</summary>
     private static void Rebuild(SceneObject thing)
     {
         if (!thing.IsOn)
@@ -57,52 +58,59 @@ public abstract class CanvasArranger : Component
             return;
         }
 
-        Arranger(thing)?.Arrange();
+        CanvasArranger? above = thing.Parent?.Get<CanvasArranger>();
+        CanvasSizing? own = thing.Get<CanvasSizing>();
+        if (own is not null && (above is null || own.IsLoose))
+        {
+            TakeOwnSize(thing.GetOrAdd<CanvasRect>(), own);
+        }
+
+        if (thing.Get<CanvasArranger>() is { IsOn: true } arranger)
+        {
+            arranger.Arrange();
+        }
+
         foreach (SceneObject child in thing.Children)
         {
             Rebuild(child);
         }
-
-        thing.Get<CanvasFitToContent>()?.Fit();
     }
 
-    private static CanvasArranger? Arranger(SceneObject thing) =>
-        thing.Get<CanvasArranger>() is { IsOn: true } arranger ? arranger : null;
-
-    private static bool HasNews(SceneObject thing)
+    private static void TakeOwnSize(CanvasRect rect, CanvasSizing own)
     {
-        if (!thing.IsOnInTree)
-        {
-            return false;
-        }
-
-        bool isNew = false;
-        if (Arranger(thing) is { } arranger)
-        {
-            int now = arranger.Fingerprint();
-            isNew = now != arranger.known;
-            arranger.known = now;
-        }
-
-        foreach (SceneObject child in thing.Children)
-        {
-            isNew |= HasNews(child);
-        }
-
-        return isNew;
+        bool isWidthOwn = own.WidthRule is UiSizing.Free or UiSizing.Fit;
+        bool isHeightOwn = own.HeightRule is UiSizing.Free or UiSizing.Fit;
+        float width = isWidthOwn ? CanvasSizing.WidthOf(rect) : rect.Width;
+        rect.SetSize(new Vector2(width, isHeightOwn ? CanvasSizing.HeightOf(rect, width) : rect.Height));
     }
 
-    private int Fingerprint()
+    /// <summary>A number for everything that the layout depends on.</summary>
+    private static int Fingerprint(SceneObject thing)
     {
         var sum = default(HashCode);
-        sum.Add(Rect.Size);
-        foreach (CanvasRect member in Members)
-        {
-            sum.Add(member);
-            sum.Add(member.Size);
-            sum.Add(member.Object.Get<CanvasText>()?.Version ?? 0);
-        }
-
+        Add(thing, ref sum);
         return sum.ToHashCode();
+
+        static void Add(SceneObject at, ref HashCode sum)
+        {
+            if (!at.IsOnInTree || at.Get<CanvasRect>() is not { } rect)
+            {
+                return;
+            }
+
+            sum.Add(rect);
+            sum.Add(rect.SizeDelta);
+            sum.Add((at.Get<CanvasGraphic>() as IMeasuredContent)?.ContentVersion ?? 0);
+            foreach (SceneObject child in at.Children)
+            {
+                Add(child, ref sum);
+            }
+        }
     }
+}
+
+/// <summary>A widget whose wished size follows what it shows.</summary>
+internal interface IMeasuredContent
+{
+    int ContentVersion { get; }
 }

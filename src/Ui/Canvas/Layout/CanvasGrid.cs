@@ -14,33 +14,25 @@ public sealed class CanvasGrid : CanvasArranger
     /// <summary>Cells in a row; 0 takes as many as fit.</summary>
     public int Columns { get; set; }
 
-    public override Vector2 ContentSize
+    public override Vector2 ContentSize(float width)
     {
-        get
-        {
-            int count = Members.Count();
-            int columns = Math.Min(ColumnCount, Math.Max(count, 1));
-            int rows = (count + columns - 1) / columns;
-            return Extent(columns, rows) + Margins.Sum;
-        }
+        int count = Members.Length;
+        int columns = Math.Clamp(CountColumns(float.IsInfinity(width) ? Rect.Width : width), 1, Math.Max(count, 1));
+        var cells = new Vector2(columns, (count + columns - 1) / columns);
+        return (cells * (CellSize + Gap)) - (count > 0 ? Gap : Vector2.Zero) + Margins.Sum;
     }
-
-    private int ColumnCount => Columns > 0
-        ? Columns
-        : Math.Max(1, (int)((Rect.Size.X - Margins.Sum.X + Gap.X + 0.001f) / MathF.Max(1, CellSize.X + Gap.X)));
 
     protected override void Arrange()
     {
-        int columns = ColumnCount;
-        int index = 0;
-        foreach (CanvasRect child in Members.ToArray())
+        CanvasRect[] members = Members;
+        int columns = CountColumns(Rect.Width);
+        for (int i = 0; i < members.Length; i++)
         {
-            var cell = new Vector2(index % columns, index / columns);
-            Put(child, Margins.Start + (cell * (CellSize + Gap)), CellSize);
-            index++;
+            Put(members[i], Margins.Start + (new Vector2(i % columns, i / columns) * (CellSize + Gap)), CellSize);
         }
     }
 
-    private Vector2 Extent(int columns, int rows) =>
-        (new Vector2(columns, rows) * CellSize) + (new Vector2(Math.Max(0, columns - 1), Math.Max(0, rows - 1)) * Gap);
+    private int CountColumns(float width) => Columns > 0
+        ? Columns
+        : Math.Max(1, (int)((width - Margins.Sum.X + Gap.X + 0.001f) / MathF.Max(1, CellSize.X + Gap.X)));
 }

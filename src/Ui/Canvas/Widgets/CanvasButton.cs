@@ -8,6 +8,23 @@ public class CanvasButton : CanvasControl, ICanvasClick, ICanvasAnswer
     [field: NotCopied]
     public Listeners OnClick { get; } = new();
 
+    /// <summary>What the button says: its component's title, or the first text on it.</summary>
+    public string Text
+    {
+        get => Object.Get<CanvasPart>()?.Text ?? Object.GetBelow<CanvasText>(alsoOff: true)?.Text ?? "";
+        set
+        {
+            if (Object.Get<CanvasPart>() is { } part)
+            {
+                part.Text = value;
+            }
+            else if (Object.GetBelow<CanvasText>(alsoOff: true) is { } text)
+            {
+                text.Text = value;
+            }
+        }
+    }
+
     public void Clicked(CanvasPointer pointer)
     {
         if (CanAnswer)

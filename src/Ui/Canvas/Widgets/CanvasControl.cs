@@ -136,8 +136,9 @@ public abstract class CanvasControl : Component, ICanvasPress, ICanvasHover, ICa
     protected virtual void ShowState()
     {
         CanvasGraphic? face = Face ?? Object?.Get<CanvasGraphic>();
-        if (face is null)
+        if (face is null or CanvasPart)
         {
+            (face as CanvasPart)?.Shown.IsGrayed = !isInteractive; // a component shows its states itself
             return;
         }
 

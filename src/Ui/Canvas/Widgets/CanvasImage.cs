@@ -44,7 +44,7 @@ public class CanvasImage : CanvasGraphic
 
     public override int Version => base.Version + (texture?.Version ?? 0);
 
-    public override Vector2 WishedSize => Shown is { } shown ? new Vector2(shown.Width, shown.Height) : Vector2.Zero;
+    public override Vector2 WishedSize(float width) => Shown is { } shown ? new Vector2(shown.Width, shown.Height) : Vector2.Zero;
 
     private Picture? Shown => texture is { IsDisposed: false } ? PictureShelf.Current.Of(texture) : picture;
 
@@ -53,7 +53,7 @@ public class CanvasImage : CanvasGraphic
     {
         if (Shown is not null)
         {
-            Rect.SetSize(WishedSize);
+            Rect.SetSize(WishedSize(0));
         }
     }
 

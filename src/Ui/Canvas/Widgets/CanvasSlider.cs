@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Ui.Canvas;
 
@@ -109,6 +110,16 @@ public class CanvasSlider : CanvasControl, ICanvasDrag
     private void Show()
     {
         Vector2 at = IsUpright ? new Vector2(1, Share) : new Vector2(Share, 1);
+        switch (Object.Get<CanvasPart>()?.Shown)
+        {
+            case UiSlider slider:
+                (slider.Min, slider.Max, slider.Value) = (min, max, value);
+                break;
+            case UiProgressBar bar:
+                (bar.Max, bar.Value) = (1, Share);
+                break;
+        }
+
         if (Fill.Alive() is { } fill)
         {
             fill.AnchorMin = Vector2.Zero;

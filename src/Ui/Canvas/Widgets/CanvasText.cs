@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Kelto.Ui.Canvas;
 
 /// <summary>Text on a panel, with marks such as &lt;color=#FF8412&gt;; unknown marks are shown as they were typed.</summary>
-public sealed class CanvasText : CanvasGraphic
+public sealed class CanvasText : CanvasGraphic, IMeasuredContent
 {
     private string text = "";
     private int fontSize = 44;
@@ -15,6 +15,9 @@ public sealed class CanvasText : CanvasGraphic
     private int largestSize = 64;
     private int smallestSize = 10;
     private bool isCut;
+    private int mostLines;
+    private float lineHeight;
+    private int contentVersion;
     private Alignment align;
     private Alignment verticalAlign;
     [NotCopied]
@@ -85,14 +88,31 @@ public sealed class CanvasText : CanvasGraphic
         set => Renew(ref verticalAlign, value);
     }
 
-    /// <summary>The width of the text on one line, and its height at the width of now.</summary>
-    public override Vector2 WishedSize
+    int IMeasuredContent.ContentVersion => contentVersion;
+
+    /// <summary>More lines are cut and end with an ellipsis; 0 for as many as it takes.</summary>
+    public int MostLines
     {
-        get
+        get => mostLines;
+        set => Renew(ref mostLines, value);
+    }
+
+    /// <summary>The distance of lines; 0 takes the usual one for the type size.</summary>
+    public float LineHeight
+    {
+        get => lineHeight;
+        set => Renew(ref lineHeight, value);
+    }
+
+    public override Vector2 WishedSize(float width)
+    {
+        if (text.Length == 0)
         {
-            using TextBlock whole = Make(float.PositiveInfinity, fontSize);
-            return new Vector2(whole.Width, Laid(Rect.Width).Height);
+            return Vector2.Zero;
         }
+
+        using TextBlock whole = Make(width, fontSize);
+        return new Vector2(whole.Width, whole.Height);
     }
 
     public override void Paint(SKCanvas canvas, Vector2 size)
@@ -147,7 +167,10 @@ public sealed class CanvasText : CanvasGraphic
 
     private TextBlock Make(float width, int size) => TextBlock.Make(
         Markup.Read(text, new TextStyle(size) { IsBold = isBold }, MarkupKind.Angle),
-        new TextFrame { Width = width, IsSingleLine = isSingleLine, Align = align });
+        new TextFrame
+        {
+            Width = width, IsSingleLine = isSingleLine, MostLines = mostLines, LineHeight = lineHeight, Align = align,
+        });
 
     private void Renew<T>(ref T field, T value)
     {
@@ -156,6 +179,7 @@ public sealed class CanvasText : CanvasGraphic
             field = value;
             block?.Dispose();
             block = null;
+            contentVersion++;
             Changed();
         }
     }

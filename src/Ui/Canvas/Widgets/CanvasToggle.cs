@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Ui.Canvas;
 
@@ -43,6 +44,7 @@ public class CanvasToggle : CanvasControl, ICanvasClick, ICanvasAnswer
         if (CanAnswer)
         {
             Value = !value;
+            ShowMark(); // the component has flipped by itself
         }
     }
 
@@ -78,6 +80,8 @@ public class CanvasToggle : CanvasControl, ICanvasClick, ICanvasAnswer
         {
             mark.Shine = value ? 1 : 0;
         }
+
+        (Object.Get<CanvasPart>()?.Shown as UiButton)?.IsSelected = value;
     }
 }
 

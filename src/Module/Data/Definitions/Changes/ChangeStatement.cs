@@ -20,7 +20,7 @@ internal static class ChangeStatement
         {
             "delete" => new SqlStatement($"delete from {name} {where}", newKey),
             "insert" when row.Count > 0 =>
-                new SqlStatement($"insert into {name} ({string.Join(",", columns)}) values ({SqlStatement.Places(row.Count)})", values),
+                new SqlStatement($"insert or replace into {name} ({string.Join(",", columns)}) values ({SqlStatement.Places(row.Count)})", values),
             "update" when row.Count > 0 =>
                 new SqlStatement($"update {name} set {string.Join(",", columns.Select(column => column + " = ?"))} {where}", [.. values, oldKey]),
             _ => SqlStatement.None,

@@ -1,9 +1,93 @@
 namespace Kelto.Module;
 
 /// <summary>The whole-body model scene, from content or from a saved view.</summary>
-public sealed class ModelsKeltoScene(MarkerEntity mark, PPTRkeyMode mode) : BaseKeltoScene(mark.nounNo)
+public sealed class ModelsKeltoScene : RecipeScene
 {
-    public MarkerEntity? Bookmark { get; } = mark;
+    private static readonly string[] sportMenus = ["text", "SSP", "animation", "GN", "LS", "DL"];
 
-    public PPTRkeyMode pptRkeyMode { get; } = mode;
+    public ModelsKeltoScene(string noun, PPTRkeyMode mode)
+        : base(noun, mode)
+    {
+    }
+
+    public ModelsKeltoScene(MarkerEntity mark, PPTRkeyMode mode)
+        : base(mark.nounNo, mode) => Bookmark = mark;
+
+    public bool IsBookMark => Bookmark is not null;
+
+    public MarkerEntity? Bookmark { get; }
+
+    protected override SceneTheme Theme => SceneTheme.WhenCopied;
+
+    protected override string StartLine => "models scene  init.";
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        CheckType("Scene error :the nonu is not a models type!", "MODELS");
+        FullAnatomyModelView view = MakeView();
+        string type = view._kevrNoun?.sceneType ?? "";
+        view.AddFiveControls();
+        view.AddAR();
+        RecipeParts.AddFigure(this);
+        _ = new LeftMenuFunction(view, FunctionID.LeftMenu, true, pptRkeyMode == PPTRkeyMode.None);
+        view.AddRecord();
+        FilterMenus(view.AddMessage(), view._kevrNoun);
+        if (type != "LCJP_MODELS")
+        {
+            _ = new TopParentChildLevelMenuFunction(view, FunctionID.TopParentMenu, true);
+        }
+
+        AddTools(view);
+        view.AddLayerMenu("MODELS", "KEVR_MODELS");
+        view.AddSearch();
+        AddExit(ExitMode.removeToLastPage);
+        view.AddNotes(Bookmark);
+        if (type == "KEVR_MODELS")
+        {
+            _ = new StudyEdgeTipFunction(view, FunctionID.PPTMarkerSave, true);
+        }
+    }
+
+    /// <summary>Which kinds of information a model's panel offers.</summary>
+    internal static void FilterMenus(ModelMessageFunction message, kevr_noun? noun)
+    {
+        if (noun?.nounNo == "KEVR0001")
+        {
+            message.SetMenuFilter([.. sportMenus]);
+        }
+        else if (noun?.sceneType == "KEVR_MODELS")
+        {
+            message.SetRemoveMenuResFyIds(["175"]);
+        }
+        else if (noun?.sceneType == "LCJP_MODELS")
+        {
+            message.SetMenuFilter(["text"]);
+        }
+        else
+        {
+            message.SetRemoveMenus(["GN", "LS", "DL"]);
+        }
+    }
+
+    private static void AddTools(BaseModelView view)
+    {
+        view.AddPenPanel(with3DBrush: true);
+        _ = new TeachPenFuction(view, FunctionID.TeachPen, false);
+        _ = new CursorModeFunction(view, FunctionID.CursorMode, false);
+        _ = new PreSelectionFunction(view, FunctionID.PreSelectionFunction, true);
+        _ = new SplitModeFunction(view, FunctionID.SpliteMode, false);
+        view.AddPaintMapInMolk();
+        view.AddGifShare();
+    }
+
+    private FullAnatomyModelView MakeView()
+    {
+        FullAnatomyModelView view = Bookmark is not null
+            ? new FullAnatomyModelView(this, Bookmark, FunctionID.ModelView_Anatomy, RecipeParts.Place, pptRkeyMode)
+            : new FullAnatomyModelView(
+                this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, SceneType != "LCJP_MODELS");
+        view.NoModelTipState = NoModelTipState.Show;
+        return view;
+    }
 }

@@ -1,0 +1,4 @@
+void main()
+{
+    picture = texture(Picture, at);
+}

@@ -1,0 +1,85 @@
+using System.Collections;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Where a content number leads: to a fixed screen, or through its row to a scene.</summary>
+public sealed partial class EngineMessageManager
+{
+    /// <summary>With a slow or missing server the local tables have to do.</summary>
+    private const float RefreshSeconds = 5;
+
+    private static readonly Dictionary<string, (string Key, List<string> Tables)> refreshes = new()
+    {
+        ["YOGA_ANIMATION"] = MotionTables,
+        ["SPORT_ANIMATION"] = MotionTables,
+        ["KF_ANIMATION"] = MotionTables,
+        ["MODELS"] = BottomTables,
+        ["Oral"] = BottomTables,
+    };
+
+    private static (string Key, List<string> Tables) MotionTables =>
+        ("yoga_kf_sport_update", ["kelto_anim_info", "kevr_yoga_description", "res_relation", "res_web"]);
+
+    private static (string Key, List<string> Tables) BottomTables => ("bottom_data_update", ["res_relation", "res_web"]);
+
+    public void ActualChangeSubModel(string appId, AddScentType type, PPTRkeyMode mode)
+    {
+        if (FixedScreens.Find(appId) is { } open)
+        {
+            open(this, appId, type);
+        }
+        else
+        {
+            ShowLoading(true, 0, LOAD_STATE.WAIT);
+            Tick.StartRoutineInvoke(OpenNoun(appId, type, mode));
+        }
+    }
+
+    internal static void ShowLoading(bool isShown, float percent, LOAD_STATE state) =>
+        ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, isShown, percent, state, isShown, "");
+
+    private IEnumerator OpenNoun(string appId, AddScentType type, PPTRkeyMode mode)
+    {
+        yield return Refresh("kevr_noun_update", ["kevr_noun"]);
+        if (SceneManagement.instance.GetNounDBData(appId) is not { } row)
+        {
+            kelto_log.error_log("当前视图不存在------请检查视图数据---" + appId);
+            ShowLoading(false, 1, LOAD_STATE.NULL);
+            ToastNotFoundSt();
+            yield break;
+        }
+
+        if (refreshes.TryGetValue(row.sceneType, out (string Key, List<string> Tables) refresh))
+        {
+            yield return Refresh(refresh.Key, refresh.Tables);
+        }
+
+        if (KeltoSceneFactory.GetKeltoSceneByType(row, mode) is { } scene)
+        {
+            OpenScene(scene, type);
+        }
+        else
+        {
+            OpenInOlderFramework(appId);
+        }
+    }
+
+    /// <summary>Waits for an update of some tables, but not for ever.</summary>
+    private IEnumerator Refresh(string key, List<string> tables)
+    {
+        bool isDone = false;
+        double latest = World.Clock.GameTime + RefreshSeconds;
+        Tick.StartRoutineInvoke(new DbUpdater { updateKey = key }.DbUpdate(tables, () => isDone = true));
+        yield return Wait.Until(() => isDone || World.Clock.GameTime >= latest);
+    }
+
+    private void OpenInOlderFramework(string appId)
+    {
+        SceneManagement.instance.RemoveAllScene();
+        currentKeltoScene = null;
+        kelto_log.kelto_write_log("changeSubmodel=" + appId);
+        OnChangeView?.Invoke();
+        SceneManagement.instance.ChangeView(appId);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module;
+
+/// <summary>Ground, light, orientation, bars, quality, language.</summary>
+internal sealed partial class HostCommands
+{
+    private void AddDisplay()
+    {
+        table[SceneReactMessage.SetBgGray] = _ => SceneEvenrimentSetting.instance.SetBgGray();
+        table[SceneReactMessage.SetBgBlack] = _ => SceneEvenrimentSetting.instance.SetBgBlack();
+        table[SceneReactMessage.SetBgWhite] = _ => SceneEvenrimentSetting.instance.SetBgWhite();
+        table[SceneReactMessage.SetLightValue] = data => SceneEvenrimentSetting.instance.SetLightColor(int.Parse(data));
+        table[SceneReactMessage.IsLandSpace] = data =>
+        {
+            bool isLandscape = JsonNode.Parse(data)?["value"]?.ToString().Trim() == "true";
+            bridge.isReciveLandSpaceMsg = true;
+            UIManager.InitScreenOrientation(isLandscape);
+        };
+        table[SceneReactMessage.StatusBarHeight] = SetBars;
+        table[SceneReactMessage.RNSetQulity] = data => Set.rnSetQulity(data);
+        table[SceneReactMessage.RNSetLOG] = data => Set.rnSetLog(data);
+        table[SceneReactMessage.SetLanguage] = data => MultiLanguageSystem.Instance.SetLanguage(data);
+    }
+
+    /// <summary>The upper bar's height, perhaps with the lower one's.</summary>
+    private static void SetBars(string data)
+    {
+        string[] heights = data.Split(',');
+        float upper = float.Parse(heights[0], CultureInfo.InvariantCulture);
+        float? lower = heights.Length > 1 ? float.Parse(heights[1], CultureInfo.InvariantCulture) : null;
+        UIManager.StatusBarHeight = upper;
+        UIManager.BottomKeyBoardBarHeight = lower ?? UIManager.BottomKeyBoardBarHeight;
+    }
+}

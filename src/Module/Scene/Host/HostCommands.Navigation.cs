@@ -1,0 +1,124 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module;
+
+/// <summary>Opening content, going back, going home.</summary>
+internal sealed partial class HostCommands
+{
+    private const string SearchNoun = "SearchScene";
+
+    private void AddNavigation()
+    {
+        table[SceneReactMessage.changeSubmodel] = Open;
+        table[SceneReactMessage.OpenChallengeGame] = OpenChallenge;
+        table[SceneReactMessage.DeepMotion] = data =>
+        {
+            DeepMotionDefind.GetInstance().ActionId = int.Parse(data);
+            Open("DEEPMOTION001");
+        };
+        table[SceneReactMessage.HomeWork] = OpenHomeWork;
+        table[SceneReactMessage.JobTemplate] = data =>
+        {
+            if (data.Length > 0)
+            {
+                HomeWorkDefined.GetInstance().templateId = data.Split('#')[0];
+                Open("HWEX001");
+            }
+        };
+        table[SceneReactMessage.ShowSchemeTriggerList] = _ => Open("CFDScheme");
+        table[SceneReactMessage.ShowAreaTrigger] = _ => Open("CFDArea");
+        table[SceneReactMessage.OpenNewSearch] = _ =>
+            bridge.OpenScene(new SearchScene(SearchNoun, "All", null), AddScentType.ReplaceCurrent);
+        table[SceneReactMessage.CloseCurrentScene] = _ => Stack.RemoveScene();
+        table[SceneReactMessage.CloseSearchSceneOnModel] = _ => CloseSearch();
+        table[SceneReactMessage.back] = _ => Back();
+        table[SceneReactMessage.HomeBack] = _ =>
+        {
+            if (!Stack.ActualSceneBack())
+            {
+                SystemManager.DispatchGameHome();
+            }
+        };
+        table[SceneReactMessage.JlClickShouYe] = GoHome;
+        table[SceneReactMessage.changeLayerType] = data => Stack.ChangeLayerMenuType(data);
+        table[SceneReactMessage.OCR] = key => Tick.StartRoutineInvoke(bridge.GetOcrShitu(key));
+    }
+
+    private static void CloseSearch()
+    {
+        Stack.RemoveScene();
+        EngineMessageManager.SendMessageToRn("closeEngineSearch");
+    }
+
+    private void OpenChallenge(string data)
+    {
+        ChallengeGameControler game = ChallengeGameControler.Instance;
+        game.ViewNo = JsonNode.Parse(data)?["challengeTollgate"]?["viewNo"]?.ToString() ?? "";
+        game.CurDataStr = data;
+        Open("ChallengeGame");
+    }
+
+    private void OpenHomeWork(string data)
+    {
+        if (data.Length == 0)
+        {
+            kelto_log.error_log("Received 'HomeWork' data is null or empty.");
+            return;
+        }
+
+        if (data.Split('#') is not [var job, var classId, var mode, ..])
+        {
+            kelto_log.error_log("Received 'HomeWork' data is incomplete or in an incorrect format.");
+            return;
+        }
+
+        HomeWorkDefined work = HomeWorkDefined.GetInstance();
+        (work.jobId, work.classId, work.JobMode) = (job, classId, mode);
+        Open("HWEX001");
+    }
+
+    private static void Back()
+    {
+        if (!Stack.isNullScene(Stack.getCurrentScene()))
+        {
+            Stack.SceneBackProcess();
+            if (Stack.isNullScene(Stack.getCurrentScene()))
+            {
+                EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");
+            }
+            else
+            {
+                EngineMessageManager.SendMessageToRn(SceneInnerMessage.exit, "");
+            }
+
+            return;
+        }
+
+        SystemManager.DispatchGameBack();
+        if (Stack.CurrentSubScene is { } detail)
+        {
+            EngineMessageManager.SendMessageToRn(SceneInnerMessage.backSubSceneComplete, detail.SceneType);
+        }
+        else
+        {
+            EngineMessageManager.SendMessageToRn(SceneInnerMessage.exit, "");
+        }
+    }
+
+    private void GoHome(string data)
+    {
+        BaseKeltoScene? current = Stack.getCurrentScene();
+        if (current?.SceneNoun == SearchNoun)
+        {
+            CloseSearch();
+        }
+        else if (current is null || Stack.isNullScene(current))
+        {
+            bridge.ClickOldHome();
+        }
+        else
+        {
+            bridge.SendRnMessageToScene(new RnEngineMessage(SceneReactMessage.JlClickShouYe, data));
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Kelto.Module;
+
+/// <summary>Where one muscle starts and stops.</summary>
+public sealed class SingleQzdKeltoScene : RecipeScene
+{
+    private readonly SingleQzdModelView qzdModelView;
+
+    public SingleQzdKeltoScene(
+        string noun, string sceneType, AnatomyModelView? parent, SSPContent content, string muscles, PPTRkeyMode mode)
+        : base(noun, sceneType, mode)
+    {
+        kevr_rgb? row = GetQzdInfoByModName(content.mod_name);
+        qzdModelView = new SingleQzdModelView(
+            this, RecipeParts.Place, parent, ModelsOf(row, muscles), sceneType, row, muscles);
+    }
+
+    protected override SceneTheme Theme => SceneTheme.WhenCopied;
+
+    protected override string StartLine => "models scene  init.";
+
+    /// <summary>Every model that the muscle needs, in one list without gaps.</summary>
+    public static string ModelsOf(kevr_rgb? row, string muscles) => string.Join(',', ((string?[])
+    [
+        row?.start_highlight_model, row?.stop_highlight_model, row?.load_model_list, row?.start_model, row?.stop_model,
+        muscles,
+    ]).Where(part => !string.IsNullOrWhiteSpace(part)));
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        CheckType(GXBZJGKeltoScene.WrongType, "START_STOP");
+        qzdModelView.AddFourControls();
+        qzdModelView.AddTeachingTrio();
+        _ = new SingleQzdKeltoModelFunction(qzdModelView, FunctionID.StartEndPoint, true);
+        qzdModelView.AddAR();
+        AddExit(ExitMode.remove);
+    }
+
+    private static kevr_rgb? GetQzdInfoByModName(string name) => DBUtils._DBInstance
+        .GetDataByProperty<kevr_rgb>("select * from kevr_rgb where mod_name = ?", name).LastOrDefault();
+}

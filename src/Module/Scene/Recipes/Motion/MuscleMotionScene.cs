@@ -1,0 +1,53 @@
+namespace Kelto.Module;
+
+/// <summary>An animation of muscles, joints or the pelvis.</summary>
+public sealed class MuscleMotionScene : RecipeScene
+{
+    private readonly string initHighJrName;
+    private readonly ExitMode exitMode;
+
+    public MuscleMotionScene(string noun, PPTRkeyMode mode)
+        : base(noun, mode)
+    {
+        initHighJrName = "";
+        exitMode = SetAnimExitMode(SceneType, mode);
+        CheckType();
+    }
+
+    /// <summary>Opened from a panel: the model that was selected there is highlighted first.</summary>
+    public MuscleMotionScene(string noun, string initHighJrName, PPTRkeyMode mode)
+        : base(noun, mode)
+    {
+        this.initHighJrName = initHighJrName;
+        exitMode = ExitMode.remove;
+        CheckType();
+    }
+
+    protected override SceneTheme Theme => SceneTheme.WhenCopied;
+
+    protected override LoadEnding Ending => LoadEnding.HidePanel;
+
+    protected override string StartLine => "models scene  init.";
+
+    public static ExitMode SetAnimExitMode(string sceneType, PPTRkeyMode mode) => mode switch
+    {
+        PPTRkeyMode.None => ExitMode.removeToPPTPlay,
+        _ when sceneType == "GUANJIE_ANIMATION" => ExitMode.remove,
+        _ => ExitMode.removeToLastPage,
+    };
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        AnimationModelView view = AnimationModelView.Of(this, initHighJrName);
+        view.IsIgnoreBakeMesh = SceneType == "GUPEN_ANIMATION";
+        view.AddFourControls().isForbiddenAnimClickBlankPause = true;
+        _ = new AnimModelMessageFunction(view, FunctionID.ModelMessage, true);
+        view.AddTeachingTrio();
+        _ = new AnimPanelFunction(view, FunctionID.MuscleAnimMenu, true);
+        view.AddAR();
+        AddExit(exitMode);
+    }
+
+    private void CheckType() => CheckType("Scene error :the nonu is not a Muscle Motion type!", "MUSCLE_ANIMATION");
+}

@@ -1,0 +1,230 @@
+using System.Globalization;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// One load of a scene: its files come into the cache, archives are unpacked, and then the assets are loaded, the
+/// urgent ones first. The callback runs once the urgent ones are in, and never after a failure.
+/// </summary>
+internal sealed class SceneLoad
+{
+    private readonly BaseKeltoScene scene;
+    private readonly List<LoadListItem> emergency = [];
+    private readonly List<LoadListItem> normal = [];
+    private readonly List<DownloadFileInfo> downloads = [];
+    private readonly KeltoAssetDownloader downloader = new();
+    private readonly KeltoAssetLoader loader = new();
+    private readonly Action loaded;
+    private int unpacking;
+    private bool areFilesHere;
+    private bool isOver;
+
+    public SceneLoad(BaseKeltoScene scene, List<BaseModelView> views, Action loaded)
+    {
+        this.scene = scene;
+        this.loaded = loaded;
+        foreach (BaseModelView view in views)
+        {
+            Collect(view);
+        }
+
+        MarkEnds();
+    }
+
+    public bool HasAssets => emergency.Count + normal.Count > 0;
+
+    /// <summary>The older base scene loads through the older loader, which makes other requests wait.</summary>
+    public void StartAsOldBase()
+    {
+        if (!HasAssets)
+        {
+            loaded();
+            return;
+        }
+
+        ShowPanel(0, LOAD_STATE.INIT);
+        int waitMode = scene.SceneType == "NULL" ? 0 : -1;
+        LoadTemplate.instance.LoadModelforView(emergency, normal, downloads, loaded, waitMode);
+    }
+
+    public DownloadAndLoadMgrItem Start(string loadNo, List<BaseModelView> views)
+    {
+        views.ForEach(view => view.AssetLoaderMgr = loader);
+        downloader.OnSingleFileDownloadCompleted += Unpack;
+        downloader.OnAllFilesDownloadCompleted += () =>
+        {
+            areFilesHere = true;
+            LoadWhenReady();
+        };
+        downloader.OnDownloadProgressChanged += progress => Tell(progress, LOAD_STATE.DOWNLOADING);
+        downloader.OnDownloadStatusChanged += ShowDownload;
+        downloader.OnDownloadError += (state, progress) => Fail(progress, state);
+        return new DownloadAndLoadMgrItem(loadNo, downloader, loader, CancelDownload, loader.CancelLoading);
+    }
+
+    /// <summary>After the job is registered: an empty load ends inside this call.</summary>
+    public void Run() => Tick.StartRoutineInvoke(downloader.DownloadFiles(downloads));
+
+    /// <summary>The two lines that a user sees of a running download.</summary>
+    internal static string DownloadTip(float downloadedKb, float totalKb, float speed)
+    {
+        string rate = speed >= 1024 ? Short(speed / 1024, 2) + "MB/s" : Short(speed, 1) + "KB/s";
+        return $"文件仅需下载一次：{Short(downloadedKb / 1024, 2)}MB/{Short(totalKb / 1024, 2)}MB，"
+            + $"<color=#FE7701>网速：{rate}</color>";
+    }
+
+    private static string Short(float value, int digits) =>
+        Math.Round((double)value, digits, MidpointRounding.ToEven).ToString(CultureInfo.InvariantCulture);
+
+    private void Collect(BaseModelView view)
+    {
+        List<LoadListItem> urgent = view.GetEmergencyAsset();
+        List<LoadListItem> later = view.GetNormalAsset();
+        foreach (LoadListItem item in urgent.Concat(later))
+        {
+            item.loaded_scene = scene.SceneNoun;
+        }
+
+        emergency.AddRange(urgent);
+        normal.AddRange(later);
+        foreach (DownloadFileInfo file in view.downloadList.DistinctBy(file => file.assetName))
+        {
+            if (!IsInWritableFolder(file.destPath))
+            {
+                kelto_log.error_log($"{file.assetName}: the file's place leaves the folder of this program.");
+            }
+            else if (file.Type != "zip" || !Directory.Exists(file.destPath)) // else unpacked before
+            {
+                downloads.Add(file);
+            }
+        }
+    }
+
+    private static bool IsInWritableFolder(string path) =>
+        Path.GetFullPath(path).StartsWith(
+            World.Current.Folders.Writable + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+
+    private void MarkEnds()
+    {
+        emergency.LastOrDefault()?.SetLoadFlagEnd(emergency: true);
+        normal.LastOrDefault()?.SetLoadFlagEnd(emergency: false);
+        (normal.LastOrDefault() ?? emergency.LastOrDefault())?.SetLastOne();
+    }
+
+    /// <summary>An archive becomes a folder of its own name, which stands there only when it is whole.</summary>
+    private void Unpack(DownloadFileInfo file)
+    {
+        if (file.Type != "zip")
+        {
+            return;
+        }
+
+        string archive = file.destPath + ".zip";
+        string unfinished = file.destPath + ".part";
+        unpacking++;
+        File.Move(file.destPath, archive, overwrite: true);
+        Tick.StartRoutineInvoke(Kelto_DirFiles.unZipDir(archive, unfinished, isWhole =>
+        {
+            unpacking--;
+            File.Delete(archive);
+            if (isWhole)
+            {
+                Directory.Move(unfinished, file.destPath);
+                LoadWhenReady();
+                return;
+            }
+
+            if (Directory.Exists(unfinished))
+            {
+                Directory.Delete(unfinished, recursive: true);
+            }
+
+            Fail(1, LOAD_STATE.DOWNLOADERROR2); // the next opening fetches it again
+        }));
+    }
+
+    private void LoadWhenReady()
+    {
+        if (!areFilesHere || unpacking > 0 || isOver)
+        {
+            return;
+        }
+
+        kelto_log.kelto_write_log("All files downloaded successfully");
+        loader.OnEmergencyLoadProgress += progress =>
+        {
+            ShowPanel(progress, LOAD_STATE.LOADING);
+            Tell(progress, LOAD_STATE.LOADING);
+        };
+        loader.OnItemLoadComplete += Place;
+        loader.OnLoadFailed += (_, progress) =>
+        {
+            Fail(progress, LOAD_STATE.LOADERROR);
+            loader.CancelLoading();
+        };
+        loader.OnEmergencyLoadComplete += Finish;
+        foreach (LoadListItem item in emergency)
+        {
+            if (item.flag == LOAD_FLAG.FIRSTFIRST)
+            {
+                item.flag = LOAD_FLAG.EMERGENCY_NOEND;
+            }
+
+            loader.Enqueue(item);
+        }
+
+        normal.ForEach(loader.Enqueue);
+        Tick.StartRoutineInvoke(loader.StartProcessEmergencyQueue());
+        Tick.StartRoutineInvoke(loader.StartProcessNormalQueue());
+    }
+
+    private static void Place(LoadListItem item)
+    {
+        kelto_log.kelto_write_log($"{item.assetName} {item.sceneObject} {item.modelView?.Id}");
+        if (item.type is LoadListItem.Template or LoadListItem.AssetBundle)
+        {
+            LoadTemplate.instance.AddWorkItemtoLoadedDic(item, item.sceneObject);
+            if (item.sceneObject.Alive() is { } instance)
+            {
+                LoadTemplate.instance.OnAssetLoadComplete(item, instance);
+            }
+        }
+    }
+
+    private void Finish()
+    {
+        kelto_log.kelto_write_log("OnEmergencyLoadComplete");
+        loaded();
+        ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, false, 1, LOAD_STATE.NULL, false, "");
+        scene.SetProgressMsg(false, 1, LOAD_STATE.NULL);
+    }
+
+    private void ShowDownload(float downloadedKb, float totalKb, float speed, float progress)
+    {
+        string tip = DownloadTip(downloadedKb, totalKb, speed);
+        kelto_log.kelto_write_log("DownloadStatusChanged: " + tip["文件仅需下载一次：".Length..]);
+        ShowPanel(progress, LOAD_STATE.DOWNLOADING, tip);
+    }
+
+    private void Fail(float progress, LOAD_STATE state)
+    {
+        if (!isOver)
+        {
+            isOver = true;
+            ShowPanel(progress, state);
+            Tell(progress, state);
+        }
+    }
+
+    private void CancelDownload()
+    {
+        isOver = true;
+        downloader.CancelDownloads();
+    }
+
+    private void Tell(float progress, LOAD_STATE state) => scene.SetProgressMsg(true, progress, state);
+
+    private static void ShowPanel(float progress, LOAD_STATE state, string tip = "") =>
+        ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, progress, state, false, tip);
+}

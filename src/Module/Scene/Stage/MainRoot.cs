@@ -1,0 +1,30 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The root of the desktop layout.</summary>
+public sealed class MainRoot : Component
+{
+    public static MainRoot Instance => ScenePlaced.Find<MainRoot>() ?? new MainRoot();
+
+    public string CurrentAppId { get; set; } = "";
+
+    public Action? BackFirstAction { get; set; }
+
+    public Action? CancelAction { get; set; }
+
+    public void SetFirstPageAction(Action callback) => BackFirstAction = callback;
+
+    public void SetCancelFirstPageAction(Action callback) => CancelAction = callback;
+
+    /// <summary>Has information and warnings written whatever the saved setting says.</summary>
+    public void StartInitPCMainroot() => kelto_log.SetFixPrint = true;
+
+    public void ShowBackHomePanel()
+    {
+    }
+
+    public void ShowBackHomePanel(Action confirm, Action cancel)
+    {
+    }
+}

@@ -1,0 +1,35 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The components that the start scene holds once and that are found by type everywhere. Whoever builds the start
+/// scene adds camera, light and ground first: the last component here starts the app inside the call.
+/// </summary>
+public static class StartServices
+{
+    public static void Add()
+    {
+        AddWithoutStart();
+        new SceneObject("Canvas").Add<LoginSence>();
+    }
+
+    /// <summary>The services alone, for tests that open scenes by themselves.</summary>
+    public static void AddWithoutStart()
+    {
+        var services = new SceneObject("Services");
+        services.Add<CopyAssets>();
+        services.Add<PublicData>();
+        services.Add<SceneManagement>();
+        services.Add<EngineMessageManager>();
+        services.Add<UserStateS>();
+        services.Add<SceneEvenrimentSetting>();
+        services.Add<TalkBackVoice>();
+        services.Add<MainRoot>();
+        services.Add<ThemeController>();
+        services.Add<LoadTemplate>();
+        services.Add<ModelControll>();
+        services.Add<ModelClickController>();
+        services.Add<UnEnableStartRoutine>();
+    }
+}

@@ -1,0 +1,30 @@
+using Kelto.Engine;
+
+namespace Kelto.Ui.Canvas;
+
+/// <summary>Makes canvas panels from the layout files in "ui/Panels". The key of a panel is the name of its file.</summary>
+public sealed class PanelFiles : ITemplateSource
+{
+    public const string Package = "Panels";
+
+    private readonly string folder = World.Current.Folders.InPackage(Path.Combine("ui", Package));
+
+    public bool Has(string key) => File.Exists(FileOf(key));
+
+    public Task<ITemplate> Read(string key, CancellationToken stop)
+    {
+        LayoutFile layout = LayoutFile.Read(FileOf(key), other => Has(other) ? LayoutFile.Read(FileOf(other)) : null);
+        return Task.FromResult<ITemplate>(new PanelTemplate(key, layout));
+    }
+
+    private string FileOf(string key) => Path.Combine(folder, Path.GetFileName(key) + ".ui");
+
+    private sealed class PanelTemplate(string name, LayoutFile layout) : ITemplate
+    {
+        public SceneObject Make(SceneObject? parent) => new PanelBuilder(Package).Build(name, layout, parent);
+
+        public void Dispose()
+        {
+        }
+    }
+}

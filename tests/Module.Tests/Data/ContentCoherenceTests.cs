@@ -1,0 +1,119 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>
+/// The installed content fits together: names are keys across body, tables and menus, and a name that leads nowhere
+/// would show as a part without a panel, an empty menu or a missing picture.
+/// </summary>
+public sealed class ContentCoherenceTests : IDisposable
+{
+    private readonly ContentCopy content = new();
+
+    public void Dispose() => content.Dispose();
+
+    [Fact]
+    public void Every_content_item_finds_its_parts_in_its_templates()
+    {
+        ILookup<string, string> templates = Pairs("select template_name, model_name from kevr_template").ToLookup(pair => pair.First, pair => pair.Second);
+        HashSet<string> parts = [.. Column("select sm_name from kevr_submodel")];
+        List<string> faults = [];
+        foreach (kevr_noun noun in DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun"))
+        {
+            string[] own = [.. noun.secondLoad.Split(',', ':').SelectMany(template => templates[template])];
+            foreach (string name in JsonNode.Parse(noun.submodelList)!.AsObject().Select(part => part.Key))
+            {
+                if (!own.Contains(name) || !parts.Contains(PublicTools.GetModelNameWithNoPrefixInScene(name, noun.camParentRot)))
+                {
+                    faults.Add($"{noun.nounNo}: {name}");
+                }
+            }
+        }
+
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void Every_layer_of_a_menu_has_its_parts()
+    {
+        HashSet<string> parts = [.. Column("select sm_name from kevr_submodel")];
+        List<string> faults = [];
+        foreach (kevr_noun noun in DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun"))
+        {
+            faults.AddRange(KeltoRightMenuDefined.GetInstance().GetRightMenusByNoun(noun)!
+                .Where(menu => menu.RmName.Length == 0 || menu.KeltoRightMenuDataDefinitions.Count != menu.TotalLayer)
+                .Select(menu => $"{noun.nounNo}: menu {menu.RmId}"));
+        }
+
+        faults.AddRange(KeltoRightMenuDataDefined.GetInstance().list.SelectMany(layer => layer.ModelNameList).Where(name => !parts.Contains(name)));
+        faults.AddRange(ResModelParentDefined.GetInstance().GetAllResModelDef()
+            .SelectMany(group => group.load_model_list.Split(',')).Where(name => name.Length > 0 && !parts.Contains(name)));
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void Every_part_lies_in_a_region_of_the_orientation_figure()
+    {
+        string figure = content.Ask("select submodelList from kevr_noun where nounNo = 'XIAOREN'");
+        HashSet<string> regions = [.. JsonNode.Parse(figure)!.AsObject().Select(part => part.Key)];
+        Assert.Empty(Column("select distinct partion_name from kevr_submodel").Except(regions));
+    }
+
+    [Theory]
+    [InlineData("res_classify")]
+    [InlineData("study_res_classify")]
+    public void Every_entry_has_a_class_and_every_class_a_name_of_its_own(string classes)
+    {
+        HashSet<string> ids = [.. Column($"select res_fy_id from {classes}")];
+        string[] names = [.. Column($"select res_fy_name from {classes}")];
+        Assert.Empty(EntryClasses.Ids.Append("178").Append("179").Append("314").Except(ids));
+        Assert.Equal(names.Length, names.Distinct().Count());
+        Assert.Equal(MultiLanguageSystem.Instance.GetTxtContent(68), content.Ask($"select res_fy_name from {classes} where res_fy_id = '193'"));
+        Assert.Empty(Column("select distinct res_fy_id from res_web").Except(ids));
+        HashSet<string> entries = [.. Column("select rw_id from res_web")];
+        Assert.Empty(Column("select rw_ids from res_relation").SelectMany(list => list.Split(',')).Except(entries));
+    }
+
+    [Fact]
+    public void Strict_tables_hold_texts_and_numbers_where_their_readers_want_them()
+    {
+        List<string> faults = [];
+        foreach (string table in Column("select name from sqlite_master where type = 'table'"))
+        {
+            foreach ((string column, string type) in Pairs($"select name, type from pragma_table_info('{table}')"))
+            {
+                string wanted = type switch { "INTEGER" => "'integer'", "TEXT" => "'text', 'null'", _ => "'blob', 'null'" };
+                faults.AddRange(Column($"select distinct typeof({column}) from {table} where typeof({column}) not in ({wanted})")
+                    .Select(kind => $"{table}.{column} holds {kind}"));
+            }
+        }
+
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void Every_address_is_answered_by_the_content_server()
+    {
+        HashSet<string> addresses = [];
+        foreach (string table in Column("select name from sqlite_master where type = 'table'"))
+        {
+            foreach (string column in Column($"select name from pragma_table_info('{table}') where type = 'TEXT'"))
+            {
+                addresses.UnionWith(Column($"select distinct {column} from {table} where {column} like 'http%'"));
+            }
+        }
+
+        using var server = new RunningServer();
+        Assert.NotEmpty(addresses);
+        WebRequest[] requests = [.. addresses.Select(address => new WebRequest("HEAD", address).Send())];
+        server.Until(() => requests.All(request => request.IsDone));
+        string[] missing = [.. requests.Where(request => !request.IsOk).Select(request => request.Address)];
+        Assert.Empty(missing);
+    }
+
+    private static List<string> Column(string statement) => ContentRows.Read(row => row.Text(0), statement);
+
+    private static List<(string First, string Second)> Pairs(string statement) =>
+        ContentRows.Read(row => (row.Text(0), row.Text(1)), statement);
+}

@@ -1,0 +1,87 @@
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+public class SearchTests
+{
+    [Theory]
+    [InlineData("胫骨", "左胫骨")]
+    [InlineData("jinggu", "左胫骨")]
+    [InlineData("zuojing", "左胫骨")]
+    [InlineData("getjdt", "左股二头肌短头")]
+    [InlineData("biceps brachii", "左肱二头肌长头")]
+    [InlineData("氣户", "气户")]
+    public void A_name_is_found_as_it_is_written_sounds_or_begins(string typed, string expected)
+    {
+        using var content = new ContentCopy();
+        Assert.Contains(expected, SearchKeywordDefined.GetInstance().LocalWords(typed, SearchType.All));
+    }
+
+    [Fact]
+    public void Short_names_come_first_and_other_scopes_never()
+    {
+        using var content = new ContentCopy();
+        List<string> words = SearchKeywordDefined.GetInstance().LocalWords("中府", SearchType.Model);
+        Assert.Empty(words);
+        words = SearchKeywordDefined.GetInstance().LocalWords("左胫骨", SearchType.All);
+        Assert.Equal("左胫骨", words[0]);
+        Assert.Equal(words.Count, words.Distinct().Count());
+    }
+
+    [Fact]
+    public void Results_open_the_part_in_its_content()
+    {
+        using var content = new ContentCopy();
+        SearchResDefinition part = SearchResDefined.GetInstance(false).GetSearchResultList("左胫骨", SearchType.Model)[0];
+        Assert.Equal(("JCMXST001M", "JingGu_L", "骨骼系统", "男性结构", 0), (part.AppId, part.ResNo, part.Classify, part.MoudleName, part.SearchSort));
+
+        List<SearchResDefinition> inScene = SearchResDefined.GetInstance(false).GetSearchResultListByNounNo("SZMX0001", "肱骨", SearchType.Model, true);
+        Assert.Equal(["GongGu_L", "GongGu_R"], inScene.Select(result => result.ResNo));
+        Assert.Equal("当前视图", inScene[0].MoudleName);
+        Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultListByNounNo("SZMX0001", "肱骨", SearchType.Acu, true));
+        Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultListByNounNo("nothing", "肱骨", SearchType.All, true));
+    }
+
+    [Fact]
+    public void The_server_is_asked_only_for_what_is_unknown()
+    {
+        using var server = new RunningServer();
+        SearchWords known = server.Await(() => SearchKeywordDefined.GetInstance().GetAssociativeWordList("胫骨", SearchType.All));
+        SearchWords unknown = server.Await(() => SearchKeywordDefined.GetInstance().GetAssociativeWordList("12&x=1", SearchType.All));
+        Assert.Equal(-1, known.Status);
+        Assert.InRange(unknown.Status, 0, 1);
+
+        server.Ask("trial/fault?kind=silence");
+        Assert.Equal(-1, server.Await(() => SearchKeywordDefined.GetInstance().GetAssociativeWordList("12", SearchType.All)).Status);
+    }
+
+    [Fact]
+    public void History_keeps_whole_keywords_newest_first()
+    {
+        using var world = new World();
+        world.Settings.Set("HistoryList", "old,older");
+        SearchHistoryDefined history = SearchHistoryDefined.GetInstance();
+        history.InsertHistory("a,b", SearchType.All);
+        history.InsertHistory("older", SearchType.All);
+        Assert.Equal(["older", "a,b", "old"], history.GetHistoryList(SearchType.All));
+        Assert.Empty(history.GetHistoryList(SearchType.Acu));
+
+        for (int i = 0; i < 9; i++)
+        {
+            history.InsertHistory($"{i}", SearchType.Model);
+        }
+
+        Assert.Equal(["8", "7", "6", "5", "4", "3", "2", "1"], history.GetHistoryList(SearchType.Model));
+        history.RemoveAllHistory(SearchType.Model);
+        Assert.Empty(history.GetHistoryList(SearchType.Model));
+    }
+
+    [Theory]
+    [InlineData("GuGu_L,DaTui", true)]
+    [InlineData("GuGu_L,QZD_GuGu_L", false)]
+    public void A_result_outside_the_content_is_told(string names, bool isOutside)
+    {
+        using var world = new World();
+        Assert.Equal(isOutside, SearchJumpSceneDefined.GetInstance().JumpModelSceneJudgment("""{"GuGu_L":-1}""", names));
+    }
+}

@@ -1,0 +1,117 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+using SkiaSharp;
+
+namespace Kelto.Ui.Tests;
+
+public sealed class LayoutFileTests : IDisposable
+{
+    private readonly PageStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("page\ntitle: text \"a\" bolt", 2, "title", "bolt")]
+    [InlineData("page\n\nlist: lisst", 3, "list", "lisst")]
+    [InlineData("page\na: text \"open", 2, "a", "quotation")]
+    [InlineData("page\na: text \"x\" show tab=b", 2, "a", "tab")]
+    [InlineData("page\ncontroller tab: a\na: text \"x\" show tab=b", 3, "a", "'b'")]
+    [InlineData("page\na: box width wide", 2, "a", "wide")]
+    [InlineData("page\nPage", 2, "Page", "itself")]
+    [InlineData("like Nothing", 1, "", "Nothing")]
+    [InlineData("page\nb: box tie right-right c", 2, "b", "'c'")]
+    public void MistakesNameFileLineAndElement(string text, int line, string element, string what)
+    {
+        LayoutMistake mistake = Assert.Throws<LayoutMistake>(() => stage.Show(text));
+        Assert.StartsWith($"Test/Page.ui:{line}: ", mistake.Message);
+        Assert.Contains(element, mistake.Message);
+        Assert.Contains(what, mistake.Message);
+    }
+
+    [Fact]
+    public void RowsAndColumnsShareTheRoomThatIsThere()
+    {
+        UiComponent page = stage.Show("""
+            page column padding 100 40 gap 20
+            top: row gap 10 padding 10
+              a: box 100 50
+              b: box fill height 30
+              c: box 60 90
+            middle: box fill
+            end: text "a" 44
+            """);
+        string Place(string name) => page.GetChild(name) is { } part ? $"{part.X} {part.Y} {part.Width} {part.Height}" : "";
+        Assert.Equal(["40 100 1000 110", "50 130 100 50", "160 140 800 30", "970 110 60 90"], ((string[])["top", "a", "b", "c"]).Select(Place));
+        Assert.Equal("40 230 1000 1506", Place("middle"));
+        page.SetSize(1200, 2000);
+        Assert.Equal(["160 140 920 30", "40 230 1120 1586"], ((string[])["b", "middle"]).Select(Place));
+        page.GetChild("top")!.IsVisible = false;
+        Assert.Equal("40 100 1120 1716", Place("middle"));
+        Assert.False(page.GetChild("a")!.IsShown);
+    }
+
+    [Fact]
+    public void TwinSaysOnlyWhatDiffers()
+    {
+        stage.Write("Test/Portrait", "page\ncontroller tab: a, b\ntitle: text \"a\" 44 right 40\nrow\n  old: text \"x\"\nbutton: Small\n")
+            .Write("Test/Small", "button\ntitle: text \"s\"");
+        UiComponent page = stage.Show("""
+            like Portrait 2048 1536
+            change title: 50 left 20
+            remove old
+            change button:
+              change title: text "changed"
+            before button: new: line
+            """);
+        Assert.Equal((2048f, 20f, 50), (page.Width, page.GetChild("title")!.X, ((UiText)page.GetChild("title")!).FontSize));
+        Assert.Null(page.GetChild("old"));
+        Assert.Equal("changed", page.GetChild("button")!.Text);
+        Assert.Equal(["new", "button"], page.Children.TakeLast(2).Select(child => child.Name));
+        Assert.Equal(2, page.GetController("tab")!.PageCount);
+        Assert.Equal("s", ((UiComponent)UiPackage.Create("Test", "Portrait")!).GetChild("button")!.Text);
+    }
+
+    [Fact]
+    public void UnchangedPagesAreNotPaintedAgain()
+    {
+        UiComponent page = stage.Show("page\na: text \"a\" at 100 100\nb: box 200 200 main at 600 1500");
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(1080, 1920));
+        stage.Root.DrawTo(surface.Canvas);
+        int before = stage.Root.PaintCount;
+        stage.Step();
+        stage.Root.DrawTo(surface.Canvas);
+        page.GetChild("a")!.Text = "a";
+        ((UiGraph)page.GetChild("b")!).Colour = ((UiGraph)page.GetChild("b")!).Colour;
+        Assert.False(stage.Root.NeedsDrawing);
+        Assert.Equal(before, stage.Root.PaintCount);
+
+        page.GetChild("b")!.X = 100;
+        surface.Canvas.Clear();
+        stage.Root.DrawTo(surface.Canvas);
+        using SKImage shown = surface.Snapshot();
+        using SKPixmap pixels = shown.PeekPixels();
+        Assert.Equal(new SKColor(0, 0x94, 0xE5), pixels.GetPixelColor(150, 1600));
+        Assert.Equal(0, pixels.GetPixelColor(700, 1600).Alpha);
+    }
+
+    /// <summary>Every layout of the program can be built.</summary>
+    [Fact]
+    public void AllLayoutsAreSound()
+    {
+        using var world = new World(new WorldOptions { PackageFolder = PageStage.Content() });
+        var mistakes = new List<string>();
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(PageStage.Content(), "ui"), "*.ui", SearchOption.AllDirectories))
+        {
+            try
+            {
+                UiPackage.Create(Path.GetFileName(Path.GetDirectoryName(file))!, Path.GetFileNameWithoutExtension(file));
+            }
+            catch (LayoutMistake mistake)
+            {
+                mistakes.Add(mistake.Message);
+            }
+        }
+
+        Assert.Empty(mistakes);
+    }
+}

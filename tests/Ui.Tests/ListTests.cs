@@ -1,0 +1,131 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Ui.Tests;
+
+public sealed class ListTests : IDisposable
+{
+    private readonly PageStage stage = new();
+
+    public ListTests() => stage.Write("Test/Line", "button 400 100\ntitle: text \"\"").Write("Test/Tall", "button 400 150\ntitle: text \"\"");
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void WritingTheCountRendersAllRowsInOrder()
+    {
+        var list = (UiList)stage.Show("list 400 250 item Line gap 10");
+        var rendered = new List<int>();
+        list.ItemProvider = index => index == 1 ? "ui://Test/Tall" : null;
+        list.ItemRenderer = (index, row) => rendered.Add(index);
+        list.ItemCount = 3;
+        list.ItemCount = 3;
+        Assert.Equal([0, 1, 2, 0, 1, 2], rendered);
+        Assert.Equal([0f, 110f, 270f], list.Children.Select(row => row.Y));
+        list.GetChildAt(1).IsVisible = false;
+        Assert.Equal(110, list.GetChildAt(2).Y);
+        UiObject used = list.GetChildAt(0);
+        list.RemoveChildrenToPool();
+        Assert.Same(used, list.AddItemFromPool());
+    }
+
+    [Fact]
+    public void VirtualListHoldsOnlyWhatIsInView()
+    {
+        var list = (UiList)stage.Show("list 400 250 item Line gap 10");
+        int rendered = 0;
+        list.ItemRenderer = (index, row) =>
+        {
+            rendered++;
+            row.Text = $"{index}";
+        };
+        list.SetVirtual();
+        list.ItemCount = 10_000;
+        Assert.Equal(["0", "1", "2"], list.Children.Select(row => row.Text));
+        list.ScrollToView(5000, setFirst: true);
+        Assert.Equal(["5000", "5001", "5002"], list.Children.Select(row => row.Text));
+        Assert.Equal(5001, list.ChildIndexToItemIndex(1));
+        Assert.Equal(5000, list.FirstIndexInView);
+        list.ScrollPane!.PosY -= 110;
+        Assert.Equal(["4999", "5000", "5001"], list.Children.Select(row => row.Text));
+        Assert.Equal(7, rendered);
+        list.ScrollPane.ScrollBottom();
+        Assert.Equal("9999", list.Children[^1].Text);
+        Assert.True(list.ScrollPane.IsBottomMost);
+    }
+
+    [Fact]
+    public void LoopPutsAnyRowFirst()
+    {
+        var hours = (UiList)stage.Show("list 400 300 item Line");
+        hours.ItemRenderer = (index, row) => row.Text = $"{index:00}";
+        hours.SetVirtualAndLoop();
+        hours.ItemCount = 24;
+        hours.ScrollToView(23, setFirst: true);
+        Assert.Equal(["23", "00", "01"], hours.Children.Select(row => row.Text));
+        Assert.Equal(23, hours.FirstIndexInView);
+        stage.Drag(new Vector2(100, 50), new Vector2(100, 250));
+        Assert.InRange(hours.FirstIndexInView, 21, 22);
+    }
+
+    [Theory]
+    [InlineData(200, false)]
+    [InlineData(201, true)]
+    public void HeaderGrowsWithThePull(int pull, bool reloads)
+    {
+        UiComponent page = stage.Show("page column scroll down\nbox height 300 card");
+        var header = new UiComponent();
+        page.ScrollPane!.SetHeader(header);
+        Assert.Equal(1, header.Height);
+        bool? released = null;
+        page.ScrollPane.OnPullDownRelease.Add(() => released = header.Height > 200);
+        stage.Drag(new Vector2(500, 500), new Vector2(500, 520), 1, lift: false); // beyond the slip it is a drag
+        float already = header.Height;
+        stage.Touch(InputKind.TouchMoved, new Vector2(500, 520 + pull - already));
+        stage.Step();
+        Assert.Equal(pull, header.Height);
+        stage.Touch(InputKind.TouchEnded, new Vector2(500, 520 + pull - already));
+        stage.Step();
+        Assert.Equal(reloads, released);
+        stage.Step(60);
+        Assert.Equal(1, header.Height);
+    }
+
+    [Fact]
+    public void ScrollingEndsAClickAndTellsWhenItRests()
+    {
+        var list = (UiList)stage.Show("list 400 250 item Line");
+        list.ItemCount = 30;
+        int clicks = 0;
+        int ends = 0;
+        list.OnClickItem.Add(() => clicks++);
+        list.ScrollPane!.OnScrollEnd.Add(() => ends++);
+        stage.Drag(new Vector2(100, 200), new Vector2(100, 50));
+        Assert.InRange(list.ScrollPane.PosY, 120, 150);
+        Assert.Equal((0, 1), (clicks, ends));
+        list.ScrollPane.ScrollBottom(animated: true);
+        stage.Step(30);
+        Assert.Equal((2, 2750f), (ends, list.ScrollPane.PosY));
+    }
+
+    [Fact]
+    public void TreeOpensWithOneTapAndKeepsTextsOfHiddenRows()
+    {
+        var tree = (UiTree)stage.Show("tree 400 900 item Line");
+        var folder = new UiTreeNode(true) { Text = "bones " };
+        var leaf = new UiTreeNode(false) { Text = "femur" };
+        tree.RootNode.AddChild(folder);
+        folder.AddChild(leaf);
+        tree.RootNode.AddChild(new UiTreeNode(false, "ui://Test/Tall") { Text = "skin" });
+        var seen = new List<string>();
+        tree.TreeNodeWillExpand = (node, opens) => seen.Add($"{node.Text}{opens}");
+        Assert.Null(leaf.Cell);
+        stage.Tap(folder.Cell!);
+        Assert.Equal(["bones ", "femur", "skin"], tree.Children.Select(row => row.Text));
+        Assert.Same(leaf, tree.NodeOf(leaf.Cell!));
+        stage.Tap(folder.Cell!);
+        Assert.Equal(2, tree.ChildCount);
+        Assert.Equal(["bones True", "bones False"], seen);
+    }
+}

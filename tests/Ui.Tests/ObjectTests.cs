@@ -1,0 +1,120 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Ui.Tests;
+
+public sealed class ObjectTests : IDisposable
+{
+    private readonly PageStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(1080, 1920, 1080, 2340, 1, 1080, 2340)]
+    [InlineData(2048, 1536, 1920, 1080, 0.703125, 2730.667, 1536)]
+    public void RootFitsTheWindow(float designWidth, float designHeight, int width, int height, float scale, float rootWidth, float rootHeight)
+    {
+        UiComponent page = stage.Show("page\nclose: box 100 100 card right 40 bottom 0");
+        page.TieTo(stage.Root, UiTie.Size);
+        stage.Root.SetDesignSize(designWidth, designHeight);
+        stage.World.Screen.Resize(width, height);
+        Assert.Equal(scale, stage.Root.ContentScale, 0.0001f);
+        Assert.Equal(rootWidth, stage.Root.Width, 0.01f);
+        Assert.Equal(rootHeight, page.Height, 0.01f);
+        Assert.Equal(rootWidth - 140, page.GetChild("close")!.X, 0.01f);
+    }
+
+    [Fact]
+    public void PageFollowsASpacerInsideIt()
+    {
+        UiComponent page = stage.Show("page\nspacer: box 1080 0 card");
+        UiObject spacer = page.GetChild("spacer")!;
+        page.TieTo(spacer, UiTie.TopBottom);
+        spacer.Height = 30;
+        Assert.Equal(30, page.Y);
+        stage.Step();
+        Assert.Equal(30, page.Y);
+        page.Y = 50;
+        spacer.Height = 40;
+        Assert.Equal(60, page.Y);
+    }
+
+    [Fact]
+    public void ControllerRaisesOnlyRealChanges()
+    {
+        UiController controller = stage.Show("page\ncontroller tab: a, b").GetController("tab")!;
+        int raised = 0;
+        controller.SelectedIndex = -1;
+        controller.OnChanged.Add(() => raised++);
+        controller.SelectedIndex = 0;
+        controller.SelectedIndex = 0;
+        controller.SetSelectedIndexSilently(1);
+        Assert.Equal(1, raised);
+    }
+
+    [Fact]
+    public void TextIsKeptForThePageItWasWrittenOn()
+    {
+        UiComponent page = stage.Show("page\ncontroller tab: a, b\ntitle: text \"start\"\nextra: text \"x\" show tab=b");
+        UiController tab = page.GetController("tab")!;
+        UiObject title = page.GetChild("title")!;
+        title.Follow(tab, UiTrait.Text);
+        title.Text = "A";
+        tab.SelectedIndex = 1;
+        title.Text = "B";
+        Assert.True(page.GetChild("extra")!.IsShown);
+        tab.SelectedIndex = 0;
+        Assert.Equal("A", title.Text);
+        Assert.False(page.GetChild("extra")!.IsShown);
+    }
+
+    /// <summary>Only what others don't own may be taken off; removal takes effect inside the call.</summary>
+    [Fact]
+    public void OnlyADirectChildIsRemoved()
+    {
+        UiComponent page = stage.Show("page\ninner: component 100 100\n  deep: text \"x\"\ntop: text \"y\" order 2");
+        var inner = (UiComponent)page.GetChild("inner")!;
+        UiObject deep = inner.GetChild("deep")!;
+        page.RemoveChild(deep, dispose: true);
+        Assert.False(deep.IsDisposed);
+        page.AddChild(deep);
+        Assert.Equal(0, inner.ChildCount);
+        Assert.Equal(["inner", "deep", "top"], page.Children.Select(child => child.Name));
+        deep.OnClick.Add(() => deep.Dispose());
+        deep.OnClick.Fire();
+        Assert.Null(page.GetChild("deep"));
+    }
+
+    [Fact]
+    public void HookRunsWhileShownAndAgainAfterAFailure()
+    {
+        var page = new Failing();
+        stage.Root.AddChild(page);
+        stage.Step(2);
+        page.IsVisible = false;
+        stage.Step();
+        Assert.Equal(2, page.Calls);
+        Assert.Equal(2, stage.World.Log.Errors.Count());
+    }
+
+    [Fact]
+    public void ReplacedPlaceholderHandsOnItsPlace()
+    {
+        UiComponent page = stage.Show("page\na: text \"a\"\nholder: box left 40 right 40 top 10 height 50\nb: text \"b\"");
+        var other = new UiComponent();
+        ((UiGraph)page.GetChild("holder")!).ReplaceBy(other);
+        page.Width = 1200;
+        Assert.Equal((1, "holder", 1120f, 50f), (page.GetChildIndex(other), other.Name, other.Width, other.Height));
+    }
+
+    private sealed class Failing : UiComponent
+    {
+        public int Calls { get; private set; }
+
+        protected override void OnUpdate()
+        {
+            Calls++;
+            throw new InvalidOperationException("not yet");
+        }
+    }
+}

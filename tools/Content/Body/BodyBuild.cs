@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>Makes the surfaces of all parts from the tables of content/body.</summary>
+public sealed class BodyBuild
+{
+    private const float BoneTolerance = 0.2f;
+    private const float OrganTolerance = 0.3f;
+    private const float FigureTolerance = 1.2f;
+    private readonly string folder;
+    private readonly ConcurrentDictionary<string, Surface> surfaces = new();
+
+    private BodyBuild(string folder)
+    {
+        this.folder = folder;
+        Parts = new PartTable(folder);
+        Regions = Solids("regions.tsv");
+    }
+
+    public PartTable Parts { get; }
+
+    /// <summary>The regions of the orientation figure.</summary>
+    public SolidTable Regions { get; }
+
+    public IReadOnlyDictionary<string, Surface> Surfaces => surfaces;
+
+    public static BodyBuild Run(string folder)
+    {
+        var build = new BodyBuild(folder);
+        SolidTable bones = build.Solids("bones.tsv");
+        Parallel.Invoke(
+            () => build.MakeFlesh(bones),
+            () => build.MakeSolids(bones, 2, BoneTolerance),
+            () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance),
+            build.MakeTubes);
+        string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
+        return missing.Length == 0
+            ? build
+            : throw new InvalidDataException($"no table gives a shape for {string.Join(", ", missing)}");
+    }
+
+    private SolidTable Solids(string file) => new(Path.Combine(folder, file), Parts.Names);
+
+    private void MakeSolids(SolidTable solids, float cell, float tolerance) =>
+        Parallel.ForEach(
+            solids.ShownKeys.OrderByDescending(key => solids[key].Reach / solids.Grids.GetValueOrDefault(key, cell)),
+            key => Add(SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance)));
+
+    private void MakeTubes()
+    {
+        foreach (Table.Row row in Table.Read(Path.Combine(folder, "tubes.tsv")).Rows)
+        {
+            Add(Tubes.Make(row["key"], PointLines.Read(row["branches"])));
+        }
+    }
+
+    private void MakeFlesh(SolidTable bones)
+    {
+        var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
+        Surface[] muscles = flesh.Run();
+        var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed);
+        Parallel.Invoke(
+            () => Parallel.ForEach(muscles, muscle =>
+            {
+                skin.PullIn(muscle);
+                Add(muscle);
+            }),
+            () => MakeSkin(skin));
+    }
+
+    private void MakeSkin(SkinBuild skin)
+    {
+        Surface whole = skin.Whole();
+        foreach (Surface part in skin.Parts(whole))
+        {
+            surfaces[part.Key] = part;
+        }
+
+        Simplifier.Run(whole, FigureTolerance);
+        whole.FindNormals();
+        foreach (Surface region in SkinBuild.Cut(whole, Regions, Regions.Keys))
+        {
+            surfaces[region.Key] = region;
+        }
+    }
+
+    /// <summary>A surface that stands for a pair becomes two parts.</summary>
+    private void Add(Surface surface)
+    {
+        if (!Parts.Names.IsPair(surface.Key))
+        {
+            surfaces[surface.Key] = surface;
+            return;
+        }
+
+        string right = PartNames.Side(surface.Key, "R");
+        string left = PartNames.Side(surface.Key, "L");
+        surfaces[right] = surface.Renamed(right);
+        surfaces[left] = surface.Mirrored(left);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>
+/// Muscles, tendons and ligaments, laid on from the deepest to the outermost. Each stage finds its place on what is
+/// there, shares the room with its neighbours, and becomes ground for the next.
+/// </summary>
+public sealed class FleshBuild
+{
+    private const float Far = 26;
+    private const int Deepest = 5;
+    private const int Last = -1;
+    private readonly PartNames names;
+    private readonly Dictionary<string, string> systems;
+    private readonly MuscleSheet[] all;
+    private readonly Lattice bones = new();
+
+    public FleshBuild(Table muscles, PartTable parts, Solid[] bones)
+    {
+        names = parts.Names;
+        systems = parts.Systems;
+        Bed = new Lattice();
+        Bed.Fill(new Solid(bones.Select(bone => new SolidStep(Operation.Add, bone))), Far);
+        this.bones = Bed.Copy();
+        all =
+        [
+            .. muscles.Rows.AsParallel().AsOrdered().Select(row =>
+            {
+                string part = names.First(row["key"]);
+                return new MuscleSheet(new Muscle(row, part, parts.Layers[part]));
+            }),
+        ];
+    }
+
+    /// <summary>Distances to all that is in place.</summary>
+    public Lattice Bed { get; }
+
+    /// <summary>One surface a part or pair; heads of one muscle are joined.</summary>
+    public Surface[] Run()
+    {
+        var made = new ConcurrentDictionary<MuscleSheet, Surface>();
+        for (int stage = Deepest; stage >= Last; stage--)
+        {
+            MuscleSheet[] now = [.. all.Where(sheet => sheet.Muscle.Stage == stage)];
+            Parallel.ForEach(now, sheet =>
+            {
+                new SheetPusher(sheet, Bed, bones, Far).Run();
+                sheet.FindField(Far);
+            });
+            Parallel.ForEach(now, sheet => made[sheet] = Wrap(sheet, now));
+            foreach (MuscleSheet sheet in stage > 0 ? now : [])
+            {
+                Bed.Lower(sheet.Field);
+            }
+        }
+
+        return [.. all.GroupBy(sheet => sheet.Muscle.Key).Select(heads => Joined([.. heads.Select(head => made[head])]))];
+    }
+
+    private static Surface Joined(Surface[] heads)
+    {
+        foreach (Surface head in heads.Skip(1))
+        {
+            heads[0].Join(head);
+        }
+
+        return heads[0];
+    }
+
+    private Surface Wrap(MuscleSheet sheet, MuscleSheet[] stage)
+    {
+        MuscleSheet[] neighbours =
+        [
+            .. stage.Where(other => other != sheet && !sheet.Muscle.IsSiblingOf(other.Muscle) && other.MayTouch(sheet)),
+        ];
+        bool isPair = names.IsPair(sheet.Muscle.Key);
+        bool isMuscle = systems[sheet.Muscle.Part] == "muscle";
+        Surface surface = new MuscleSurface(sheet, neighbours, Bed, Far, isPair).Make(isMuscle);
+        if (!isPair)
+        {
+            surface.Join(surface.Mirrored(surface.Key));
+        }
+
+        return surface;
+    }
+}

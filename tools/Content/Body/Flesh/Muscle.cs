@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>A row of the muscle table: fibres from origin to insertion, and how thick the flesh is along them.</summary>
+public sealed class Muscle
+{
+    public Muscle(Table.Row row, string part, int layer)
+    {
+        Key = row["key"];
+        Part = part;
+        Stage = row.Number("stage") is var stage and not 0 ? stage : layer;
+        Belly = PointLines.Number(row["belly"]);
+        Origin = PointLines.Number(row["end0"]);
+        Insertion = PointLines.Number(row["end1"]);
+        FleshFrom = PointLines.Number(row["tendon0"]);
+        FleshTo = PointLines.Number(row["tendon1"]);
+        Push = PointLines.Number(row["push"]);
+        Side = PointLines.Number(row["side"]);
+        string[] share = row["part"].Split('-');
+        (ShareFrom, ShareTo) = (PointLines.Number(share[0]), PointLines.Number(share[1]));
+        Fibres = PointLines.Read(row["fibres"], otherwise: 1);
+    }
+
+    public string Key { get; }
+
+    /// <summary>The part's name, the right one of a pair.</summary>
+    public string Part { get; }
+
+    /// <summary>5 is the deepest; -1 lies on top of all and leaves no mark on the skin.</summary>
+    public int Stage { get; }
+
+    /// <summary>Half thicknesses in millimetres.</summary>
+    public float Belly { get; }
+
+    public float Origin { get; }
+
+    public float Insertion { get; }
+
+    /// <summary>Shares of the length where flesh begins and ends; outside it is tendon.</summary>
+    public float FleshFrom { get; }
+
+    public float FleshTo { get; }
+
+    /// <summary>How strictly it keeps off what lies deeper.</summary>
+    public float Push { get; }
+
+    /// <summary>How far the outer fibres move outward, in half thicknesses.</summary>
+    public float Side { get; }
+
+    /// <summary>The share of the sheet's width that belongs to this piece.</summary>
+    public float ShareFrom { get; }
+
+    public float ShareTo { get; }
+
+    public Vector4[][] Fibres { get; }
+
+    /// <summary>One line makes a round muscle.</summary>
+    public bool IsRound => Fibres.Length == 1;
+
+    /// <summary>Half thickness at a share of the length.</summary>
+    public float Thickness(float share)
+    {
+        float end = Origin + ((Insertion - Origin) * share);
+        float flesh = Math.Clamp((share - FleshFrom) / MathF.Max(1e-3f, FleshTo - FleshFrom), 0, 1);
+        return end + ((Belly - end) * MathF.Pow(4 * flesh * (1 - flesh), 0.55f));
+    }
+
+    /// <summary>True for the pieces of one sheet, which ignore each other.</summary>
+    public bool IsSiblingOf(Muscle other) => ShareTo - ShareFrom < 1 && Key[..^3] == other.Key[..^3];
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>A muscle's fibres as a grid of points with half thicknesses, and the space that it takes.</summary>
+public sealed class MuscleSheet
+{
+    private const float Margin = 7;
+
+    public MuscleSheet(Muscle muscle)
+    {
+        Muscle = muscle;
+        Width = muscle.Fibres.Zip(muscle.Fibres.Skip(1), WidthBetween).Sum();
+        Along = Math.Clamp((int)(muscle.Fibres.Max(PointLines.Length) / 9), 5, 34);
+        Across = muscle.IsRound ? 0 : Math.Clamp((int)(Width / 9), 1, 18);
+        Vector4[,] sheet = Curve.Sheet(muscle.Fibres, Along, Math.Max(Across, 1));
+        Points = new Vector3[Along + 1, Across + 1];
+        Thickness = new float[Along + 1, Across + 1];
+        for (int i = 0; i <= Along; i++)
+        {
+            for (int j = 0; j <= Across; j++)
+            {
+                Points[i, j] = sheet[i, j].Place();
+                Thickness[i, j] = muscle.Thickness(i / (float)Along) * sheet[i, j].W;
+            }
+        }
+
+        SpreadSides();
+    }
+
+    public Muscle Muscle { get; }
+
+    public float Width { get; }
+
+    /// <summary>Steps from origin to insertion.</summary>
+    public int Along { get; }
+
+    /// <summary>Steps from the first to the last fibre; 0 for a round muscle.</summary>
+    public int Across { get; }
+
+    public Vector3[,] Points { get; }
+
+    public float[,] Thickness { get; }
+
+    public Vector3 Low { get; private set; }
+
+    public Vector3 High { get; private set; }
+
+    /// <summary>Distances to the muscle as it would be without neighbours.</summary>
+    public Lattice Field { get; private set; } = null!;
+
+    public bool MayTouch(Vector3 point) =>
+        point.X >= Low.X && point.Y >= Low.Y && point.Z >= Low.Z && point.X <= High.X && point.Y <= High.Y && point.Z <= High.Z;
+
+    public bool MayTouch(MuscleSheet other) =>
+        Low.X < other.High.X && High.X > other.Low.X && Low.Y < other.High.Y && High.Y > other.Low.Y
+        && Low.Z < other.High.Z && High.Z > other.Low.Z;
+
+    public void FindField(float most)
+    {
+        var grid = new Vector4[Along + 1, Across + 1];
+        for (int i = 0; i <= Along; i++)
+        {
+            for (int j = 0; j <= Across; j++)
+            {
+                grid[i, j] = new Vector4(Points[i, j], Thickness[i, j]);
+            }
+        }
+
+        (Low, High) = Bounds.Of(grid.Cast<Vector4>(), Margin);
+        Field = Lattice.Around(Low, High);
+        Field.Fill(new Sheet(grid), most);
+    }
+
+    private static float WidthBetween(Vector4[] a, Vector4[] b) =>
+        Enumerable.Range(0, 5).Max(i => Vector3.Distance(Between(a, i / 4f), Between(b, i / 4f)));
+
+    private static Vector3 Between(Vector4[] line, float share)
+    {
+        float at = share * (line.Length - 1);
+        int i = Math.Min((int)at, line.Length - 2);
+        return Vector3.Lerp(line[i].Place(), line[i + 1].Place(), at - i);
+    }
+
+    private void SpreadSides()
+    {
+        if (Muscle.Side <= 0 || Across == 0)
+        {
+            return;
+        }
+
+        for (int i = 0; i <= Along; i++)
+        {
+            MoveOut(i, 0, 1);
+            MoveOut(i, Across, Across - 1);
+        }
+    }
+
+    private void MoveOut(int along, int edge, int next)
+    {
+        Vector3 way = Points[along, edge] - Points[along, next];
+        if (way.Length() > 0.5f)
+        {
+            Points[along, edge] += Vector3.Normalize(way) * (Thickness[along, edge] * Muscle.Side);
+        }
+    }
+}

@@ -1,0 +1,258 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>
+/// Wraps a muscle's sheet in rings of points. Each point is the end of a ray from the sheet, which stops at the
+/// muscle's thickness, at what lies deeper, or half way to a neighbour; so muscles meet without a gap.
+/// </summary>
+public sealed class MuscleSurface
+{
+    /// <summary>Points on each round edge.</summary>
+    private const int Edge = 3;
+    private readonly MuscleSheet sheet;
+    private readonly MuscleSheet[] neighbours;
+    private readonly Lattice bed;
+    private readonly float far;
+    private readonly float midline;
+    private readonly Vector3[,] normals;
+    private readonly int first;
+    private readonly int width;
+    private readonly int ring;
+    private readonly Vector3[,] points;
+    private Vector3 lastNormal;
+
+    /// <param name="sheet">The muscle.</param>
+    /// <param name="neighbours">Muscles of the same stage that may touch it.</param>
+    /// <param name="bed">Distances to all that lies deeper.</param>
+    /// <param name="far">The greatest distance that the grid knows.</param>
+    /// <param name="isPair">False for a muscle that crosses the midline.</param>
+    public MuscleSurface(MuscleSheet sheet, MuscleSheet[] neighbours, Lattice bed, float far, bool isPair)
+    {
+        (this.sheet, this.neighbours, this.bed, this.far) = (sheet, neighbours, bed, far);
+        midline = isPair ? 0.3f : -0.02f;
+        Muscle muscle = sheet.Muscle;
+        first = (int)MathF.Round(muscle.ShareFrom * sheet.Across);
+        width = (int)MathF.Round(muscle.ShareTo * sheet.Across) - first;
+        ring = muscle.IsRound
+            ? muscle.Belly > 6 ? 14 : muscle.Belly > 3 ? 10 : 8
+            : (2 * (width + 1)) + (2 * Edge);
+        points = new Vector3[sheet.Along + 1, ring];
+        normals = muscle.IsRound ? new Vector3[0, 0] : SheetNormals.Of(sheet);
+    }
+
+    public Surface Make(bool isMuscle)
+    {
+        for (int i = 0; i <= sheet.Along; i++)
+        {
+            for (int k = 0; k < ring; k++)
+            {
+                points[i, k] = sheet.Muscle.IsRound ? RoundPoint(i, k) : FlatPoint(i, k);
+            }
+
+            FlattenCuts(i);
+        }
+
+        SmoothAlong();
+        SmoothAlong();
+        return Build(isMuscle);
+    }
+
+    private Vector3 RoundPoint(int i, int k)
+    {
+        Vector3 along = Surface.Direction(sheet.Points[Math.Min(i + 1, sheet.Along), 0] - sheet.Points[Math.Max(i - 1, 0), 0]);
+        if (i == 0 && k == 0)
+        {
+            lastNormal = Vector3.Cross(along, MathF.Abs(along.Z) < 0.8f ? Vector3.UnitZ : Vector3.UnitX);
+        }
+
+        lastNormal = Vector3.Normalize(lastNormal - (along * Vector3.Dot(lastNormal, along)));
+        (float sin, float cos) = MathF.SinCos(k * MathF.Tau / ring);
+        Vector3 way = (lastNormal * cos) + (Vector3.Cross(along, lastNormal) * sin);
+        return RayEnd(sheet.Points[i, 0], way, sheet.Thickness[i, 0]);
+    }
+
+    /// <summary>The ring runs over the upper side, round the far edge, back below, and round the near edge.</summary>
+    private Vector3 FlatPoint(int i, int k)
+    {
+        (int j, float turn) = PlaceInRing(k);
+        int column = j + first;
+        Vector3 along = sheet.Points[Math.Min(i + 1, sheet.Along), j] - sheet.Points[Math.Max(i - 1, 0), j];
+        along = along.Length() < 1e-3f ? Vector3.UnitY : Vector3.Normalize(along);
+        Vector3 across = sheet.Points[i, Math.Min(column + 1, sheet.Across)] - sheet.Points[i, Math.Max(column - 1, 0)];
+        across -= along * Vector3.Dot(across, along);
+        if (across.Length() < 1e-3f)
+        {
+            across = Vector3.Cross(along, lastNormal == default ? Vector3.UnitZ : lastNormal);
+        }
+
+        across = Vector3.Normalize(across);
+        Vector3 normal = normals[i, column] != default ? normals[i, column] : Vector3.Cross(along, across);
+        lastNormal = normal;
+        (float sin, float cos) = MathF.SinCos(turn * MathF.PI);
+        Vector3 way = turn == 0 ? normal : turn == 1 ? -normal : (normal * cos) + (across * sin);
+        return RayEnd(NearestFree(i, j), way, sheet.Thickness[i, column]);
+    }
+
+    /// <summary>The column of the sheet, and the share of a half turn from the upper side.</summary>
+    private (int Column, float Turn) PlaceInRing(int k)
+    {
+        if (k <= width)
+        {
+            return (k, 0);
+        }
+
+        if (k <= width + Edge)
+        {
+            return (width, (k - width) / (float)(Edge + 1));
+        }
+
+        int below = (2 * width) + Edge + 1;
+        return k <= below ? (below - k, 1) : (0, 1 + ((k - below) / (float)(Edge + 1)));
+    }
+
+    /// <summary>Where the sheet lies in foreign ground, rays start from the nearest own point of the cross line.</summary>
+    private Vector3 NearestFree(int i, int j)
+    {
+        Vector3 start = sheet.Points[i, j + first];
+        if (Foreign(start) <= 0)
+        {
+            return start;
+        }
+
+        int step = j * 2 > width ? -1 : 1;
+        Vector3 foreign = start;
+        for (int at = j + step; at >= 0 && at <= width; at += step)
+        {
+            Vector3 own = sheet.Points[i, at + first];
+            if (Foreign(own) > 0)
+            {
+                foreign = own;
+                continue;
+            }
+
+            for (int halving = 0; halving < 6; halving++)
+            {
+                Vector3 middle = (foreign + own) / 2;
+                (foreign, own) = Foreign(middle) > 0 ? (middle, own) : (foreign, middle);
+            }
+
+            return own;
+        }
+
+        return start;
+    }
+
+    private Vector3 RayEnd(Vector3 start, Vector3 way, float most)
+    {
+        if (Foreign(start) > 0)
+        {
+            return start + (way * MathF.Min(0.5f, most));
+        }
+
+        float step = MathF.Max(most / 8, 0.4f);
+        for (float far = 0; far < most;)
+        {
+            float before = far;
+            far = MathF.Min(far + step, most);
+            if (Foreign(start + (way * far)) <= 0)
+            {
+                continue;
+            }
+
+            for (int halving = 0; halving < 5; halving++)
+            {
+                float middle = (before + far) / 2;
+                (before, far) = Foreign(start + (way * middle)) > 0 ? (before, middle) : (middle, far);
+            }
+
+            return start + (way * MathF.Max(before, 0.3f));
+        }
+
+        return start + (way * most);
+    }
+
+    /// <summary>Above zero where the point belongs to something else.</summary>
+    private float Foreign(Vector3 point)
+    {
+        if (point.X < midline)
+        {
+            return 1;
+        }
+
+        float most = -bed.At(point, far);
+        if (most > 0)
+        {
+            return most;
+        }
+
+        float own = sheet.Field.At(point, 1000);
+        foreach (MuscleSheet neighbour in neighbours)
+        {
+            if (neighbour.MayTouch(point))
+            {
+                most = MathF.Max(most, ((own - neighbour.Field.At(point, 1000)) / 2) + 0.15f);
+            }
+        }
+
+        return most;
+    }
+
+    /// <summary>Pieces of one sheet end flat where they were cut from their sibling.</summary>
+    private void FlattenCuts(int i)
+    {
+        int below = (2 * width) + Edge + 1;
+        for (int k = 1; k <= Edge && !sheet.Muscle.IsRound; k++)
+        {
+            float share = k / (float)(Edge + 1);
+            if (sheet.Muscle.ShareTo < 1)
+            {
+                points[i, width + k] = Vector3.Lerp(points[i, width], points[i, width + Edge + 1], share);
+            }
+
+            if (sheet.Muscle.ShareFrom > 0)
+            {
+                points[i, below + k] = Vector3.Lerp(points[i, below], points[i, 0], share);
+            }
+        }
+    }
+
+    private void SmoothAlong()
+    {
+        var before = (Vector3[,])points.Clone();
+        for (int i = 1; i < sheet.Along; i++)
+        {
+            for (int k = 0; k < ring; k++)
+            {
+                points[i, k] = (before[i, k] * 0.5f) + ((before[i - 1, k] + before[i + 1, k]) * 0.25f);
+            }
+        }
+    }
+
+    private Surface Build(bool isMuscle)
+    {
+        var surface = new Surface(sheet.Muscle.Key);
+        float lines = MathF.Max(3, (int)((sheet.Width + (3 * sheet.Muscle.Belly)) / 5));
+        for (int i = 0; i <= sheet.Along; i++)
+        {
+            float along = i / (float)sheet.Along;
+            for (int k = 0; k < ring; k++)
+            {
+                float across = sheet.Muscle.IsRound ? MathF.Abs((k * 2f / ring) - 1)
+                    : width == 0 ? 0 : PlaceInRing(k).Column / (float)width;
+                surface.Points.Add(points[i, k]);
+                surface.Uvs.Add(new Vector2(along, across * lines));
+                surface.Colours.Add(isMuscle ? FleshColour.At(along, sheet.Muscle) : FleshColour.AllFlesh);
+            }
+        }
+
+        Tubes.Close(surface, 0, sheet.Along, ring);
+        if (surface.Volume() < 0)
+        {
+            surface.TurnInsideOut();
+        }
+
+        surface.FindNormals();
+        return surface;
+    }
+}

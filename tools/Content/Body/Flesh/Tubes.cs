@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>Vessels and nerves: round tubes, one closed surface a branch.</summary>
+public static class Tubes
+{
+    public static Surface Make(string key, Vector4[][] branches)
+    {
+        var surface = new Surface(key);
+        foreach (Vector4[] branch in branches)
+        {
+            AddBranch(surface, branch);
+        }
+
+        surface.FindNormals();
+        return surface;
+    }
+
+    /// <summary>Joins rings of points to a tube with closed ends.</summary>
+    public static void Close(Surface surface, int start, int steps, int ring)
+    {
+        for (int i = 0; i < steps; i++)
+        {
+            for (int k = 0; k < ring; k++)
+            {
+                int a = start + (i * ring) + k;
+                int b = start + (i * ring) + ((k + 1) % ring);
+                surface.Add(a, b, b + ring);
+                surface.Add(a, b + ring, a + ring);
+            }
+        }
+
+        int end = start + (steps * ring);
+        for (int k = 0; k < (ring / 2) - 1; k++)
+        {
+            (int p, int q, int r, int s) = (k, k + 1, ring - 2 - k, ring - 1 - k);
+            surface.Add(start + p, start + r, start + q);
+            surface.Add(start + p, start + s, start + r);
+            surface.Add(end + p, end + q, end + r);
+            surface.Add(end + p, end + r, end + s);
+        }
+    }
+
+    private static void AddBranch(Surface surface, Vector4[] branch)
+    {
+        int steps = Math.Clamp((int)(PointLines.Length(branch) / 8), 4, 80);
+        Vector4[] curve = Curve.Through(branch, steps);
+        int ring = curve.Max(point => point.W) > 5 ? 14 : 8;
+        int start = surface.Points.Count;
+        Vector3 normal = default;
+        for (int i = 0; i <= steps; i++)
+        {
+            Vector3 along = Vector3.Normalize(curve[Math.Min(i + 1, steps)].Place() - curve[Math.Max(i - 1, 0)].Place());
+            normal = i > 0 ? normal : Vector3.Cross(along, MathF.Abs(along.Z) < 0.8f ? Vector3.UnitZ : Vector3.UnitX);
+            normal = Vector3.Normalize(normal - (along * Vector3.Dot(normal, along)));
+            Vector3 side = Vector3.Cross(along, normal);
+            for (int k = 0; k < ring; k++)
+            {
+                (float sin, float cos) = MathF.SinCos(k * MathF.Tau / ring);
+                surface.Points.Add(curve[i].Place() + (((normal * cos) + (side * sin)) * curve[i].W));
+            }
+        }
+
+        Close(surface, start, steps, ring);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Text.RegularExpressions;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>parts.tsv: every part and group with its names.</summary>
+public sealed class PartTable
+{
+    public PartTable(string folder)
+    {
+        Rows = Table.Read(Path.Combine(folder, "parts.tsv")).Rows;
+        Parts = [.. Rows.Where(row => row["system"] != "group")];
+        Names = new PartNames(Parts.Select(row => row["key"]));
+        Systems = Parts.ToDictionary(row => row["key"], row => row["system"]);
+        Layers = Parts.ToDictionary(row => row["key"], row => row.Number("layer"));
+    }
+
+    /// <summary>Groups and parts in the order of the file.</summary>
+    public Table.Row[] Rows { get; }
+
+    /// <summary>Only what has a surface.</summary>
+    public Table.Row[] Parts { get; }
+
+    public PartNames Names { get; }
+
+    public Dictionary<string, string> Systems { get; }
+
+    public Dictionary<string, int> Layers { get; }
+
+    /// <summary>How patterns of other tables see a part.</summary>
+    public string Mark(string part) => $"{Systems[part]}:{part}";
+
+    /// <summary>The first row whose pattern fits.</summary>
+    public static Table.Row? FirstFor(Table patterns, string column, string mark) =>
+        patterns.Rows.FirstOrDefault(row => Regex.IsMatch(mark, row[column]));
+}

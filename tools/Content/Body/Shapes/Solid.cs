@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+public enum Operation
+{
+    /// <summary>Joins the shape to what is there.</summary>
+    Add,
+
+    /// <summary>Takes it away.</summary>
+    Cut,
+
+    /// <summary>Keeps only what lies in it.</summary>
+    Keep,
+}
+
+/// <param name="IsMirrored">Acts on both halves of the body at once.</param>
+public sealed record SolidStep(Operation Operation, Shape Shape, float Blend = 0, bool IsMirrored = false);
+
+/// <summary>Shapes joined and cut in their order, blended into each other.</summary>
+public sealed class Solid : Shape
+{
+    private readonly SolidStep[] steps;
+    private readonly Folds folds;
+
+    public Solid(IEnumerable<SolidStep> steps, Folds folds = default)
+    {
+        this.steps = [.. steps];
+        this.folds = folds;
+        (Low, High) = Measure(this.steps);
+        bool hasEnd = float.IsFinite((High - Low).Length());
+        Centre = hasEnd ? (Low + High) / 2 : Vector3.Zero;
+        Reach = hasEnd ? (High - Low).Length() / 2 : float.PositiveInfinity;
+    }
+
+    private Solid(Solid whole, SolidStep[] steps)
+    {
+        this.steps = steps;
+        folds = whole.folds;
+        (Low, High, Centre, Reach) = (whole.Low, whole.High, whole.Centre, whole.Reach);
+    }
+
+    /// <summary>The corners of a box around all that was added.</summary>
+    public Vector3 Low { get; }
+
+    public Vector3 High { get; }
+
+    /// <summary>The same steps, done on both halves of something that is there already.</summary>
+    public Solid Over(Shape ground) =>
+        new([.. steps.Prepend(new SolidStep(Operation.Add, ground)).Select(step => step with { IsMirrored = true })], folds);
+
+    public override float At(Vector3 point)
+    {
+        float distance = float.MaxValue / 4;
+        Vector3 folded = point with { X = MathF.Abs(point.X) };
+        foreach (SolidStep step in steps)
+        {
+            Vector3 at = step.IsMirrored ? folded : point;
+            if (Matters(step, at, distance))
+            {
+                distance = Apply(step, step.Shape.At(at), distance);
+            }
+        }
+
+        return distance + folds.At(point, distance);
+    }
+
+    public override Shape Near(Vector3 point, float radius, float most)
+    {
+        Vector3 folded = point with { X = MathF.Abs(point.X) };
+        float slack = 1.3f * radius;
+        float limit = most;
+        var kept = new List<SolidStep>(steps.Length);
+
+        // From the last step back: what lies beyond the limit counts only if a later blend can still draw it near.
+        for (int i = steps.Length - 1; i >= 0; i--)
+        {
+            SolidStep step = steps[i];
+            Vector3 at = step.IsMirrored ? folded : point;
+            float farthest = MathF.Max(limit, most + step.Blend);
+            bool mayMatter = Vector3.Distance(at, step.Shape.Centre) - step.Shape.Reach - slack <= farthest;
+            if (step.Operation == Operation.Keep || (mayMatter && step.Shape.At(at) - slack <= farthest))
+            {
+                limit = farthest;
+                kept.Add(step with { Shape = step.Shape.Near(at, radius, farthest) });
+            }
+        }
+
+        kept.Reverse();
+        return new Solid(this, [.. kept]);
+    }
+
+    /// <summary>False when the shape is too far away to change the distance.</summary>
+    private static bool Matters(SolidStep step, Vector3 at, float distance)
+    {
+        float least = Vector3.Distance(at, step.Shape.Centre) - step.Shape.Reach;
+        return step.Operation switch
+        {
+            Operation.Add => least <= distance + step.Blend,
+            Operation.Cut => least <= step.Blend - distance,
+            _ => true,
+        };
+    }
+
+    private static float Apply(SolidStep step, float here, float distance) => step.Operation switch
+    {
+        Operation.Add => Blend(distance, here, step.Blend),
+        Operation.Cut => -Blend(-distance, here, step.Blend),
+        _ => -Blend(-distance, -here, step.Blend),
+    };
+
+    private static (Vector3 Low, Vector3 High) Measure(SolidStep[] steps)
+    {
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        foreach (SolidStep step in steps)
+        {
+            (Vector3 from, Vector3 to) = step.Shape is Solid solid
+                ? (solid.Low, solid.High)
+                : (step.Shape.Centre - new Vector3(step.Shape.Reach), step.Shape.Centre + new Vector3(step.Shape.Reach));
+            from.X = step.IsMirrored ? MathF.Min(from.X, -to.X) : from.X;
+            if (step.Operation == Operation.Add)
+            {
+                low = Vector3.Min(low, from);
+                high = Vector3.Max(high, to);
+            }
+            else if (step.Operation == Operation.Keep && float.IsFinite(step.Shape.Reach))
+            {
+                low = Vector3.Max(low, from);
+                high = Vector3.Min(high, to);
+            }
+        }
+
+        return (low, high);
+    }
+}

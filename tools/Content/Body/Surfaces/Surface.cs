@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>Triangles on their way to become a part. The front is the side that cross(b - a, c - a) points to.</summary>
+public sealed class Surface(string key)
+{
+    public string Key { get; } = key;
+
+    public List<Vector3> Points { get; set; } = [];
+
+    public List<Vector3> Normals { get; set; } = [];
+
+    public List<int> Triangles { get; set; } = [];
+
+    /// <summary>Empty, or along and across the fibres of a muscle.</summary>
+    public List<Vector2> Uvs { get; set; } = [];
+
+    /// <summary>Empty, or a colour for each point.</summary>
+    public List<uint> Colours { get; set; } = [];
+
+    public void Add(int a, int b, int c)
+    {
+        Triangles.Add(a);
+        Triangles.Add(b);
+        Triangles.Add(c);
+    }
+
+    /// <summary>The same shape on the other side of the body.</summary>
+    public Surface Mirrored(string otherKey)
+    {
+        var other = new Surface(otherKey)
+        {
+            Points = [.. Points.Select(point => point with { X = -point.X })],
+            Normals = [.. Normals.Select(normal => normal with { X = -normal.X })],
+            Uvs = [.. Uvs],
+            Colours = [.. Colours],
+        };
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            other.Add(Triangles[i], Triangles[i + 2], Triangles[i + 1]);
+        }
+
+        return other;
+    }
+
+    /// <summary>Adds another surface, which stays a closed one of its own.</summary>
+    public void Join(Surface other)
+    {
+        int before = Points.Count;
+        Points.AddRange(other.Points);
+        Normals.AddRange(other.Normals);
+        Uvs.AddRange(other.Uvs);
+        Colours.AddRange(other.Colours);
+        Triangles.AddRange(other.Triangles.Select(corner => corner + before));
+    }
+
+    public Surface Renamed(string otherKey) => new(otherKey)
+    {
+        Points = Points, Normals = Normals, Triangles = Triangles, Uvs = Uvs, Colours = Colours,
+    };
+
+    /// <summary>Drops everything that does not hang together with most of the surface.</summary>
+    public void KeepLargestPiece()
+    {
+        int[] leaders = [.. Enumerable.Range(0, Points.Count)];
+        int Leader(int point)
+        {
+            while (leaders[point] != point)
+            {
+                point = leaders[point] = leaders[leaders[point]];
+            }
+
+            return point;
+        }
+
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            leaders[Leader(Triangles[i])] = Leader(Triangles[i + 1]);
+            leaders[Leader(Triangles[i + 1])] = Leader(Triangles[i + 2]);
+        }
+
+        int largest = Enumerable.Range(0, Points.Count).CountBy(Leader).MaxBy(piece => piece.Value).Key;
+        Triangles = [.. Triangles.Where((_, i) => Leader(Triangles[i - (i % 3)]) == largest)];
+    }
+
+    public void FindNormals()
+    {
+        var normals = new Vector3[Points.Count];
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            (int a, int b, int c) = (Triangles[i], Triangles[i + 1], Triangles[i + 2]);
+            Vector3 normal = Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
+            normals[a] += normal;
+            normals[b] += normal;
+            normals[c] += normal;
+        }
+
+        Normals = [.. normals.Select(Direction)];
+    }
+
+    /// <summary>The middle of the box around it.</summary>
+    public Vector3 Centre() => (Points.Aggregate(Vector3.Min) + Points.Aggregate(Vector3.Max)) / 2;
+
+    public float Volume()
+    {
+        float volume = 0;
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            volume += Vector3.Dot(Points[Triangles[i]], Vector3.Cross(Points[Triangles[i + 1]], Points[Triangles[i + 2]]));
+        }
+
+        return volume / 6;
+    }
+
+    public void TurnInsideOut()
+    {
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            (Triangles[i + 1], Triangles[i + 2]) = (Triangles[i + 2], Triangles[i + 1]);
+        }
+    }
+
+    public static Vector3 Direction(Vector3 way) => way.LengthSquared() > 1e-18f ? Vector3.Normalize(way) : Vector3.UnitY;
+}

@@ -1,0 +1,54 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kelto.Module;
+
+namespace Kelto.Content;
+
+/// <summary>Makes the content database from the body's tables and from what stands under content/rows.</summary>
+public static class ContentDatabase
+{
+    public static void Build(string root, string target)
+    {
+        JsonNode settings = Read(root, "AppConfig.json");
+        string path = Path.Combine(target, settings["LocalDbPath"]!.GetValue<string>());
+        string part = path + ".part";
+        File.Delete(part);
+        using (var file = new SqliteFile(part))
+        {
+            file.Run("pragma journal_mode = off; pragma synchronous = off; begin;");
+            file.Run(File.ReadAllText(Path.Combine(root, "content/rows/schema.sql")));
+            Fill(root, new RowWriter(file, Read(root, "Network.json")["content"]!.GetValue<string>()));
+            file.Run("commit");
+        }
+
+        Stamp(part);
+        File.Move(part, path, overwrite: true);
+    }
+
+    private static void Fill(string root, RowWriter rows)
+    {
+        var body = new Body(root);
+        PartRows.Write(body, rows);
+        NounRows.Write(root, body, rows);
+        LandmarkRows.Write(root, body, rows);
+        InformationRows.Write(body, rows);
+        var search = new SearchRows(rows);
+        search.WriteNouns(root);
+        search.WriteParts(body);
+        AcupointRows.Write(root, rows, search);
+        PlainRows.Write(root, rows);
+    }
+
+    /// <summary>The program renews its copy when this number, made from all rows, is another one.</summary>
+    private static void Stamp(string path)
+    {
+        int version = BinaryPrimitives.ReadInt32LittleEndian(SHA256.HashData(File.ReadAllBytes(path))) & int.MaxValue;
+        using var file = new SqliteFile(path);
+        file.Run($"pragma user_version = {version}");
+    }
+
+    private static JsonNode Read(string root, string name) =>
+        JsonNode.Parse(File.ReadAllText(Path.Combine(root, "content/AppConfig", name)), null, new JsonDocumentOptions())!;
+}

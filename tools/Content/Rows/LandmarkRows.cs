@@ -1,0 +1,53 @@
+namespace Kelto.Content;
+
+/// <summary>Landmarks (BZ) and divisions (XT) of bones as written down for them, and all their named structures (JG).</summary>
+public static class LandmarkRows
+{
+    public static void Write(string root, Body body, RowWriter rows)
+    {
+        ILookup<string, Table.Row> known = Table.Read(Path.Combine(root, "content/rows/landmarks.tsv")).Rows.ToLookup(row => row["bone"]);
+        foreach (BodyPart bone in body.Parts.Where(part => part.System == "bone"))
+        {
+            Table.Row[] own = [.. known[body.TextKey(bone)]];
+            foreach (Table.Row row in own)
+            {
+                Add(rows, bone, row["type"], row["chinese"], row["english"], row["description"]);
+            }
+
+            foreach (string name in body.Text(bone, "landmarks").Split('、', StringSplitOptions.RemoveEmptyEntries))
+            {
+                Table.Row? same = own.FirstOrDefault(row => row["chinese"] == name);
+                Add(rows, bone, "JG", name, same?["english"] ?? "", same?["description"] ?? "");
+            }
+        }
+    }
+
+    /// <summary>Each has a colour of its own, by which its area of the bone is found.</summary>
+    private static void Add(RowWriter rows, BodyPart bone, string type, string chinese, string english, string description)
+    {
+        int id = rows.NextId("kevr_bzjg");
+        (int r, int g, int b) = ((id >> 8) * 16, id & 0xF0, (id & 0x0F) * 16);
+        rows.Add("kevr_bzjg", new
+        {
+            id,
+            sm_name = bone.Name,
+            sm_ch_name = chinese,
+            sm_en_name = english,
+            model_no = "",
+            img_url = "/icon/landmark.png",
+            r,
+            g,
+            b,
+            description,
+            camera_params = FirstView.Of([bone], turn: 0),
+            type,
+            res_fy_id = type switch { "BZ" => "174", "JG" => "173", _ => "185" },
+            rgb = $"{r},{g},{b}",
+            split_name = "",
+            pengzhuangkuang = "",
+            kong_color = "",
+            load_model_list = "",
+            add_time = "",
+        });
+    }
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Kelto.Content;
+
+/// <summary>Everything that can be opened: its parts and their states, its templates, its menus and its first view.</summary>
+public static class NounRows
+{
+    private const int Shown = -1;
+    private const int Hidden = 0;
+    private const string Skeleton = "GuGeXiTong";
+
+    public static void Write(string root, Body body, RowWriter rows)
+    {
+        foreach (Table.Row noun in Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows)
+        {
+            OrderedDictionary<string, int> states = States(body, noun);
+            BodyPart[] parts = [.. body.Meshes.Where(part => states.ContainsKey(part.Name))];
+            (string menus, string layers, string start) = Menus(parts, states);
+            rows.Add("kevr_noun", new
+            {
+                id = rows.NextId("kevr_noun"),
+                nounNo = noun["number"],
+                nounName = noun["name"],
+                nounType = "",
+                sceneType = noun["scene"],
+                camera_params = FirstView.Of(Middle(body, noun["shown"]), noun["look"].Length == 0 ? 0 : noun.Number("look")),
+                camParentRot = noun["prefix"],
+                camParentPos = "",
+                cameraDistance = noun["icon"],
+                submodelList = RowWriter.Json(states),
+                secondLoad = Templates(parts, states),
+                rm_list = menus,
+                rm_layerlist_list = layers,
+                layer_list = start,
+                rm_repeat = "",
+                collection_b = "",
+                business_list = "",
+                function_type = "",
+                split_data = "",
+                label = "",
+                is_delete = noun["deleted"] == "yes" ? "y" : "n",
+                update_time = "",
+            });
+        }
+    }
+
+    /// <summary>Muscles shown on the whole skeleton are what the view is about.</summary>
+    private static BodyPart[] Middle(Body body, string shown)
+    {
+        string[] about = [.. shown.Split(',').Where(name => name != Skeleton)];
+        return [.. body.Expand(about.Length > 0 ? string.Join(",", about) : shown).Where(part => !part.IsRegion)];
+    }
+
+    private static OrderedDictionary<string, int> States(Body body, Table.Row noun)
+    {
+        OrderedDictionary<string, int> states = [];
+        foreach (BodyPart part in body.Expand(noun["shown"]))
+        {
+            states[part.Name] = Shown;
+        }
+
+        foreach (BodyPart part in body.Expand(noun["hidden"]))
+        {
+            states.TryAdd(part.Name, Hidden);
+        }
+
+        foreach (string[] state in noun["states"].Split(',', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')))
+        {
+            states[state[0]] = int.Parse(state[1], CultureInfo.InvariantCulture);
+        }
+
+        return states;
+    }
+
+    /// <summary>Templates of what is seen at first, a colon, then those that can wait.</summary>
+    private static string Templates(BodyPart[] parts, OrderedDictionary<string, int> states)
+    {
+        string[] first = [.. parts.Where(part => states[part.Name] is not (0 or 4)).Select(part => part.Template).Distinct()];
+        string[] later = [.. parts.Select(part => part.Template).Distinct().Except(first)];
+        return string.Join(",", first) + (later.Length > 0 ? ":" + string.Join(",", later) : "");
+    }
+
+    /// <summary>The layer menus of the parts, their layers, and the highest layer that is shown at first.</summary>
+    private static (string Menus, string Layers, string Start) Menus(BodyPart[] parts, OrderedDictionary<string, int> states)
+    {
+        var places = parts.Select(part => (Place: LayerMenus.PlaceOf(part), IsShown: states[part.Name] != Hidden))
+            .Where(part => part.Place is not null).Select(part => (part.Place!.Value.Menu, part.Place.Value.Layer, part.IsShown)).ToArray();
+        int[] menus = [.. LayerMenus.All.Select(menu => menu.Id).Where(id => places.Any(place => place.Menu == id))];
+        return (
+            string.Join(",", menus),
+            string.Join(":", menus.Select(id =>
+                $"({string.Join(",", places.Where(place => place.Menu == id).Select(place => place.Layer).Distinct().Order())})")),
+            string.Join(",", menus.Select(id =>
+                places.Where(place => place.Menu == id && place.IsShown).Select(place => place.Layer).DefaultIfEmpty(0).Max())));
+    }
+}
