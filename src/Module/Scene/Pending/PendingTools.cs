@@ -8,8 +8,6 @@ public sealed class LayerFunction(BaseModelView view, FunctionID fid, bool activ
 
 public sealed class SplitModeFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
-public sealed class XiaoRenFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
 public sealed class TeachPenFuction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 public sealed class PaintMapFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);

@@ -119,7 +119,7 @@ public partial class ModelMessageFunction
     {
         if (SceneManagement.instance.getPreScene() is not null)
         {
-            SceneManagement.RemoveCurrentScene();
+            SceneManagement.instance.RemoveScene();
         }
     }
 

@@ -296,21 +296,22 @@ public partial class ModelMessageFunction
     private void ShowGroup(ResModelParentDefinition group)
     {
         (ChineseStr, EnglishStr) = (group.ch_name, group.en_name);
-        modelMenus = string.IsNullOrEmpty(group.description)
-            ? []
-            :
-            [
-                new ModelMenu
-                {
-                    type = MenuType.text,
-                    res_fy_icon_url = Api.ContentUrl("icon/xinxi.png"),
-                    select_icon_url = Api.ContentUrl("icon/xinxi_select.png"),
-                    res_fy_name = MultiLanguageSystem.Instance.GetTxtContent(8),
-                    content = new TextContent { text = group.description },
-                },
-            ];
+        modelMenus = string.IsNullOrEmpty(group.description) ? [] : [Information(group.description)];
         RefreshNormalMessageTypeUI();
         CurrentGcomponent.ChangeColor();
+    }
+
+    private static ModelMenu Information(string text)
+    {
+        EntryClass? look = new EntryClasses("res_classify").ById.GetValueOrDefault("190");
+        return new ModelMenu
+        {
+            type = MenuType.text,
+            res_fy_icon_url = look?.res_fy_icon_url ?? "",
+            select_icon_url = look?.select_icon_url ?? "",
+            res_fy_name = MultiLanguageSystem.Instance.GetTxtContent(8),
+            content = new TextContent { text = text },
+        };
     }
 
     private void TellAR() => SendMessageInModelView(FunctionID.ARSlam, SceneMessageCMD.SingleSelectModelRMUpdate, null);

@@ -191,6 +191,6 @@ public partial class ModelMessageFunction
     private static void Open(BaseKeltoScene scene)
     {
         scene.SceneBuild();
-        SceneManagement.AddScene(scene, AddScentType.Overlay);
+        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
     }
 }

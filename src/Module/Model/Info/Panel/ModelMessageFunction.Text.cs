@@ -81,7 +81,7 @@ public partial class ModelMessageFunction
             yield break;
         }
 
-        bool hasFigure = GetScene().ModelViews.Any(view => view is XiaoRenModelView);
+        bool hasFigure = GetScene().modelViewList.Exists(view => view is XiaoRenModelView);
         ground.SetSize(ground.Width, UiRoot.Current.Height * (hasFigure ? PanelOverFigure : TallPanel));
         foreach (string area in (string[])["ScrowText", "ListContent", "ListContent2", "ListContent3", "MultiPanel"])
         {

@@ -196,7 +196,7 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>The title row, which portrait pages have of their own.</summary>
     private void BindMainPage()
     {
-        Write("MainPageText", ModelView.GetNounName());
+        Write("MainPageText", ModelView.GetNounName() ?? "");
         OnClick("firstPage", () => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
         OnClick("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
         OnClick("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));

@@ -8,5 +8,5 @@ internal static class ReadAloud
     public static void Start(string text) => EngineMessageManager.SendMessageToRn(
         SceneInnerMessage.fayin, new JsonObject { ["content"] = Kelto_DirFiles.ToSixteen(text) });
 
-    public static void Stop() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.stopfayin, "");
+    public static void Stop() => EngineMessageManager.SendMessageToRn("stopfayin");
 }

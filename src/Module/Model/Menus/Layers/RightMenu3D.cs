@@ -123,18 +123,16 @@ public sealed partial class RightMenu3D : BaseModelFunction
             back.OnClick.Set(() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
         }
 
-        if (((UiComponent)Page.GetChild("content")!).GetChild("Layer") ?? Page.GetChild("Layer") is not { } all)
+        if (Page.GetChild("Layer") is { } all)
         {
-            return;
+            all.IsVisible = !isEnableRightMenuBtn;
+            all.OnClick.Set(OpenLayers);
         }
-
-        all.IsVisible = !isEnableRightMenuBtn;
-        all.OnClick.Set(OpenLayers);
     }
 
     private SystemItem MakeItem(LayerSteps system, string template)
     {
-        var tile = (UiComponent)RightList!.AddItemFromPool(template);
+        var tile = (UiComponent)RightList!.AddItemFromPool(template)!;
         tile.Text = system.RmName;
         tile.Icon = system.IconUrl;
         tile.DataB = system.RmId;

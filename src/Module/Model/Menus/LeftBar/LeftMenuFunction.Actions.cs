@@ -90,7 +90,7 @@ public partial class LeftMenuFunction
     private static void Open(BaseKeltoScene scene)
     {
         scene.SceneBuild();
-        SceneManagement.AddScene(scene, AddScentType.Overlay);
+        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
     }
 
     private void OpenTeaching()
@@ -127,7 +127,8 @@ public partial class LeftMenuFunction
             ALiLogDefined.Instance.SendALiLog($"{noun.sceneType}", noun.nounName + "-标记-新建标记", noun.nounNo, "");
         }
 
-        Open(new LabelKeltoScene(ModelView));
+        var mark = new MarkerEntity { nounNo = Noun?.nounNo ?? "" };
+        Open(new LabelKeltoScene(mark, LabelMode.EditLabelMode, Noun?.sceneType ?? "", PPTRkeyMode.CopyPTT));
     }
 
     private IEnumerator ImportImage()

@@ -108,7 +108,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
         for (int i = 0; i < path.Count; i++)
         {
             ResModelParentDefinition entry = path[i];
-            var button = (UiButton)glist.AddItemFromPool(UiManager.IsHorizontal ? RowButton : ColumnButton);
+            var button = (UiButton)glist.AddItemFromPool(UiManager.IsHorizontal ? RowButton : ColumnButton)!;
             button.Data = "GP:Normal-Select";
             button.Text = entry.ch_name;
             button.Icon = BackIconURL[i == 0 ? 0 : i == path.Count - 1 ? 2 : 1];
