@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Module;
 
 namespace Kelto.Desktop;
 
@@ -29,7 +30,11 @@ public sealed class App : IDisposable
     /// <summary>Runs until the window is closed or the program asks to quit.</summary>
     public void Run()
     {
-        World.Posts.Call(StartScene.Build);
+        World.Posts.Call(() =>
+        {
+            LocalServer.Start();
+            StartScene.Build();
+        });
         var host = new HostApp(World);
         host.OpenFirst(options.Open);
         host.Listen(Console.In);

@@ -39,7 +39,8 @@ public sealed class HostApp(World world)
                     world.Posts.Add(() => Send(line));
                 }
             }
-        }) { IsBackground = true, Name = "host messages" };
+        })
+        { IsBackground = true, Name = "host messages" };
         listener.Start();
     }
 

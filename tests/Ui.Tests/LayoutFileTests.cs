@@ -51,6 +51,32 @@ public sealed class LayoutFileTests : IDisposable
     }
 
     [Fact]
+    public void EdgesHoldWhileThereIsNoRoomYet()
+    {
+        UiComponent page = stage.Show("component 100 50\nline: line left 128 right 40 top 0");
+        page.Width = 120;
+        Assert.Equal(0, page.GetChild("line")!.Width);
+        page.Width = 1000;
+        Assert.Equal(832, page.GetChild("line")!.Width);
+    }
+
+    [Fact]
+    public void LargePrintReachesThePartsAndRowsInside()
+    {
+        stage.Write("Test/Row", "button row height 128\ntitle: text 44\nicon: icon 56");
+        UiComponent page = stage.Show("page column care\nfirst: text 38 \"a\"\nrow: Row\nlist: list item Row");
+        var list = (UiList)page.GetChild("list")!;
+        list.ItemCount = 1;
+        foreach (UiComponent row in (UiComponent[])[(UiComponent)page.GetChild("row")!, (UiComponent)list.GetChildAt(0)])
+        {
+            Assert.Equal((152f, 50, 72f), (row.Height, ((UiText)row.GetChild("title")!).FontSize, row.GetChild("icon")!.Width));
+        }
+
+        Assert.Equal(44, ((UiText)page.GetChild("first")!).FontSize);
+        Assert.Equal(128, ((UiComponent)UiPackage.Create("Test", "Row")!).Height);
+    }
+
+    [Fact]
     public void TwinSaysOnlyWhatDiffers()
     {
         stage.Write("Test/Portrait", "page\ncontroller tab: a, b\ntitle: text \"a\" 44 right 40\nrow\n  old: text \"x\"\nbutton: Small\n")
@@ -72,26 +98,23 @@ public sealed class LayoutFileTests : IDisposable
     }
 
     [Fact]
-    public void UnchangedPagesAreNotPaintedAgain()
+    public void OnlyWhatChangedIsPaintedAgain()
     {
         UiComponent page = stage.Show("page\na: text \"a\" at 100 100\nb: box 200 200 main at 600 1500");
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(1080, 1920));
-        stage.Root.DrawTo(surface.Canvas);
-        int before = stage.Root.PaintCount;
+        IPagePainter pages = stage.Root;
+        using SKBitmap first = PageSheets.Current.PaintBitmap();
         stage.Step();
-        stage.Root.DrawTo(surface.Canvas);
         page.GetChild("a")!.Text = "a";
         ((UiGraph)page.GetChild("b")!).Colour = ((UiGraph)page.GetChild("b")!).Colour;
-        Assert.False(stage.Root.NeedsDrawing);
-        Assert.Equal(before, stage.Root.PaintCount);
+        Assert.True(pages.Damage.IsEmpty);
 
-        page.GetChild("b")!.X = 100;
-        surface.Canvas.Clear();
-        stage.Root.DrawTo(surface.Canvas);
-        using SKImage shown = surface.Snapshot();
-        using SKPixmap pixels = shown.PeekPixels();
-        Assert.Equal(new SKColor(0, 0x94, 0xE5), pixels.GetPixelColor(150, 1600));
-        Assert.Equal(0, pixels.GetPixelColor(700, 1600).Alpha);
+        page.GetChild("b")!.X = 500;
+        Assert.InRange(pages.Damage.Left, 495, 500);
+        Assert.InRange(pages.Damage.Right, 800, 805);
+        Assert.InRange(pages.Damage.Height, 200, 206);
+        using SKBitmap second = PageSheets.Current.PaintBitmap();
+        Assert.Equal(new SKColor(0, 0x94, 0xE5), second.GetPixel(510, 1600));
+        Assert.Equal(0, second.GetPixel(750, 1600).Alpha);
     }
 
     /// <summary>Every layout of the program can be built.</summary>

@@ -128,4 +128,66 @@ public sealed class ListTests : IDisposable
         Assert.Equal(2, tree.ChildCount);
         Assert.Equal(["bones True", "bones False"], seen);
     }
+
+    /// <summary>A page moves under the wheel, also where a row that moves sideways lies.</summary>
+    [Fact]
+    public void WheelMovesThePageAroundASidewaysRow()
+    {
+        UiComponent page = stage.Show("page column scroll down\nplans: list row height 200 item Line\nbox height 3000 card");
+        var plans = (UiList)page.GetChild("plans")!;
+        plans.ItemCount = 9;
+        stage.World.Input.Add(new InputEvent(InputKind.PointerMoved) { Point = new Vector2(300, 1900) });
+        stage.World.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, -1) });
+        stage.Step(30);
+        Assert.Equal((160f, 0f), (page.ScrollPane!.PosY, plans.ScrollPane!.PosX));
+        stage.Drag(new Vector2(900, 20), new Vector2(300, 30));
+        Assert.InRange(plans.ScrollPane.PosX, 500, 600);
+        Assert.Equal(160, page.ScrollPane.PosY);
+    }
+
+    [Fact]
+    public void FooterStaysOpenWhileItIsLocked()
+    {
+        UiComponent page = stage.Show("page column scroll down\nbox height 3000 card");
+        UiScrollPane pane = page.ScrollPane!;
+        pane.SetFooter(new UiComponent());
+        pane.ScrollBottom();
+        float end = pane.PosY;
+        int released = 0;
+        pane.OnPullUpRelease.Add(() =>
+        {
+            released++;
+            pane.LockFooter(259);
+        });
+        stage.Drag(new Vector2(500, 1500), new Vector2(500, 1000));
+        stage.Step(60);
+        Assert.Equal((1, end + 259, 259f), (released, pane.PosY, pane.Footer!.Height));
+        pane.LockFooter(0);
+        stage.Step(60);
+        Assert.Equal((end, 1f), (pane.PosY, pane.Footer.Height));
+    }
+
+    [Fact]
+    public void PagesTurnWholeAndFollowTheirController()
+    {
+        stage.Write("Test/Sheet", "component 400 300");
+        var days = (UiList)stage.Show("list 400 300 row item Sheet paged");
+        var dots = new UiController("dots");
+        for (int i = 0; i < 480; i++)
+        {
+            dots.AddPage();
+        }
+
+        days.SetVirtual();
+        days.ItemCount = 480;
+        days.ScrollPane!.PageController = dots;
+        days.ScrollPane.CurrentPageX = 200;
+        Assert.Equal((200, 200, 1), (dots.SelectedIndex, days.FirstIndexInView, days.ChildCount));
+        stage.Drag(new Vector2(350, 100), new Vector2(50, 100));
+        stage.Step(30);
+        Assert.Equal((201, 201), (dots.SelectedIndex, days.FirstIndexInView));
+        dots.SelectedIndex = 3;
+        stage.Step(30);
+        Assert.Equal(1200, days.ScrollPane.PosX);
+    }
 }

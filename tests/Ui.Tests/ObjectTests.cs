@@ -107,6 +107,38 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal((1, "holder", 1120f, 50f), (page.GetChildIndex(other), other.Name, other.Width, other.Height));
     }
 
+    [Fact]
+    public void TransitionPlaysBothWays()
+    {
+        UiComponent page = stage.Show("page\npanel: box 100 100 card\ntransition show\n  panel move 0 100 0 0 for 0.2\n  this alpha 0 1 after 0.1");
+        UiObject panel = page.GetChild("panel")!;
+        int done = 0;
+        page.GetTransition("show")!.Play(() => done++);
+        Assert.Equal(100, panel.Y);
+        stage.Step(9);
+        Assert.InRange(panel.Y, 0.1f, 30);
+        stage.Step(12);
+        Assert.Equal((0f, 1f, 1), (panel.Y, page.Alpha, done));
+        page.GetTransition("show")!.PlayReverse();
+        stage.Step(30);
+        Assert.Equal((100f, 0f), (panel.Y, page.Alpha));
+    }
+
+    [Fact]
+    public void ModalWindowComesAndGoes()
+    {
+        var window = new UiWindow { IsModal = true };
+        window.SetContent(stage.Show("component 800 400 opaque\ncloseButton: button 100 100"));
+        window.Show();
+        stage.Step(20);
+        Assert.Equal((140f, 760f, 1f), (window.X, window.Y, window.Alpha));
+        Assert.NotNull(stage.Root.FindAt(new System.Numerics.Vector2(10, 10)));
+        stage.Tap(window.Content!.GetChild("closeButton")!);
+        stage.Step(20);
+        Assert.False(window.IsShowing);
+        Assert.Null(stage.Root.FindAt(new System.Numerics.Vector2(10, 10)));
+    }
+
     private sealed class Failing : UiComponent
     {
         public int Calls { get; private set; }

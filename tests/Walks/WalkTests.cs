@@ -19,7 +19,8 @@ public sealed class WalkTests
         string pictures = Path.Combine(Path.GetTempPath(), "kelto-walks", script);
         var start = new ProcessStartInfo("dotnet", [Told("Drive"), path, "--out", pictures])
         {
-            RedirectStandardOutput = true, RedirectStandardError = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
         };
         using Process walk = Process.Start(start)!;
         using var limit = new CancellationTokenSource(longest);

@@ -1,7 +1,7 @@
 using Kelto.BodyPictures;
 
 // Draws the body from four sides and by system, or what the arguments ask for:
-//   body-pictures FOLDER [WIDTHxHEIGHT] [out=knee show=^GG: hide=Ya turn=180 tilt=10 at=0.09,0.48,0 height=0.3 look=highlightMat ground=#000000 -- ...]
+//   body-pictures FOLDER [WIDTHxHEIGHT] [out=knee show=^GG: hide=Ya turn=180 tilt=10 at=0.09,0.48,0 height=0.3 look=highlightMat motion=DA_QuZhou second=1.7 ground=#000000 -- ...]
 string folder = args.Length > 0 ? args[0] : ".";
 int[] size = args.Length > 1 && args[1].Contains('x') && !args[1].Contains('=') ? [.. args[1].Split('x').Select(int.Parse)] : [900, 1800];
 string[] wishes = [.. args.Skip(1).Where(word => word.Contains('=') || word == "--")];
@@ -12,6 +12,10 @@ Shot[] shots = wishes.Length == 0
 Directory.CreateDirectory(folder);
 using var studio = new Studio(size[0], size[1]);
 studio.Load(["GG", "rendai", "JR", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3", "XIAOREN"]);
+if (shots.Any(shot => shot.Motion.Length > 0))
+{
+    studio.Load(["Am_ShangZhi", "Am_XiaZhi", .. shots.Select(shot => shot.Motion).Where(motion => motion.Length > 0).Distinct()]);
+}
 foreach (Shot shot in shots)
 {
     studio.Take(shot, folder);

@@ -37,6 +37,12 @@ public sealed record Shot(string File, string Shown, float Turn = 0)
     /// <summary>The look of the parts: a field of Model that holds a material.</summary>
     public string Look { get; init; } = "normalMat";
 
+    /// <summary>A template with a movement; parts of rigs ("Am_...") take part in it.</summary>
+    public string Motion { get; init; } = "";
+
+    /// <summary>The moment of the movement.</summary>
+    public float Second { get; init; }
+
     public Colour Ground { get; init; } = Colour.Parse("#F6F8FA");
 
     /// <summary>Reads "name=value" pairs; a shot needs "out" and "show".</summary>
@@ -54,6 +60,8 @@ public sealed record Shot(string File, string Shown, float Turn = 0)
             Middle = new Vector3(at[0], at[1], at[2]),
             Height = Number("height", 1.8f),
             Look = Text("look", "normalMat"),
+            Motion = Text("motion", ""),
+            Second = Number("second", 0),
             Ground = Colour.Parse(Text("ground", "#F6F8FA")),
         };
     }

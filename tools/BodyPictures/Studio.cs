@@ -12,6 +12,7 @@ public sealed class Studio : IDisposable
     private readonly Renderer renderer;
     private readonly Camera camera;
     private readonly Dictionary<string, Model> parts = [];
+    private readonly Dictionary<string, TimelinePlayer> motions = [];
 
     public Studio(int width, int height)
     {
@@ -23,7 +24,7 @@ public sealed class Studio : IDisposable
         var light = new SceneObject("Directional Light", camera.Object);
         light.Place.LocalRotation = Angles.Looking(new Vector3(0.5f, -0.62f, 0.75f), Vector3.UnitY);
         light.Add<Light>();
-        camera.IsOrthographic = true;
+        (camera.IsOrthographic, camera.Near, camera.Far) = (true, 3, 7);
     }
 
     /// <summary>Loads templates and tells how long each took.</summary>
@@ -40,6 +41,11 @@ public sealed class Studio : IDisposable
             }
 
             SceneObject body = load.Instance ?? throw new InvalidOperationException(load.Error);
+            if (body.Get<TimelinePlayer>() is { } player)
+            {
+                motions.Add(template, player);
+            }
+
             TemplateData data = body.Get<TemplateData>()!;
             foreach ((string name, Model? model) in data.name.Zip(data.models))
             {
@@ -56,7 +62,17 @@ public sealed class Studio : IDisposable
         {
             part.Object.IsOn = shot.Shows(name);
             Material? look = typeof(Model).GetProperty(shot.Look)?.GetValue(part) as Material;
-            part.Object.Get<MeshRenderer>()!.Materials = [look ?? part.normalMat];
+            foreach (MeshRenderer renderer in part.Object.Components.OfType<MeshRenderer>())
+            {
+                renderer.Materials = part.isMultiMat ? [.. part.normalMats] : [look ?? part.normalMat];
+            }
+        }
+
+        if (motions.TryGetValue(shot.Motion, out TimelinePlayer? motion))
+        {
+            motion.Bind(0, parts.First(part => part.Key.StartsWith("Am_" + motion.Outputs[0].Name, StringComparison.Ordinal)).Value.Object.Parent);
+            motion.Time = shot.Second;
+            motion.Evaluate();
         }
 
         // From the front the camera looks against +z.

@@ -42,7 +42,9 @@ internal static class VirtualScreen
     {
         var start = new ProcessStartInfo(program, arguments)
         {
-            UseShellExecute = false, RedirectStandardOutput = readOutput, RedirectStandardError = true,
+            UseShellExecute = false,
+            RedirectStandardOutput = readOutput,
+            RedirectStandardError = true,
         };
         try
         {

@@ -32,6 +32,7 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
             "key" => PressKey(Enum.Parse<Key>(rest)),
             "type" => Type(rest),
             "message" => Send(words[1], rest[words[1].Length..].Trim()),
+            "operate" => Do(() => Operate(Enum.Parse<KeltoSelectType>(rest))),
             "resize" => Do(() => app.Window.Resize((int)n[0], (int)n[1])),
             "shot" => Shot(rest),
             "console" => Do(() => Print(World.Log.All.Select(entry => $"{entry.Kind}: {entry.Text}"))),
@@ -65,6 +66,13 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
     {
         EngineMessageManager.Instance.onRNMessage(HostApp.Message(name, data));
         yield break;
+    }
+
+    /// <summary>What the buttons for the selected parts do, also where no page shows them.</summary>
+    private static void Operate(KeltoSelectType command)
+    {
+        BaseModelView view = SceneManagement.instance.getCurrentScene()!.modelViewList[0];
+        view.SendMessageInModelView(FunctionID.ModelMessage, view.Id, SceneMessageCMD.SelectionModelOperator, command);
     }
 
     private Vector2 At(float[] numbers, int first) => new(numbers[first], World.Screen.Height - numbers[first + 1]);

@@ -12,7 +12,7 @@ public sealed class GalleryScene : Component
     private MeshRenderer? picked;
     private Material? before;
 
-    /// <summary>"body" for the heavy figure, "looks" for all looks side by side.</summary>
+    /// <summary>"body" for the heavy figure, "looks" for all looks side by side, "Package/Component" for a page.</summary>
     public static void Open(string name)
     {
         var eye = new SceneObject("Main Camera") { Tag = "MainCamera" };
@@ -20,6 +20,12 @@ public sealed class GalleryScene : Component
         Camera camera = eye.Add<Camera>();
         camera.Ground = Colour.White;
         camera.ShowsOutlines = true;
+        if (name.Contains('/'))
+        {
+            PageBoard.Open(name);
+            return;
+        }
+
         var holder = new SceneObject("Gallery");
         holder.Place.Position = middle;
         if (name == "body")

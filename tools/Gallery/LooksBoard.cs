@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Gallery;
 
-/// <summary>Every look of a part side by side, two strokes, an outline, and a second camera's picture on a ball.</summary>
+/// <summary>Every look of a part side by side, a stroke, an outline, a bending arm, and a second camera's picture on a ball.</summary>
 public static class LooksBoard
 {
     private const int Columns = 5;
@@ -35,6 +35,7 @@ public static class LooksBoard
         Add(board, ball, "missing shader", new Material("no such shader"));
         Add(board, ball, "outlined", Plain(Colour.Parse("#E9DDC2"))).Object.Add<Outline>().Colour = Colour.FromBytes(255, 235, 4);
         Add(board, ball, "second camera", SecondCamera(board));
+        AddArm(board);
         AddStroke(board);
         return board;
     }
@@ -127,6 +128,13 @@ public static class LooksBoard
         camera.Ground = Colour.Parse("#CBE8FA");
         camera.Target = new RenderTexture(256, 256);
         return new Material("Standard") { MainTexture = camera.Target };
+    }
+
+    private static void AddArm(SceneObject board)
+    {
+        SceneObject arm = BendingArm.Make(board, BigBody.Flesh("#AE4C40")).Object.Parent!;
+        arm.Place.LocalPosition = new Vector3(0, -0.64f, 0);
+        arm.Place.LocalScale = new Vector3(0.3f);
     }
 
     private static void AddStroke(SceneObject board)

@@ -12,7 +12,8 @@ internal sealed record Options
     /// <summary>None shows a page as large as the screen and a smaller part as large as it is.</summary>
     public (int Width, int Height)? Size { get; private set; }
 
-    public string Ground { get; private set; } = "white";
+    /// <summary>None shows the ground of ordinary pages.</summary>
+    public string Ground { get; private set; } = "";
 
     public string Language { get; private set; } = "ch";
 

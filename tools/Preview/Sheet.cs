@@ -34,7 +34,7 @@ internal static class Sheet
         shown.SetPosition(margin, margin);
         root.AddChild(shown);
         world.Frame.RunMany(2);
-        Save(root, world, options, file);
+        Save(world, options, file);
     }
 
     private static void Fill(UiComponent shown, Options options)
@@ -79,17 +79,13 @@ internal static class Sheet
         }
     }
 
-    private static void Save(UiRoot root, World world, Options options, string file)
+    private static void Save(World world, Options options, string file)
     {
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(world.Screen.Width, world.Screen.Height));
-        Palette.Current.TryFind(options.Ground == "white" ? "page" : "ground", out Colour ground);
-        surface.Canvas.Clear(ground.ToSkia());
-        root.DrawTo(surface.Canvas);
+        Palette.Current.TryFind(options.Ground.Length == 0 ? "page" : "ground", out Colour ground);
+        using SKBitmap picture = PageSheets.Current.PaintBitmap(ground.ToSkia());
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        using SKImage picture = surface.Snapshot();
-        using SKData data = picture.Encode(SKEncodedImageFormat.Png, 100);
-        using FileStream stream = File.Create(file);
-        data.SaveTo(stream);
+        using FileStream target = File.Create(file);
+        picture.Encode(target, SKEncodedImageFormat.Png, 100);
         foreach (string error in world.Log.Errors)
         {
             Console.Error.WriteLine(error);

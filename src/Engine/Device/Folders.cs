@@ -3,8 +3,11 @@ namespace Kelto.Engine;
 /// <summary>The folders of the program: what is installed, what the user owns, and what may vanish.</summary>
 public sealed class Folders
 {
+    private readonly bool isFresh;
+
     public Folders(string package, string? data)
     {
+        isFresh = data is null;
         Package = Path.GetFullPath(package);
         Writable = Path.GetFullPath(data ?? Directory.CreateTempSubdirectory("kelto-").FullName);
         Temporary = Path.Combine(Writable, "temp");
@@ -18,6 +21,22 @@ public sealed class Folders
     public string Temporary { get; }
 
     public string SettingsFile => Path.Combine(Writable, "settings.json");
+
+    /// <summary>Removes the user's folder if it was made only for this run.</summary>
+    internal void Clean()
+    {
+        try
+        {
+            if (isFresh)
+            {
+                Directory.Delete(Writable, recursive: true);
+            }
+        }
+        catch (IOException)
+        {
+            // Something still writes there; the system empties its temporary folder some day.
+        }
+    }
 
     /// <summary>The whole path of an installed file.</summary>
     public string InPackage(string relative) => Path.Combine(Package, relative);

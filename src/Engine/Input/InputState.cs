@@ -16,6 +16,7 @@ public sealed class InputState
     private readonly HashSet<int> held = [];
     private readonly HashSet<Key> keysDown = [];
     private readonly HashSet<Key> keysUp = [];
+    private readonly List<Key> keysTyped = [];
     private readonly HashSet<Key> keysHeld = [];
 
     /// <summary>The fingers on the screen, those lifted in this frame included.</summary>
@@ -36,6 +37,12 @@ public sealed class InputState
     public string Composition { get; private set; } = "";
 
     public IReadOnlyCollection<Key> KeysPressed => keysDown;
+
+    /// <summary>The keys pressed in this frame and those that repeat because they are held, for editing text.</summary>
+    public IReadOnlyList<Key> KeysTyped => keysTyped;
+
+    /// <summary>Where the text being typed stands: left, bottom, width and height in pixels. The input method opens its list beside it.</summary>
+    public Vector4 TypingArea { get; set; }
 
     public bool IsAnythingHeld => held.Count > 0 || touches.Count > 0 || keysHeld.Count > 0;
 
@@ -90,6 +97,7 @@ public sealed class InputState
         pressedNow.Clear();
         releasedNow.Clear();
         keysDown.Clear();
+        keysTyped.Clear();
         keysUp.Clear();
         touches.RemoveAll(touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
         for (int i = 0; i < touches.Count; i++)
@@ -116,8 +124,13 @@ public sealed class InputState
             case InputKind.Wheel:
                 Wheel += what.Point.Y;
                 break;
-            case InputKind.KeyPressed when keysHeld.Add(what.Key):
-                keysDown.Add(what.Key);
+            case InputKind.KeyPressed:
+                keysTyped.Add(what.Key);
+                if (keysHeld.Add(what.Key))
+                {
+                    keysDown.Add(what.Key);
+                }
+
                 break;
             case InputKind.KeyReleased when keysHeld.Remove(what.Key):
                 keysUp.Add(what.Key);

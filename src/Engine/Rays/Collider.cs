@@ -5,7 +5,10 @@ namespace Kelto.Engine;
 /// <summary>A shape that rays and contacts find while it is switched on.</summary>
 public abstract class Collider : Component
 {
+    [NotCopied]
     private Box worldBox;
+
+    [NotCopied]
     private int boxVersion = -1;
 
     /// <summary>Takes part in contacts; what touches it is told through <see cref="Component.Contact"/>.</summary>
@@ -25,6 +28,10 @@ public abstract class Collider : Component
             return worldBox;
         }
     }
+
+    /// <summary>The place among the shapes that are switched on.</summary>
+    [field: NotCopied]
+    internal int SpacePlace { get; set; }
 
     protected abstract Box LocalBox { get; }
 
@@ -59,7 +66,14 @@ public abstract class Collider : Component
         return true;
     }
 
-    protected void ShapeChanged() => boxVersion = -1;
+    protected void ShapeChanged()
+    {
+        boxVersion = -1;
+        if (Object is not null)
+        {
+            World.Single<RaySpace>().ShapeChanged();
+        }
+    }
 
     protected internal override void SwitchedOn() => World.Single<RaySpace>().Add(this);
 

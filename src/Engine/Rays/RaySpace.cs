@@ -6,7 +6,11 @@ namespace Kelto.Engine;
 public sealed class RaySpace
 {
     private readonly List<Collider> colliders = [];
-    private readonly Dictionary<Collider, int> places = [];
+    private Box[] boxes = [];
+    private float[] entries = [];
+    private Collider[] candidates = [];
+    private (int Objects, int Moves, int Shapes) boxesOf;
+    private int shapeVersion;
 
     public IReadOnlyList<Collider> Colliders => colliders;
 
@@ -20,27 +24,24 @@ public sealed class RaySpace
 
     internal void Add(Collider collider)
     {
-        places[collider] = colliders.Count;
+        collider.SpacePlace = colliders.Count;
         colliders.Add(collider);
+        shapeVersion++;
     }
 
     internal void Remove(Collider collider)
     {
-        if (!places.Remove(collider, out int at))
-        {
-            return;
-        }
-
         Collider last = colliders[^1];
+        colliders[collider.SpacePlace] = last;
+        last.SpacePlace = collider.SpacePlace;
         colliders.RemoveAt(colliders.Count - 1);
-        if (last != collider)
-        {
-            colliders[at] = last;
-            places[last] = at;
-        }
+        shapeVersion++;
     }
 
-    private static bool Crosses(in Ray ray, in Vector3 inverse, in Box box, float most)
+    internal void ShapeChanged() => shapeVersion++;
+
+    /// <summary>How far away the ray enters the box; none when it misses it.</summary>
+    private static float? Enters(in Ray ray, in Vector3 inverse, in Box box, float most)
     {
         Vector3 first = (box.Min - ray.Origin) * inverse;
         Vector3 second = (box.Max - ray.Origin) * inverse;
@@ -48,19 +49,65 @@ public sealed class RaySpace
         Vector3 far = Vector3.Max(first, second);
         float enter = MathF.Max(MathF.Max(near.X, near.Y), near.Z);
         float leave = MathF.Min(MathF.Min(far.X, far.Y), far.Z);
-        return leave >= MathF.Max(enter, 0) && enter <= most;
+        return leave >= MathF.Max(enter, 0) && enter <= most ? enter : null;
+    }
+
+    /// <summary>Many rays in one frame share the boxes of all shapes.</summary>
+    private void RefreshBoxes()
+    {
+        if (colliders.Count == 0)
+        {
+            return;
+        }
+
+        ObjectTree objects = colliders[0].World.Objects;
+        var now = (objects.Version, objects.MoveVersion, shapeVersion);
+        if (boxesOf == now)
+        {
+            return;
+        }
+
+        boxesOf = now;
+        if (boxes.Length < colliders.Count)
+        {
+            boxes = new Box[colliders.Count * 2];
+            entries = new float[boxes.Length];
+            candidates = new Collider[boxes.Length];
+        }
+
+        for (int i = 0; i < colliders.Count; i++)
+        {
+            boxes[i] = colliders[i].WorldBox;
+        }
+    }
+
+    /// <summary>The shapes whose boxes the ray crosses, the nearest box first; tells how many.</summary>
+    private int FindCandidates(in Ray ray, float most, int layerMask)
+    {
+        RefreshBoxes();
+        Vector3 inverse = Vector3.One / ray.Direction;
+        int count = 0;
+        for (int i = 0; i < colliders.Count; i++)
+        {
+            if (Enters(ray, inverse, boxes[i], most) is { } enter && (layerMask & (1 << colliders[i].Object.Layer)) != 0)
+            {
+                (entries[count], candidates[count]) = (enter, colliders[i]);
+                count++;
+            }
+        }
+
+        Array.Sort(entries, candidates, 0, count);
+        return count;
     }
 
     private bool FindNearest(in Ray ray, out RayHit hit, float most, int layerMask)
     {
         hit = default;
         bool found = false;
-        Vector3 inverse = Vector3.One / ray.Direction;
-        foreach (Collider collider in colliders)
+        int count = FindCandidates(ray, most, layerMask);
+        for (int i = 0; i < count && entries[i] <= most; i++)
         {
-            if ((layerMask & (1 << collider.Object.Layer)) != 0
-                && Crosses(ray, inverse, collider.WorldBox, most)
-                && collider.Cast(ray, most, out RayHit next))
+            if (candidates[i].Cast(ray, most, out RayHit next))
             {
                 hit = next;
                 most = next.Distance;
@@ -74,12 +121,10 @@ public sealed class RaySpace
     private List<RayHit> FindAll(in Ray ray, float most, int layerMask)
     {
         var hits = new List<RayHit>();
-        Vector3 inverse = Vector3.One / ray.Direction;
-        foreach (Collider collider in colliders)
+        int count = FindCandidates(ray, most, layerMask);
+        for (int i = 0; i < count; i++)
         {
-            if ((layerMask & (1 << collider.Object.Layer)) != 0
-                && Crosses(ray, inverse, collider.WorldBox, most)
-                && collider.Cast(ray, most, out RayHit next))
+            if (candidates[i].Cast(ray, most, out RayHit next))
             {
                 hits.Add(next);
             }

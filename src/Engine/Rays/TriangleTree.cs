@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Kelto.Engine;
 
@@ -42,13 +43,14 @@ internal sealed class TriangleTree
         }
 
         bool found = false;
+        ReadOnlySpan<Node> all = CollectionsMarshal.AsSpan(nodes);
         Vector3 inverse = Vector3.One / ray.Direction;
         Span<int> waiting = stackalloc int[64];
         int depth = 0;
         waiting[depth++] = 0;
         while (depth > 0)
         {
-            Node node = nodes[waiting[--depth]];
+            ref readonly Node node = ref all[waiting[--depth]];
             if (!IsCrossed(ray.Origin, inverse, node, most))
             {
                 continue;
@@ -56,8 +58,12 @@ internal sealed class TriangleTree
 
             if (node.Count == 0)
             {
-                waiting[depth++] = node.Start;
-                waiting[depth++] = node.Second;
+                // The nearer half is looked into first; what it holds often hides the other.
+                ref readonly Node first = ref all[node.Start];
+                ref readonly Node second = ref all[node.Second];
+                bool isFirstNearer = Vector3.Dot(second.Min + second.Max - first.Min - first.Max, ray.Direction) > 0;
+                waiting[depth++] = isFirstNearer ? node.Second : node.Start;
+                waiting[depth++] = isFirstNearer ? node.Start : node.Second;
                 continue;
             }
 

@@ -45,6 +45,9 @@ public sealed class Camera : Component
     /// <summary>Shows the outlines of parts that have one.</summary>
     public bool ShowsOutlines { get; set; }
 
+    /// <summary>False for cameras that only hold a place in the order of drawing.</summary>
+    internal bool ShowsAnything => LayerMask != 0 || Ground is not null || Through is not null;
+
     /// <summary>The camera whose object is tagged "MainCamera", else the lowest.</summary>
     public static Camera? Main
     {

@@ -27,6 +27,12 @@ public sealed class Mesh
     /// <summary>Empty, or one for each corner, as bytes R, G, B, A from the lowest.</summary>
     public uint[] Colours { get; set; } = [];
 
+    /// <summary>Empty, or four numbers of bones for each corner.</summary>
+    public int[] BoneNumbers { get; set; } = [];
+
+    /// <summary>Empty, or how much each of the four bones counts, the strongest first; their sum is 1.</summary>
+    public Vector4[] BoneWeights { get; set; } = [];
+
     /// <summary>Three corners a triangle, all sub-meshes one after the other.</summary>
     public int[] Triangles { get; set; } = [];
 
@@ -42,6 +48,9 @@ public sealed class Mesh
 
     /// <summary>The triangles sorted for rays; made at the first ray or beforehand by <see cref="PrepareForRays"/>.</summary>
     internal TriangleTree Tree => tree ?? PrepareForRays();
+
+    /// <summary>Coarser forms for when the mesh is small on the screen; none until they have been made.</summary>
+    internal CoarseTriangles[]? Coarse { get; private set; }
 
     public (int Start, int Count) SubMesh(int index)
     {
@@ -59,6 +68,7 @@ public sealed class Mesh
         Version++;
         bounds = null;
         tree = null;
+        Coarse = null;
     }
 
     public void RecalculateNormals()
@@ -81,6 +91,9 @@ public sealed class Mesh
         Normals = normals;
         Changed();
     }
+
+    /// <summary>Makes the coarser forms now; may be called on a worker thread.</summary>
+    internal CoarseTriangles[] PrepareForDrawing() => Coarse = CoarseTriangles.Make(this);
 
     /// <summary>Sorts the triangles now; may be called on a worker thread.</summary>
     internal TriangleTree PrepareForRays() => tree = new TriangleTree(Positions, Triangles);

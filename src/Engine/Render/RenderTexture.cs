@@ -15,6 +15,9 @@ public sealed class RenderTexture(int width, int height, bool hasDepth = true) :
 
     internal Func<byte[]?>? Reader { get; set; }
 
+    /// <summary>What the cameras drew last, as a picture whose pixels can be read; none without a window.</summary>
+    public Texture? ReadPicture() => Reader?.Invoke() is { } pixels ? new Texture(Width, Height, pixels) : null;
+
     public void Resize(int newWidth, int newHeight)
     {
         Width = newWidth;

@@ -17,20 +17,21 @@ public sealed class Renderer : IDisposable
     private readonly uint noArrays;
     private readonly Dictionary<RenderTexture, DrawnTexture> targets = [];
     private readonly Dictionary<IPagePainter, PageSheet> sheets = [];
-    private readonly List<KeptPicture?> groups = [];
+    private readonly Dictionary<Camera, KeptPicture> views = [];
     private readonly List<Camera> windowCameras = [];
-    private readonly List<Camera> group = [];
+    private readonly List<Camera> single = [];
     private readonly List<uint> layers = [];
     private int lastLayers;
 
     /// <param name="world">What is drawn.</param>
     /// <param name="gl">The functions of the current context.</param>
     /// <param name="findFunction">Finds a function of OpenGL by its name.</param>
-    public Renderer(World world, GL gl, Func<string, nint> findFunction)
+    /// <param name="hasCard">Whether a graphics card does the work; none finds out.</param>
+    public Renderer(World world, GL gl, Func<string, nint> findFunction, bool? hasCard = null)
     {
         (this.world, this.gl) = (world, gl);
         string name = gl.GetStringS(StringName.Renderer) ?? "";
-        HasCard = !name.Contains("llvmpipe", StringComparison.Ordinal) && !name.Contains("softpipe", StringComparison.Ordinal);
+        HasCard = hasCard ?? !(name.Contains("llvmpipe", StringComparison.Ordinal) || name.Contains("softpipe", StringComparison.Ordinal));
         if (HasCard)
         {
             // Skia takes any answer for a name with "egl" as proof that EGL is there, and would call it.
@@ -53,6 +54,9 @@ public sealed class Renderer : IDisposable
 
     /// <summary>False where the processor has to do the card's work.</summary>
     public bool HasCard { get; }
+
+    /// <summary>Triangles of the camera that was drawn last.</summary>
+    public int Triangles => pictures.Triangles;
 
     /// <summary>None while the world has no window.</summary>
     internal static Renderer? Of(World world) => world.Single<Door>().Renderer;
@@ -114,7 +118,7 @@ public sealed class Renderer : IDisposable
     public void Dispose()
     {
         world.Single<Door>().Renderer = null;
-        foreach (IDisposable? thing in targets.Values.Concat<IDisposable?>(sheets.Values).Concat(groups))
+        foreach (IDisposable? thing in targets.Values.Concat<IDisposable?>(sheets.Values).Concat(views.Values))
         {
             thing?.Dispose();
         }
@@ -146,7 +150,10 @@ public sealed class Renderer : IDisposable
 
         foreach (Camera camera in shown.Cameras)
         {
-            Insert(camera.Target is null ? windowCameras : Target(camera.Target).Cameras, camera);
+            if (camera.ShowsAnything)
+            {
+                Insert(camera.Target is null ? windowCameras : Target(camera.Target).Cameras, camera);
+            }
         }
 
         foreach ((RenderTexture texture, DrawnTexture target) in targets)
@@ -182,21 +189,21 @@ public sealed class Renderer : IDisposable
         return target;
     }
 
-    /// <summary>Cameras that follow each other share a picture; each page painter has its own.</summary>
+    /// <summary>Each camera and each page painter has a picture of its own.</summary>
     private bool UpdateLayers(ShownThings shown)
     {
         IReadOnlyList<IPagePainter> painters = world.Single<PageSheets>().Painters;
-        DropSheets(painters);
+        DropUnused(sheets, painters);
+        DropUnused(views, windowCameras);
         layers.Clear();
         bool changed = false;
-        int nextCamera = 0;
-        int nextGroup = 0;
+        int next = 0;
         for (int i = 0; i <= painters.Count; i++)
         {
             float order = i < painters.Count ? painters[i].Order : float.MaxValue;
-            while (TakeGroup(ref nextCamera, order))
+            for (; next < windowCameras.Count && windowCameras[next].Order <= order; next++)
             {
-                changed |= UpdateGroup(nextGroup++, shown);
+                changed |= UpdateView(windowCameras[next], shown);
             }
 
             changed |= i < painters.Count && UpdateSheet(painters[i]);
@@ -210,38 +217,13 @@ public sealed class Renderer : IDisposable
         return changed;
     }
 
-    /// <summary>The next cameras up to an order. One that goes through a material stands alone.</summary>
-    private bool TakeGroup(ref int next, float order)
+    private bool UpdateView(Camera camera, ShownThings shown)
     {
-        group.Clear();
-        while (next < windowCameras.Count && windowCameras[next].Order <= order)
-        {
-            bool isAlone = windowCameras[next].Through is not null;
-            if (isAlone && group.Count > 0)
-            {
-                break;
-            }
-
-            group.Add(windowCameras[next++]);
-            if (isAlone)
-            {
-                break;
-            }
-        }
-
-        return group.Count > 0;
-    }
-
-    private bool UpdateGroup(int number, ShownThings shown)
-    {
-        if (number == groups.Count)
-        {
-            groups.Add(null);
-        }
-
-        KeptPicture? kept = groups[number];
-        bool changed = pictures.Update(ref kept, group, world.Screen.Width, world.Screen.Height, shown);
-        groups[number] = kept;
+        single.Clear();
+        single.Add(camera);
+        KeptPicture? kept = views.GetValueOrDefault(camera);
+        bool changed = pictures.Update(ref kept, single, world.Screen.Width, world.Screen.Height, shown);
+        views[camera] = kept!;
         layers.Add(kept!.Texture);
         return changed;
     }
@@ -260,14 +242,18 @@ public sealed class Renderer : IDisposable
         return changed;
     }
 
-    private void DropSheets(IReadOnlyList<IPagePainter> painters)
+    /// <summary>Lets go of the first that is no longer used; one a frame is enough.</summary>
+    private static void DropUnused<TKey, TValue>(Dictionary<TKey, TValue> known, IReadOnlyList<TKey> used)
+        where TKey : notnull
+        where TValue : IDisposable
     {
-        if (sheets.Count > painters.Count)
+        foreach ((TKey key, TValue thing) in known)
         {
-            foreach ((IPagePainter gone, PageSheet sheet) in sheets.Where(sheet => !painters.Contains(sheet.Key)).ToArray())
+            if (!used.Contains(key))
             {
-                sheet.Dispose();
-                sheets.Remove(gone);
+                thing.Dispose();
+                known.Remove(key);
+                return;
             }
         }
     }

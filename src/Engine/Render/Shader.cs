@@ -8,7 +8,7 @@ namespace Kelto.Engine;
 /// run along u, one for each whole step of v, and the mesh colours' alpha tells flesh ("_Color") from tendon
 /// ("_TendonColor"): 0.5 is the border, 0.1 more for each 2 % of the muscle's length towards the flesh.
 /// "Kelto/Mask" lies over a part as a further material, "Kelto/Line" draws strokes, "Kelto/renwu" a dressed figure.
-/// Those of "PPTAnimation/", "Transition/" and "PPT/" draw whole pictures: see <see cref="Camera.Through"/>.
+/// "Kelto/Figures" and those of "PPTAnimation/", "Transition/" and "PPT/" draw whole pictures: see <see cref="Camera.Through"/>.
 /// </summary>
 public sealed class Shader
 {
@@ -27,22 +27,25 @@ public sealed class Shader
             + "_mask_9 _mask_10"),
         new("Custom/TestShader10", "cut", "_MainTex _CenterTex _BumpMap _BumpScale=0.1 _Specular=0 _Gloss _Color _Cull=2"),
         new("Kelto/Line", "line", "_MainTex _Color _Mode=2 _Cull=0"),
-        new("PPTAnimation/Fly", "fly", "_TransitionProgress"),
-        new("PPTAnimation/Wipe", "wipe", "_TransitionProgress"),
-        new("PPTAnimation/Box", "box", "_TransitionProgress"),
-        new("PPTAnimation/Checkerboard", "checkerboard", "_TransitionProgress"),
-        new("Transition/Fade", "page-fade", "_TransitionProgress _MaskTex"),
-        new("Transition/Wipe", "page-wipe", "_TransitionProgress _MaskTex"),
-        new("Transition/Dissolve", "page-dissolve", "_TransitionProgress _MaskTex"),
-        new("PPT/BlendRenderTexturesByRect2", "rectangle", "_SourceRect _DestRect"),
+        new("Kelto/Figures", "figures", "_isShow _offsetX _offsetY _deg _expendSize _imageSize=11 _A _B _size=2 _Color _AddTex0 _AddTex1", drawsPictures: true),
+        new("Kelto/Volume", "line", "_MainTex _Color _Mode=2 _Mute _Volume=1"),
+        new("PPTAnimation/Fly", "fly", "_TransitionProgress", drawsPictures: true),
+        new("PPTAnimation/Wipe", "wipe", "_TransitionProgress", drawsPictures: true),
+        new("PPTAnimation/Box", "box", "_TransitionProgress", drawsPictures: true),
+        new("PPTAnimation/Checkerboard", "checkerboard", "_TransitionProgress", drawsPictures: true),
+        new("Transition/Fade", "page-fade", "_TransitionProgress _MaskTex", drawsPictures: true),
+        new("Transition/Wipe", "page-wipe", "_TransitionProgress _MaskTex", drawsPictures: true),
+        new("Transition/Dissolve", "page-dissolve", "_TransitionProgress _MaskTex", drawsPictures: true),
+        new("PPT/BlendRenderTexturesByRect2", "rectangle", "_SourceRect _DestRect", drawsPictures: true),
     }.ToDictionary(shader => shader.Name);
 
     private readonly Dictionary<string, float> defaults = [];
     private readonly HashSet<string> clear = [];
 
     /// <summary>Properties are parted by spaces; numbers may name the value that they have at first.</summary>
-    private Shader(string name, string file, string properties)
+    private Shader(string name, string file, string properties, bool drawsPictures = false)
     {
+        DrawsPictures = drawsPictures;
         Name = name;
         File = file;
         foreach (string property in properties.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -62,7 +65,7 @@ public sealed class Shader
     internal string File { get; }
 
     /// <summary>Draws whole pictures and no parts.</summary>
-    internal bool DrawsPictures => Name.StartsWith("PPT", StringComparison.Ordinal) || Name.StartsWith("Transition/", StringComparison.Ordinal);
+    internal bool DrawsPictures { get; }
 
     /// <summary>None for an unknown name.</summary>
     public static Shader? Find(string name) => known.GetValueOrDefault(name);

@@ -14,13 +14,14 @@ internal sealed class ShownThings
     /// <summary>Grows when a renderer comes or goes.</summary>
     public int Version { get; private set; }
 
-    /// <summary>One bit for each layer where a renderer has gone since the picture was last drawn.</summary>
-    public int LayersLeft { get; set; }
+    /// <summary>One bit for each layer where a renderer has come or gone since the picture was last drawn.</summary>
+    public int LayersChanged { get; set; }
 
     public void Add(MeshRenderer renderer)
     {
         renderer.ShownAt = renderers.Count;
         renderers.Add(renderer);
+        LayersChanged |= 1 << renderer.Object.Layer;
         Version++;
     }
 
@@ -30,7 +31,7 @@ internal sealed class ShownThings
         renderers[renderer.ShownAt] = last;
         last.ShownAt = renderer.ShownAt;
         renderers.RemoveAt(renderers.Count - 1);
-        LayersLeft |= 1 << renderer.Object.Layer;
+        LayersChanged |= 1 << renderer.Object.Layer;
         Version++;
     }
 }

@@ -80,6 +80,35 @@ public class Texture : IDisposable
         }
     }
 
+    /// <summary>The colour as stored; x to the right and y upward from the lower left.</summary>
+    public Colour GetPixel(int x, int y)
+    {
+        ReadOnlySpan<byte> at = Pixels.AsSpan(PixelPlace(x, y), 4);
+        return Colour.FromBytes(at[0], at[1], at[2], at[3]);
+    }
+
+    /// <summary>Call <see cref="Changed"/> after the last pixel.</summary>
+    public void SetPixel(int x, int y, Colour colour) => BitConverter.TryWriteBytes(Pixels.AsSpan(PixelPlace(x, y), 4), colour.Packed);
+
+    public Texture Copy() => new(Width, Height, Pixels?.ToArray()) { Name = Name, IsSmooth = IsSmooth, Wrap = Wrap };
+
+    /// <summary>The same picture in another size.</summary>
+    public Texture Scaled(int width, int height)
+    {
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        byte[] pixels = new byte[info.BytesSize];
+        unsafe
+        {
+            fixed (byte* to = pixels)
+            {
+                using var target = new SKPixmap(info, (nint)to);
+                Image?.ScalePixels(target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            }
+        }
+
+        return new Texture(width, height, pixels) { Name = Name, IsSmooth = IsSmooth, Wrap = Wrap };
+    }
+
     /// <summary>Takes new pixels of the same size.</summary>
     public void SetPixels(byte[] pixels)
     {
@@ -97,6 +126,8 @@ public class Texture : IDisposable
         image = null;
         GC.SuppressFinalize(this);
     }
+
+    private int PixelPlace(int x, int y) => (((Height - 1 - y) * Width) + x) * 4;
 
     /// <summary>The image reads the texture's own bytes, which stay pinned as long as it lives.</summary>
     private SKImage WrapPixels(byte[] pixels)

@@ -129,7 +129,7 @@ public abstract class Component : SceneThing
         if (!WasCreated && Object.IsOnInTree)
         {
             WasCreated = true;
-            Guard.Run(ToString(), Created);
+            Guard.Run(this, Created);
         }
 
         bool now = isOn && Object.IsOnInTree && WasCreated && !IsGone;
@@ -140,7 +140,7 @@ public abstract class Component : SceneThing
 
         IsWorking = now;
         World.Objects.Touch();
-        Guard.Run(ToString(), now ? SwitchedOn : SwitchedOff);
+        Guard.Run(this, now ? SwitchedOn : SwitchedOff);
         if (!Object.IsOnInTree)
         {
             StopRoutines();
@@ -158,13 +158,13 @@ public abstract class Component : SceneThing
         if (IsWorking)
         {
             IsWorking = false;
-            Guard.Run(ToString(), SwitchedOff);
+            Guard.Run(this, SwitchedOff);
         }
 
         StopRoutines();
         if (WasCreated)
         {
-            Guard.Run(ToString(), Destroyed);
+            Guard.Run(this, Destroyed);
         }
 
         IsGone = true;

@@ -3,7 +3,9 @@ namespace Kelto.Engine;
 /// <summary>Runs callbacks whose failure must end only their own turn.</summary>
 public static class Guard
 {
-    public static bool Run(string what, Action action)
+    /// <param name="what">Named in the error line; its text is made only then.</param>
+    /// <param name="action">What may fail.</param>
+    public static bool Run(object what, Action action)
     {
         try
         {

@@ -133,5 +133,6 @@ public sealed class World : IDisposable
         }
 
         singles.Clear();
+        Folders.Clean();
     }
 }

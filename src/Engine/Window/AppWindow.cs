@@ -33,6 +33,7 @@ public sealed unsafe class AppWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 320, 320);
         SDL_StartTextInput(window);
         Gl = GL.GetApi(FindFunction);
+        WindowServices.Offer(world, window);
         Clipboard.Current.Read = () => SDL_GetClipboardText() ?? "";
         Clipboard.Current.Write = text => SDL_SetClipboardText(text);
         FollowSize();

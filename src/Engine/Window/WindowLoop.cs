@@ -7,6 +7,9 @@ public sealed class WindowLoop(World world, AppWindow window)
 {
     private const int HiddenRate = 10;
     private readonly WindowEvents events = new(world, window);
+    private readonly SoundMixer mixer = world.Single<SoundMixer>();
+    private SoundDevice? sound;
+    private System.Numerics.Vector4 typingArea;
 
     public void Run()
     {
@@ -18,13 +21,16 @@ public sealed class WindowLoop(World world, AppWindow window)
         while (!world.IsQuitting)
         {
             events.TakeAll();
+            FollowTyping();
             double now = watch.Elapsed.TotalSeconds;
             world.Frame.Run((float)(now - last));
             last = now;
+            sound ??= mixer.IsNeeded ? new SoundDevice(mixer) : null;
             due = SleepUntilNext(watch, due);
         }
 
         world.Frame.DrawDue -= Draw;
+        sound?.Dispose();
 
         void Draw()
         {
@@ -33,6 +39,15 @@ public sealed class WindowLoop(World world, AppWindow window)
                 window.IsExposed = false;
                 window.Swap();
             }
+        }
+    }
+
+    private void FollowTyping()
+    {
+        if (typingArea != world.Input.TypingArea)
+        {
+            typingArea = world.Input.TypingArea;
+            window.PlaceTyping(typingArea);
         }
     }
 

@@ -42,4 +42,29 @@ public sealed partial class EventController
     public EventExeQueue<Vector3, object?> onefingerRightTapEventQueue { get; } = new();
 
     public EventExeQueue<Vector3, object?> UIClickDownEventQueue { get; } = new();
+
+    /// <summary>Runs the calls of this frame, whatever order their gestures were noticed in.</summary>
+    public void finalExec()
+    {
+        ExeCache.finalExec();
+        onefingerLongPressEventQueue.finalEXEC();
+        onefingerDownEventQueue.finalEXEC();
+        oneNormalClickEventQueue.finalEXEC();
+        oneClickEventQueue.finalEXEC();
+        douleClickEventQueue.finalEXEC();
+        onefingerMoveEventQueue.finalEXEC();
+        onefingerLongPressMoveEventQueue.finalEXEC();
+        onefingerLongPressEndEventQueue.finalEXEC();
+        onefingerUpEventQueue.finalEXEC();
+        twofingerPanEventQueue.finalEXEC();
+        twofingerZoomEventQueue.finalEXEC();
+        fourfingerBoomEventQueue.finalEXEC();
+        twofingerDownEventQueue.finalEXEC();
+        twofingerUpEventQueue.finalEXEC();
+        mouseRightKeyDownEventQueue.finalEXEC();
+        MouseRollWheelQueue.finalEXEC();
+        onefingerLeftTapEventQueue.finalEXEC();
+        onefingerRightTapEventQueue.finalEXEC();
+        UIClickDownEventQueue.finalEXEC();
+    }
 }

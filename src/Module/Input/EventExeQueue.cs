@@ -11,7 +11,7 @@ public sealed class EventExeQueue<T, W>
 {
     private readonly List<Handler<Action<T>>> FunDic1 = [];
     private readonly List<Handler<Action<T, W>>> FunDic2 = [];
-    private readonly List<string> filterNameQueue = [];
+    private readonly NameFilter filterNameQueue = new();
     private List<Action> waiting = [];
     private bool isPaused;
 
@@ -40,13 +40,7 @@ public sealed class EventExeQueue<T, W>
     }
 
     /// <summary>While any name is in the filter, only those named there are called.</summary>
-    public void addFilter(string name)
-    {
-        if (!filterNameQueue.Contains(name))
-        {
-            filterNameQueue.Add(name);
-        }
-    }
+    public void addFilter(string name) => filterNameQueue.Add(name);
 
     public void removeFilter(string name) => filterNameQueue.Remove(name);
 
@@ -113,7 +107,7 @@ public sealed class EventExeQueue<T, W>
     private List<Handler<F>> Chosen<F>(List<Handler<F>> handlers, T t, WINDOWS_MODE mode, bool alsoBesideViews) => isPaused
         ? []
         : handlers.FindAll(handler =>
-            (filterNameQueue.Count == 0 || filterNameQueue.Contains(handler.Name)) && Hears(handler, t, mode, alsoBesideViews));
+            filterNameQueue.Allows(handler.Name) && Hears(handler, t, mode, alsoBesideViews));
 
     private bool Hears<F>(Handler<F> handler, T t, WINDOWS_MODE mode, bool alsoBesideViews)
     {

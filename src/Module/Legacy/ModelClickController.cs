@@ -59,7 +59,8 @@ public sealed class ModelClickController : Component
 
         foreach (Vector2 offset in fingerTip)
         {
-            if (RaySpace.Nearest(camera.RayThrough(new Vector2(point.X, point.Y) + offset), out RayHit hit)
+            Ray ray = camera.RayThrough(new Vector2(point.X, point.Y) + offset);
+            if (RaySpace.Nearest(ray, out RayHit hit, layerMask: ModelMoves.LayersSeenBy(camera))
                 && hit.Object.Tag != ModelMoves.Ground)
             {
                 return hit.Object.Tag is "RightMenu" or "kaya" or "kayachild" ? null : hit.Object;

@@ -189,6 +189,15 @@ public sealed partial class ModelControll : Component
         }
     }
 
+    /// <summary>The tables are there once the program has a base.</summary>
+    protected override void Started() => Run(UpdateOnBase());
+
+    private IEnumerator UpdateOnBase()
+    {
+        yield return Wait.Until(() => SceneManagement.instance.getCurrentScene() is not null);
+        UpdateModelInfo();
+    }
+
     private IEnumerator ReadParts()
     {
         SubmodelDefined definitions = SubmodelDefined.GetInstance();

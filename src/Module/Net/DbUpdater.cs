@@ -43,10 +43,14 @@ public sealed class DbUpdater
     }
 
     /// <summary>The statement that writes a change; none for a table that can't change this way.</summary>
-    public SqlStatement GetSqlByIncrementData(IncrementalDataDefinition dataDefinition) =>
-        keys.TryGetValue(dataDefinition.Table, out string? key)
-            ? new BaseDefined { tableName = dataDefinition.Table, PrimaryKey = key }.GetSqlByUpdateData(dataDefinition)
-            : SqlStatement.None;
+    public SqlStatement GetSqlByIncrementData(IncrementalDataDefinition dataDefinition) => dataDefinition.Table switch
+    {
+        "kevr_submodel" => SubmodelDefined.GetInstance().GetSqlByUpdateData(dataDefinition),
+        "kevr_file_download" => KevrFileDownLoadDefined.GetInstance(false).GetSqlByUpdateData(dataDefinition),
+        string table when keys.TryGetValue(table, out string? key) =>
+            new BaseDefined { tableName = table, PrimaryKey = key }.GetSqlByUpdateData(dataDefinition),
+        _ => SqlStatement.None,
+    };
 
     public string? GetCurrentDBTimeStamp() => KevrTabVersionDefined.GetInstance().GetLatestUpdateTime(updateKey);
 

@@ -36,6 +36,11 @@ public sealed record ServerAddresses
     /// <summary>The web interface of the social login.</summary>
     public string SocialLogin { get; init; } = Local;
 
+    /// <summary>The operator's number in the national register of web sites, and the register; both may be missing.</summary>
+    public string FilingNumber { get; init; } = "";
+
+    public string FilingRegister { get; init; } = "";
+
     /// <summary>Shared with the server, for the form of signed queries; no protection by itself.</summary>
     public string SignKeyPassword { get; init; } = "";
 
@@ -44,7 +49,11 @@ public sealed record ServerAddresses
     public static ServerAddresses Current => World.Current.Single<Kept>().Value;
 
     public bool NeedsLocalServer =>
-        new[] { Api.BaseUrlJiePou, Api.BaseUrlSport, Content, WebSite, SportWeb, SocialLogin }.Any(address =>
+        new[]
+        {
+            ProdJiePou, ProdSport, TestJiePou, TestSport, InternationTestJiePou, InternationProdJiePou,
+            Content, WebSite, SportWeb, SocialLogin,
+        }.Any(address =>
             Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Host == LocalHost);
 
     /// <summary>True for pages and answers that come from a server of this build.</summary>

@@ -13,6 +13,8 @@ public abstract class BaseFunction
         public int Next { get; set; }
     }
 
+    private bool hasEnded;
+
     protected BaseFunction(FunctionID fid, bool defaultEventActive)
     {
         IndexNo = World.Current.Single<Counter>().Next++;
@@ -156,6 +158,11 @@ public abstract class BaseFunction
     /// <summary>Asks for a state; a request that comes too early or too late changes nothing.</summary>
     public void EnterState(FunctionState requested)
     {
+        if (hasEnded)
+        {
+            return;
+        }
+
         switch (State, requested)
         {
             case (FunctionState.NULL, FunctionState.Init):
@@ -211,11 +218,23 @@ public abstract class BaseFunction
         CacheDataList.Clear();
     }
 
+    /// <summary>Exits for good: nothing that comes late starts the function again.</summary>
+    internal void End()
+    {
+        hasEnded = true;
+        Exit();
+    }
+
     private void CompleteUi()
     {
         BaseKeltoScene scene = GetScene();
         scene.UpdateFunctionUiInstanceAfterToScene();
         scene.DynamicLoadFunctionUiInstanceAfterToSceneEvent?.Invoke();
+        if (hasEnded || scene.GetSceneState() == KeltoSceneState.Exit)
+        {
+            return; // what waited for the scene to run has ended this function
+        }
+
         UiInstanceAfter();
         if (AssetLoadedFlag)
         {

@@ -116,7 +116,7 @@ public partial class BaseKeltoScene
         job?.CancelLoadEvent?.Invoke();
         foreach (BaseSceneFunction function in functions)
         {
-            function.Exit();
+            function.End();
         }
 
         if (job is not null)

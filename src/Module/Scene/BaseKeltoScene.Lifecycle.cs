@@ -106,7 +106,7 @@ public partial class BaseKeltoScene
         _curSceneState = KeltoSceneState.Exit;
         foreach (BaseSceneFunction function in Functions.ToArray())
         {
-            Guard.Run(ToString(), function.Exit);
+            Guard.Run(ToString(), function.End);
         }
 
         foreach (DownloadAndLoadMgrItem job in _assetLoadMgr.GetAllData())

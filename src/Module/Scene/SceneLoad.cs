@@ -17,8 +17,8 @@ internal sealed class SceneLoad
     private readonly KeltoAssetLoader loader = new();
     private readonly Action loaded;
     private int unpacking;
+    private int placed;
     private bool areFilesHere;
-    private bool isOver;
 
     public SceneLoad(BaseKeltoScene scene, List<BaseModelView> views, Action loaded)
     {
@@ -31,6 +31,12 @@ internal sealed class SceneLoad
 
         MarkEnds();
     }
+
+    /// <summary>What has to be in the cache first.</summary>
+    public IReadOnlyList<DownloadFileInfo> Files => downloads;
+
+    /// <summary>Failed or cancelled.</summary>
+    public bool IsOver { get; private set; }
 
     public bool HasAssets => emergency.Count + normal.Count > 0;
 
@@ -52,11 +58,7 @@ internal sealed class SceneLoad
     {
         views.ForEach(view => view.AssetLoaderMgr = loader);
         downloader.OnSingleFileDownloadCompleted += Unpack;
-        downloader.OnAllFilesDownloadCompleted += () =>
-        {
-            areFilesHere = true;
-            LoadWhenReady();
-        };
+        downloader.OnAllFilesDownloadCompleted += MarkFilesHere;
         downloader.OnDownloadProgressChanged += progress => Tell(progress, LOAD_STATE.DOWNLOADING);
         downloader.OnDownloadStatusChanged += ShowDownload;
         downloader.OnDownloadError += (state, progress) => Fail(progress, state);
@@ -65,6 +67,13 @@ internal sealed class SceneLoad
 
     /// <summary>After the job is registered: an empty load ends inside this call.</summary>
     public void Run() => Tick.StartRoutineInvoke(downloader.DownloadFiles(downloads));
+
+    /// <summary>What the downloader tells when all files are in place.</summary>
+    internal void FilesArrived()
+    {
+        downloads.ForEach(Unpack);
+        MarkFilesHere();
+    }
 
     /// <summary>The two lines that a user sees of a running download.</summary>
     internal static string DownloadTip(float downloadedKb, float totalKb, float speed)
@@ -144,9 +153,15 @@ internal sealed class SceneLoad
         }));
     }
 
+    private void MarkFilesHere()
+    {
+        areFilesHere = true;
+        LoadWhenReady();
+    }
+
     private void LoadWhenReady()
     {
-        if (!areFilesHere || unpacking > 0 || isOver)
+        if (!areFilesHere || unpacking > 0 || IsOver)
         {
             return;
         }
@@ -179,8 +194,10 @@ internal sealed class SceneLoad
         Tick.StartRoutineInvoke(loader.StartProcessNormalQueue());
     }
 
-    private static void Place(LoadListItem item)
+    /// <summary>Urgent and later assets come side by side, so the last one is known only when it is here.</summary>
+    private void Place(LoadListItem item)
     {
+        item.IsLastOne = ++placed == emergency.Count + normal.Count;
         kelto_log.kelto_write_log($"{item.assetName} {item.sceneObject} {item.modelView?.Id}");
         if (item.type is LoadListItem.Template or LoadListItem.AssetBundle)
         {
@@ -209,9 +226,9 @@ internal sealed class SceneLoad
 
     private void Fail(float progress, LOAD_STATE state)
     {
-        if (!isOver)
+        if (!IsOver)
         {
-            isOver = true;
+            IsOver = true;
             ShowPanel(progress, state);
             Tell(progress, state);
         }
@@ -219,7 +236,7 @@ internal sealed class SceneLoad
 
     private void CancelDownload()
     {
-        isOver = true;
+        IsOver = true;
         downloader.CancelDownloads();
     }
 

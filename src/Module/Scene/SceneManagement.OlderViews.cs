@@ -32,6 +32,9 @@ public sealed partial class SceneManagement
     /// <summary>The same with the content's number.</summary>
     public event Action<string, string>? OnInitMoudleController;
 
+    /// <summary>What is shown goes, and this scene type follows; each controller knows whether that ends it.</summary>
+    public event Action<string>? OldSceneExits;
+
     public KeltoScene? CurrentMainScene { get; private set; }
 
     /// <summary>A detail within the main scene.</summary>
@@ -69,8 +72,27 @@ public sealed partial class SceneManagement
         }
 
         kelto_log.kelto_write_log("切换的场景类型======" + row.sceneType);
+        ExitOLdScene(row.sceneType);
         SetSceneType(row);
         return row;
+    }
+
+    public void ExitOLdScene(string newSceneType)
+    {
+        string type = CurrentMainScene?.SceneType ?? "";
+        kelto_log.kelto_write_log(
+            type.Length == 0 ? "清除上一次场景的数据时，主场景为空;或者首次加载" : "主场景=====" + type);
+        OldSceneExits?.Invoke(newSceneType);
+    }
+
+    /// <summary>The app goes home. Content whose row can't be read any more is left as it is.</summary>
+    public void ExitOldSceneOnHomeBack()
+    {
+        if (PublicData.instance.kevrNoun is { nounNo: not "GJYD0001" } noun && GetNounDBData(noun.nounNo) is { } row)
+        {
+            kelto_log.kelto_write_log($"退出旧的场景类型======{row.sceneType}====编号==={row.nounNo}");
+            ExitOLdScene(row.sceneType);
+        }
     }
 
     public void SetSceneType(kevr_noun row)

@@ -193,4 +193,8 @@ public sealed partial class SceneManagement : Component
             scene.GotoBackground();
         }
     }
+
+    protected override void Created() => SystemManager.OnHomeBack += ExitOldSceneOnHomeBack;
+
+    protected override void Destroyed() => SystemManager.OnHomeBack -= ExitOldSceneOnHomeBack;
 }

@@ -1,14 +1,27 @@
+using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The confirmation dialog and the one-line toast of the program.</summary>
+/// <summary>The one-line toast of the program, over every page.</summary>
 public sealed class TipDialog
 {
+    private const string Package = "Common";
+    private const string Timer = "TipToast";
+    private const int Order = 9900;
+
+    /// <summary>From the window's lower edge.</summary>
+    private const float Rise = 320;
+
+    private UiComponent? toast;
+    private double shownAt;
+
     public static TipDialog? Instance => World.Current.Single<TipDialog>();
 
-    public string TipToastStr { get; set; } = "";
+    public string TipToastStr { get; private set; } = "";
 
+    /// <summary>A second toast replaces the words; both together last as long as the second one asks.</summary>
     public void ShowTipToast(string tipStr, float waitTime)
     {
         if (string.IsNullOrEmpty(tipStr))
@@ -18,5 +31,40 @@ public sealed class TipDialog
         }
 
         TipToastStr = tipStr;
+        double now = World.Current.Clock.GameTime;
+        shownAt = toast is null ? now : shownAt;
+        toast?.Dispose();
+        toast = Make(tipStr);
+        float left = (float)(shownAt + waitTime - now);
+        EventController.Instance.systemTimerQueue.registerOnetimeTimer(Timer, left, Hide);
+    }
+
+    private static UiComponent? Make(string text)
+    {
+        UiPackage.Add(Package);
+        if (UiPackage.Create(Package, IsOverDarkModel() ? "ToastScene" : "Toast") is not UiComponent made)
+        {
+            return null;
+        }
+
+        made.Text = text;
+        made.SortingOrder = Order;
+        made.IsTouchable = false;
+        UiRoot root = UiRoot.Current;
+        root.AddChild(made);
+        made.Pivot = new Vector2(0.5f, 1); // its words decide its size
+        made.IsPivotAnchor = true;
+        made.SetPosition(root.Width / 2, root.Height - Rise);
+        return made;
+    }
+
+    private static bool IsOverDarkModel() =>
+        ScenePlaced.Find<SceneManagement>()?.getCurrentScene()?.modelViewList.Count > 0
+        && World.Current.Settings.GetText("EngineColor") != "white";
+
+    private void Hide()
+    {
+        toast?.Dispose();
+        toast = null;
     }
 }

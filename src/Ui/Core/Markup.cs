@@ -58,10 +58,6 @@ public static class Markup
         return runs;
     }
 
-    /// <summary>The text without its marks.</summary>
-    public static string Strip(string text, MarkupKind kind) =>
-        string.Concat(Read(text, default, kind).Select(run => run.Text));
-
     private static void AddRun(List<TextRun> runs, string text, TextStyle style)
     {
         if (text.Length > 0)

@@ -48,3 +48,19 @@ public sealed class BitmapPicture(SKImage image, bool isOwner = true) : Picture
         base.Dispose();
     }
 }
+
+/// <summary>A texture of the engine, also one that a camera draws into. It stays its owner's.</summary>
+public sealed class TexturePicture(Texture texture) : Picture
+{
+    public override float Width => texture.Width;
+
+    public override float Height => texture.Height;
+
+    public override void Draw(SKCanvas canvas, SKRect frame, PictureTint tint)
+    {
+        if (!texture.IsDisposed && texture.Image is { } image)
+        {
+            new BitmapPicture(image, isOwner: false).Draw(canvas, frame, tint);
+        }
+    }
+}

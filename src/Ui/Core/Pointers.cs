@@ -73,7 +73,7 @@ public sealed class Pointers
         {
             Follow(MouseId, MousePosition, TouchPhase.Ended);
         }
-        else if (input.HasNews)
+        else
         {
             Follow(MouseId, MousePosition, TouchPhase.Moved);
         }

@@ -56,7 +56,7 @@ public sealed class LayoutElement
         Kind = Kind,
         Name = Name,
         Values = new Dictionary<string, string[]>(Values),
-        Pages = [.. Pages],
+        Pages = [.. Pages.Select(page => page with { Values = page.Values.Copy() })],
         Children = [.. Children.Select(child => child.Copy())],
     };
 

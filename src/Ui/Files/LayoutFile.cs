@@ -45,6 +45,16 @@ public sealed class LayoutFile
         Root = new LayoutElement { File = part.File, Line = part.Line, Kind = "component", Children = [part] },
     };
 
+    /// <summary>The same component in large print.</summary>
+    internal LayoutFile Enlarged()
+    {
+        var made = new LayoutFile(file) { Root = Root.Copy() };
+        made.Controllers.AddRange(Controllers);
+        made.Transitions.AddRange(Transitions);
+        CareForm.Enlarge(made.Root);
+        return made;
+    }
+
     private void Take(string line, int number, Func<string, LayoutFile?>? findOther)
     {
         string words = line.TrimStart();

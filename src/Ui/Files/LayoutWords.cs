@@ -42,7 +42,7 @@ public static class LayoutWords
         ["shadow"] = ValueShape.Word, ["colour"] = ValueShape.Word, ["soft"] = ValueShape.Word,
         ["alpha"] = ValueShape.Numbers, ["hidden"] = ValueShape.None, ["shown"] = ValueShape.None,
         ["optional"] = ValueShape.None, ["turning"] = ValueShape.None,
-        ["clip"] = ValueShape.None, ["scroll"] = ValueShape.Word, ["paged"] = ValueShape.None,
+        ["clip"] = ValueShape.None, ["care"] = ValueShape.None, ["scroll"] = ValueShape.Word, ["paged"] = ValueShape.None,
 
         // texts
         ["text"] = ValueShape.Text, ["bold"] = ValueShape.None, ["regular"] = ValueShape.None,

@@ -89,6 +89,7 @@ internal sealed class UiBuilder
 
         looks.Apply(component, element);
         AddParts(component, null, element);
+        looks.ApplyTitle(component, element);
         Finish(component, element);
     }
 
@@ -132,6 +133,7 @@ internal sealed class UiBuilder
             Fill(component, element);
             UiSizeReader.Apply(part, element, container);
             component.Controllers.ToList().ForEach(controller => controller.Apply());
+            component.ConstructFromResource();
         }
         else
         {
@@ -173,6 +175,12 @@ internal sealed class UiBuilder
     {
         foreach (LayoutElement change in element.Children)
         {
+            if (change.Kind != "change" && part is UiComponent component)
+            {
+                AddPart(component, null, change); // one more than its own file has
+                continue;
+            }
+
             UiObject inner = (part as UiComponent)?.GetChildByPath(change.Name)
                 ?? throw change.Mistake($"'{element.Kind}' has no part '{change.Name}'");
             UiSizeReader.Apply(inner, change, null);

@@ -111,7 +111,7 @@ public partial class UiComponent : IUiBox
         return isInside && (TakesTouch || ScrollPane is not null) ? this : null;
     }
 
-    internal override void Pressed(UiTouch touch) => ScrollPane?.Pressed();
+    internal override void Pressed(UiTouch touch) => ScrollPane?.Pressed(touch);
 
     internal override bool TakesDrag(UiTouch touch) => base.TakesDrag(touch) || (ScrollPane?.TakesDrag(touch) ?? false);
 
@@ -127,7 +127,7 @@ public partial class UiComponent : IUiBox
         ScrollPane?.Released();
     }
 
-    internal override bool Wheeled(float turns) => ScrollPane?.Wheeled(turns) ?? false;
+    internal override bool Wheeled(float turns, bool isSideways) => ScrollPane?.Wheeled(turns, isSideways) ?? false;
 
     internal override SKRect PaintChildren(UiBrush brush)
     {

@@ -29,6 +29,16 @@ internal static class UiDispatch
         }
     }
 
+    /// <summary>What moves down around the target takes the wheel; without it, what moves sideways.</summary>
+    public static void Wheel(UiObject? target, float turns)
+    {
+        List<UiObject> way = target is null ? [] : Way(target);
+        if (!way.Exists(above => above.Wheeled(turns, isSideways: false)))
+        {
+            way.Exists(above => above.Wheeled(turns, isSideways: true));
+        }
+    }
+
     public static List<UiObject> Way(UiObject target)
     {
         var way = new List<UiObject>();

@@ -54,7 +54,7 @@ public sealed partial class UiRoot
         }
 
         InputState input = world.Input;
-        foreach (Key key in input.KeysPressed.ToArray())
+        foreach (Key key in input.KeysTyped.ToArray())
         {
             Send(owner, new UiKey(key, ""));
         }
@@ -69,9 +69,29 @@ public sealed partial class UiRoot
     {
         var context = new UiEventContext("keyDown", owner) { Data = key };
         UiDispatch.Send(owner, context);
-        if (!context.IsStopped && owner is UiInput input)
+        if (context.IsStopped || owner is not UiInput input)
+        {
+            return;
+        }
+
+        if (key.Key == Key.Tab)
+        {
+            FocusNext(input, World.Current.Input.IsKeyHeld(Key.LeftShift) ? -1 : 1);
+        }
+        else
         {
             input.TakeKey(key);
         }
     }
+
+    /// <summary>The tab key goes round the fields of the page.</summary>
+    private static void FocusNext(UiInput from, int way)
+    {
+        UiObject page = UiDispatch.Way(from)[^2];
+        UiInput[] fields = [.. Fields(page).Where(field => field == from || (field.IsTabStop && field.IsEditable && field.IsShown))];
+        fields[(Array.IndexOf(fields, from) + way + fields.Length) % fields.Length].RequestFocus();
+    }
+
+    private static IEnumerable<UiInput> Fields(UiObject at) =>
+        at is UiInput field ? [field] : at is UiComponent inner ? inner.Children.SelectMany(Fields) : [];
 }

@@ -37,7 +37,7 @@ public class UiImage : UiPictureObject
     {
         set
         {
-            picture = value is null ? null : PictureShelf.Current.Of(value);
+            picture = value is null ? null : new TexturePicture(value);
             Invalidate();
         }
     }

@@ -138,6 +138,17 @@ public class UiInput : UiText
             case Key.A when isCommand:
                 SetSelection(0, -1);
                 break;
+            case Key.C or Key.X when isCommand && caret != mark && !isPassword:
+                Clipboard.Text = Typed[Math.Min(caret, mark)..Math.Max(caret, mark)];
+                if (key.Key == Key.X)
+                {
+                    Remove(0);
+                }
+
+                break;
+            case Key.V when isCommand:
+                Insert(Clipboard.Text);
+                break;
             case Key.Return or Key.KeypadEnter when IsSingleLine:
                 OnSubmit.Fire();
                 break;
@@ -225,9 +236,16 @@ public class UiInput : UiText
             at.X += shown.Width;
         }
 
+        TellWhereTyping(canvas, new SKRect(at.X, top, at.X + 4, top + line));
         using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0x00, 0x94, 0xE5) };
         float tall = FontSize * 1.18f;
         canvas.DrawRoundRect(at.X + 2, top + ((line - tall) / 2), 4, tall, 2, 2, paint);
+    }
+
+    private static void TellWhereTyping(SKCanvas canvas, SKRect caret)
+    {
+        SKRect place = canvas.TotalMatrix.MapRect(caret);
+        World.Current.Input.TypingArea = new Vector4(place.Left, World.Current.Screen.Height - place.Bottom, place.Width, place.Height);
     }
 
     private void FollowCaret(float x)

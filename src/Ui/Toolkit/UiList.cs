@@ -29,8 +29,6 @@ public partial class UiList : UiComponent
     /// <summary>Its data is the clicked row.</summary>
     public UiEvent OnClickItem => Event("clickItem");
 
-    public UiEvent OnRightClickItem => Event("rightClickItem");
-
     /// <summary>Writing it, even the same value, renders all rows in order inside the call; a virtual list those in view.</summary>
     public virtual int ItemCount
     {
@@ -54,6 +52,11 @@ public partial class UiList : UiComponent
             RemoveChildrenToPool(itemCount);
             Release();
         }
+    }
+
+    internal bool IsCare
+    {
+        set => pool.IsCare = value;
     }
 
     /// <summary>A row from the pool, or a new one; an empty address takes the default item.</summary>

@@ -76,6 +76,8 @@ public partial class UiList
     /// <summary>Places all rows now; the list does it by itself after each change.</summary>
     public void EnsureBoundsCorrect() => Place();
 
+    internal override float NaturalWidth() => WidthRule == UiSizing.Fit && !IsDownward ? content.X : Width;
+
     internal override float NaturalHeight() => HeightRule == UiSizing.Fixed || IsScrolling ? Height : content.Y;
 
     internal override void MemberChanged()
@@ -133,10 +135,8 @@ public partial class UiList
         };
         UiFlow.MarkFirst(shown);
         isArranging = false;
-        if (IsHeightOwn && !IsScrolling)
-        {
-            SetSize(Width, content.Y);
-        }
+        SetSize(
+            WidthRule == UiSizing.Fit && !IsDownward ? content.X : Width, IsHeightOwn && !IsScrolling ? content.Y : Height);
 
         if (ScrollPane is { } pane)
         {

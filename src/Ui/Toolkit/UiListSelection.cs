@@ -4,11 +4,20 @@ namespace Kelto.Ui.Toolkit;
 public partial class UiList
 {
     private readonly SortedSet<int> selected = [];
+    private UiController? selectionController;
 
     public UiSelection Selection { get; set; }
 
-    /// <summary>A controller whose page is the chosen row.</summary>
-    public UiController? SelectionController { get; set; }
+    /// <summary>A controller whose page is the chosen row; each follows the other.</summary>
+    public UiController? SelectionController
+    {
+        get => selectionController;
+        set
+        {
+            selectionController = value;
+            value?.Connect(this);
+        }
+    }
 
     /// <summary>-1 for none. Set by code it raises no event.</summary>
     public int SelectedIndex
@@ -65,6 +74,19 @@ public partial class UiList
 
     /// <summary>The positions of all chosen rows, in order.</summary>
     public List<int> GetSelection() => [.. selected];
+
+    internal override void ApplyPage(UiController controller)
+    {
+        base.ApplyPage(controller);
+        if (controller == selectionController && SelectedIndex != controller.SelectedIndex)
+        {
+            SelectedIndex = controller.SelectedIndex;
+        }
+        else if (controller == ScrollPane?.PageController)
+        {
+            ScrollPane.ShowPage(controller.SelectedIndex);
+        }
+    }
 
     /// <summary>A tap on a row, before its handlers.</summary>
     internal void Choose(UiButton row)

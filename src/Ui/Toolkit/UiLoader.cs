@@ -30,6 +30,7 @@ public class UiLoader : UiPictureObject
     private Texture? external;
     private Picture? picture;
     private UiFit fit;
+    private int shownVersion;
 
     public string Url
     {
@@ -77,7 +78,9 @@ public class UiLoader : UiPictureObject
             {
                 Release();
                 texture = value;
-                picture = value is null ? null : PictureShelf.Current.Of(value);
+                picture = value is null ? null : new TexturePicture(value);
+                shownVersion = value?.Version ?? 0;
+                Root?.Watch(this);
                 Invalidate();
             }
         }
@@ -124,6 +127,32 @@ public class UiLoader : UiPictureObject
         Release();
     }
 
+    /// <summary>Shows what a camera or a film has drawn since; false once the texture isn't shown any more.</summary>
+    internal bool FollowTexture()
+    {
+        if (texture is null || !IsOnStage)
+        {
+            return false;
+        }
+
+        if (shownVersion != texture.Version)
+        {
+            shownVersion = texture.Version;
+            Invalidate();
+        }
+
+        return true;
+    }
+
+    protected override void StageEntered()
+    {
+        base.StageEntered();
+        if (texture is not null)
+        {
+            Root!.Watch(this);
+        }
+    }
+
     /// <summary>Fetches a picture from outside the packages; this one reads the program's own resources.</summary>
     protected virtual void LoadExternal()
     {
@@ -153,7 +182,7 @@ public class UiLoader : UiPictureObject
 
         Release();
         external = loaded;
-        picture = PictureShelf.Current.Of(loaded);
+        picture = new TexturePicture(loaded);
         Invalidate();
         FireKnown("loaded");
     }

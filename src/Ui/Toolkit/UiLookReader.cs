@@ -107,13 +107,20 @@ internal sealed class UiLookReader(UiPartMaker parts)
 
         if (element.Word("shadow") is { } shadow)
         {
-            box.Look = box.Look with
-            {
-                Shadow = shadow == "none" ? default
-                    : Palette.Current.TryFindShadow(shadow, out Shadow found) ? found
-                    : throw element.Mistake($"there is no shadow '{shadow}'"),
-            };
+            ApplyShadow(box, element, shadow);
+            part.FollowTone("panel", _ => ApplyShadow(box, element, shadow)); // over the 3D picture it is its ground's
         }
+    }
+
+    private static void ApplyShadow(IUiBox box, LayoutElement element, string name)
+    {
+        Shadow shadow = default;
+        if (name != "none" && !Palette.Current.TryFindShadow(name, out shadow))
+        {
+            throw element.Mistake($"there is no shadow '{name}'");
+        }
+
+        box.Look = box.Look with { Shadow = shadow };
     }
 
     private static void ApplyText(UiText text, LayoutElement element)
@@ -204,11 +211,9 @@ internal sealed class UiLookReader(UiPartMaker parts)
         }
     }
 
-    private void ApplyComponent(UiComponent component, LayoutElement element)
+    /// <summary>Needs the parts "title" and "icon" to be there.</summary>
+    public void ApplyTitle(UiComponent component, LayoutElement element)
     {
-        component.IsOpaque |= element.Has("opaque");
-        component.HidesOverflow |= element.Has("clip");
-        UiWidgetReader.Apply(component, element);
         if (element.Word("text") is { } text)
         {
             component.Text = text;
@@ -218,7 +223,14 @@ internal sealed class UiLookReader(UiPartMaker parts)
         {
             component.Icon = parts.PictureUrl(icon);
         }
+    }
 
+    private void ApplyComponent(UiComponent component, LayoutElement element)
+    {
+        component.IsOpaque |= element.Has("opaque");
+        component.HidesOverflow |= element.Has("clip");
+        UiWidgetReader.Apply(component, element);
+        ApplyTitle(component, element);
         if (component is UiButton button)
         {
             button.SelectedTitle = element.Word("selected-text") ?? button.SelectedTitle;

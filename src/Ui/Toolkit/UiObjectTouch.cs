@@ -36,9 +36,6 @@ public partial class UiObject
         }
     }
 
-    /// <summary>Runs the click handlers as a tap does, shown by the button's pressed look when wished.</summary>
-    public void FireClick() => OnClick.Fire();
-
     /// <summary>The innermost object that takes a touch at a point in own coordinates.</summary>
     internal virtual UiObject? HitTest(Vector2 point) =>
         IsSeen && isTouchable && TakesTouch && point.X >= 0 && point.Y >= 0 && point.X < width && point.Y < height
@@ -88,7 +85,7 @@ public partial class UiObject
     }
 
     /// <summary>Takes a turn of the wheel; false passes it on to the parent.</summary>
-    internal virtual bool Wheeled(float turns) => false;
+    internal virtual bool Wheeled(float turns, bool isSideways) => false;
 
     protected internal virtual void FocusChanged(bool isFocused)
     {

@@ -28,9 +28,6 @@ public sealed class UiPackage
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Dependencies =>
         [.. Note.Needs.Select(name => new Dictionary<string, string> { ["name"] = name })];
 
-    /// <summary>All items by name, for tools.</summary>
-    public IEnumerable<string> ItemNames => items.Keys.Order();
-
     /// <summary>"ch", "en" or "jp": items with a variant for the branch are made from it from now on.</summary>
     public static string Branch
     {
@@ -54,6 +51,21 @@ public sealed class UiPackage
     public static UiObject? Create(string package, string item) => Create($"ui://{package}/{item}");
 
     public static UiObject? Create(string url) => Shelf.Create(url);
+
+    /// <summary>Makes a part in large print or not, as the list that it goes into.</summary>
+    internal static UiObject? Create(string url, bool isCare)
+    {
+        bool before = Shelf.IsCare;
+        Shelf.IsCare = isCare;
+        try
+        {
+            return Shelf.Create(url);
+        }
+        finally
+        {
+            Shelf.IsCare = before;
+        }
+    }
 
     /// <summary>The class to make for an address, in either of its forms, whether its package is loaded or not.</summary>
     public static void SetClass(string url, Func<UiComponent> make) => Shelf.SetClass(url, make);

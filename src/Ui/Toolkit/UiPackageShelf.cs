@@ -12,6 +12,7 @@ internal sealed class UiPackageShelf
     private readonly Dictionary<string, UiPackage> loaded = [];
     private readonly Dictionary<string, (int Order, Func<UiComponent> Make)> classes = [];
     private readonly Dictionary<string, LayoutFile> layouts = [];
+    private readonly Dictionary<LayoutFile, LayoutFile> enlarged = [];
     private Dictionary<string, PackageNote>? notesById;
 
     public string Branch { get; set; } = "ch";
@@ -20,6 +21,9 @@ internal sealed class UiPackageShelf
 
     /// <summary>How many components are being made inside each other now.</summary>
     public int Nesting { get; set; }
+
+    /// <summary>True while parts of a layout in large print are made.</summary>
+    public bool IsCare { get; set; }
 
     private string Root => world.Folders.InPackage("ui");
 
@@ -87,8 +91,8 @@ internal sealed class UiPackageShelf
         }
 
         return file.EndsWith(".ui", StringComparison.Ordinal)
-            ? new UiBuilder(this, package, at.Item, Layout(file)).Build()
-            : new UiImage { Url = $"{Scheme}{at.Package}/{at.Item}", DisplayName = at.Item };
+            ? Build(package, at.Item, Layout(file))
+            : MakeImage($"{Scheme}{at.Package}/{at.Item}", at.Item);
     }
 
     /// <summary>Makes one part of a layout as if it stood alone in a component of the package.</summary>
@@ -139,6 +143,37 @@ internal sealed class UiPackageShelf
         }
 
         return Has(from.Name, name) ? $"{Scheme}{from.Name}/{name}" : Has("Common", name) ? $"{Scheme}Common/{name}" : null;
+    }
+
+    private static UiImage MakeImage(string url, string item)
+    {
+        var image = new UiImage { Url = url, DisplayName = item, ResourceUrl = url };
+        image.SetSize(image.Picture?.Width ?? 0, image.Picture?.Height ?? 0);
+        return image;
+    }
+
+    private UiComponent Build(UiPackage package, string item, LayoutFile layout)
+    {
+        bool before = IsCare;
+        IsCare |= layout.Root.Has("care");
+        try
+        {
+            return new UiBuilder(this, package, item, IsCare ? Enlarged(layout) : layout).Build();
+        }
+        finally
+        {
+            IsCare = before;
+        }
+    }
+
+    private LayoutFile Enlarged(LayoutFile layout)
+    {
+        if (!enlarged.TryGetValue(layout, out LayoutFile? large))
+        {
+            enlarged[layout] = large = layout.Enlarged();
+        }
+
+        return large;
     }
 
     private bool Has(string package, string item) =>

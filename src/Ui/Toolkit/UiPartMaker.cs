@@ -43,6 +43,8 @@ internal sealed class UiPartMaker(UiPackageShelf shelf, UiPackage package)
         : name.Contains('/') ? $"ui://{name}"
         : UiPackage.FindPicture($"ui://{package.Name}/{name}") is not null ? $"ui://{package.Name}/{name}" : $"ui://Icons/{name}";
 
+    public bool IsCare => shelf.IsCare;
+
     public string? ComponentUrl(string name) => shelf.FindComponent(package, name);
 
     private UiLoader MakeLoader(LayoutElement element)

@@ -81,7 +81,7 @@ internal static class UiPlacer
         {
             part.WidthRule = UiSizing.Fixed;
             part.SetPosition(from, part.Y);
-            part.Width = parent.Width - from - to;
+            part.SetTiedWidth(parent.Width - from - to);
             part.TieTo(parent, UiTie.Width);
         }
         else if (right is { } end)
@@ -106,7 +106,7 @@ internal static class UiPlacer
         {
             part.HeightRule = UiSizing.Fixed;
             part.SetPosition(part.X, from);
-            part.Height = parent.Height - from - to;
+            part.SetTiedHeight(parent.Height - from - to);
             part.TieTo(parent, UiTie.Height);
         }
         else if (bottom is { } end)

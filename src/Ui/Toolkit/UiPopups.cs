@@ -16,8 +16,6 @@ public sealed partial class UiRoot
     private const int PopupOrder = 100_000;
     private readonly List<(UiObject What, UiObject? Target)> popups = [];
 
-    public bool HasPopup => popups.Count > 0;
-
     /// <summary>Shows an object at another one; without target where the last touch was.</summary>
     public void ShowPopup(UiObject popup, UiObject? target = null, UiPopupDirection direction = UiPopupDirection.Auto)
     {

@@ -14,8 +14,8 @@ public sealed partial class UiRoot : UiComponent
     private readonly List<UiObject> updated = [];
     private readonly List<(UiObject Owner, Action Work)> nextFrame = [];
     private readonly List<UiScrollPane> gliding = [];
+    private readonly HashSet<UiLoader> live = [];
     private readonly Damage damage = new();
-    private readonly PaintedLayer layer = new();
     private float designWidth = 1080;
     private float designHeight = 1920;
 
@@ -28,7 +28,6 @@ public sealed partial class UiRoot : UiComponent
         world.Frame.InputReady += SendKeys;
         Pointers.Current.Began += TouchBegan;
         world.Frame.LayoutDue += Step;
-        world.Quit += layer.Dispose;
         Palette.Current.GroundChanged += () => RefreshTonesBelow(this);
         Fit();
         PageSheets.Current.Add(this);
@@ -42,12 +41,6 @@ public sealed partial class UiRoot : UiComponent
 
     /// <summary>The pages as a surface for touches.</summary>
     public ITouchSurface TouchSurface => Touches;
-
-    /// <summary>True when something has changed since the pages were last drawn.</summary>
-    public bool NeedsDrawing => changed.Count > 0 || !damage.IsEmpty;
-
-    /// <summary>How many areas were painted so far; unchanged pages add none.</summary>
-    public int PaintCount => layer.PaintCount;
 
     /// <summary>Sees each click before the ordinary handlers do and may keep it: true means taken.</summary>
     public Func<UiObject, bool>? ClickTaker { get; set; }
@@ -69,13 +62,6 @@ public sealed partial class UiRoot : UiComponent
 
     public Vector2 FromWindow(Vector2 pixel) => pixel / ContentScale;
 
-    /// <summary>Draws all pages over what the canvas holds, in window pixels. Only what changed is painted anew.</summary>
-    public void DrawTo(SKCanvas canvas)
-    {
-        CollectDamage();
-        layer.Draw(canvas, new SKSizeI(world.Screen.Width, world.Screen.Height), damage, PaintArea);
-    }
-
     /// <summary>Nothing is above the root to tell.</summary>
     internal override UiObject? HitTest(Vector2 point)
     {
@@ -88,6 +74,9 @@ public sealed partial class UiRoot : UiComponent
     internal void AddUpdated(UiObject known) => updated.Add(known);
 
     internal void AddGliding(UiScrollPane pane) => gliding.Add(pane);
+
+    /// <summary>Follows a loader whose texture goes on changing.</summary>
+    internal void Watch(UiLoader loader) => live.Add(loader);
 
     internal void CallNext(UiObject owner, Action work) => nextFrame.Add((owner, work));
 
@@ -141,6 +130,7 @@ public sealed partial class UiRoot : UiComponent
             }
         }
 
+        live.RemoveWhere(static loader => !loader.FollowTexture());
         foreach (UiObject known in updated.ToArray())
         {
             if (known.IsShown)

@@ -5,12 +5,15 @@ internal sealed class UiRowPool : IDisposable
 {
     private readonly Dictionary<string, Stack<UiObject>> waiting = [];
 
+    /// <summary>Rows of a layout in large print are large too.</summary>
+    public bool IsCare { get; set; }
+
     public UiObject? Take(string url)
     {
         url = UiPackage.NormalUrl(url);
         return waiting.TryGetValue(url, out Stack<UiObject>? rows) && rows.TryPop(out UiObject? row)
             ? row
-            : UiPackage.Create(url);
+            : UiPackage.Create(url, IsCare);
     }
 
     public void Return(UiObject row)

@@ -11,6 +11,7 @@ public sealed partial class UiScrollPane
     private readonly List<UiObject> parts = [];
     private Vector2 offset;
     private Tween? moving;
+    private Vector2 movingEnd;
 
     internal UiScrollPane(UiComponent owner, bool vertical, bool horizontal)
     {
@@ -163,9 +164,6 @@ public sealed partial class UiScrollPane
         }
     }
 
-    /// <summary>Shifts the content without telling anybody, when a looping list starts over.</summary>
-    internal void Shift(Vector2 by) => offset += by;
-
     private void MoveTo(Vector2 place)
     {
         if (place == offset)
@@ -184,6 +182,7 @@ public sealed partial class UiScrollPane
     private void AnimateTo(Vector2 end)
     {
         Vector2 start = offset;
+        movingEnd = end;
         moving = Tween.Start(owner, MoveSeconds, share =>
         {
             if (!isDragged)

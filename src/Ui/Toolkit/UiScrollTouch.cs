@@ -15,6 +15,7 @@ public sealed partial class UiScrollPane
     private Vector2 velocity;
     private float headerLock;
     private float footerLock;
+    private UiController? pageController;
 
     /// <summary>Shown above the content while it is pulled down; its height follows the pull and is 1 at rest.</summary>
     public UiComponent? Header { get; private set; }
@@ -28,7 +29,15 @@ public sealed partial class UiScrollPane
     public bool ShowsBars { get; set; } = true;
 
     /// <summary>A controller whose pages are the pages in view.</summary>
-    public UiController? PageController { get; set; }
+    public UiController? PageController
+    {
+        get => pageController;
+        set
+        {
+            pageController = value;
+            value?.Connect(owner);
+        }
+    }
 
     public int CurrentPageX
     {
@@ -64,6 +73,14 @@ public sealed partial class UiScrollPane
         SpringBack();
     }
 
+    internal void ShowPage(int page)
+    {
+        if (page >= 0 && page != (IsHorizontal ? CurrentPageX : CurrentPageY))
+        {
+            SetPosition(IsHorizontal ? new Vector2(page * owner.Width, 0) : new Vector2(0, page * owner.Height), true);
+        }
+    }
+
     internal bool TakesDrag(UiTouch touch)
     {
         if (!IsTouchEnabled)
@@ -75,8 +92,8 @@ public sealed partial class UiScrollPane
         bool isDown = MathF.Abs(way.Y) >= MathF.Abs(way.X);
         Vector2 limit = Limit;
         bool takes = isDown
-            ? IsVertical && (limit.Y > 0 || Bounces || Header is not null || Footer is not null || IsEndless)
-            : IsHorizontal && (limit.X > 0 || IsEndless || Bounces);
+            ? IsVertical && (limit.Y > 0 || Header is not null || Footer is not null || IsEndless)
+            : IsHorizontal && (limit.X > 0 || IsEndless);
         if (takes)
         {
             StopMoving();
@@ -86,13 +103,15 @@ public sealed partial class UiScrollPane
         return takes;
     }
 
-    /// <summary>A finger on a moving content holds it.</summary>
-    internal void Pressed()
+    /// <summary>A finger on a moving content holds it and means nothing else.</summary>
+    internal void Pressed(UiTouch touch)
     {
-        if (velocity != default || moving is { IsDone: false })
+        if (velocity != default)
         {
-            StopMoving();
+            touch.Pointer.IsClickCancelled = true;
         }
+
+        StopMoving();
     }
 
     internal void Dragged(UiTouch touch)
@@ -157,16 +176,17 @@ public sealed partial class UiScrollPane
         }
     }
 
-    internal bool Wheeled(float turns)
+    /// <summary>Takes a turn of the wheel. Content that moves sideways only gets it when nothing around moves down.</summary>
+    internal bool Wheeled(float turns, bool isSideways)
     {
-        if (!IsTouchEnabled || Limit == default && !IsEndless)
+        if (!IsTouchEnabled || (isSideways ? !IsHorizontal : !IsVertical) || (Limit == default && !IsEndless))
         {
             return false;
         }
 
-        Vector2 step = new Vector2(IsVertical ? 0 : 1, IsVertical ? 1 : 0) * -turns * (IsPaged ? owner.Width : WheelStep);
-        SetPosition(offset + step, IsPaged);
-        owner.FireKnown("scrollEnd");
+        float step = -turns * (IsPaged ? (isSideways ? owner.Width : owner.Height) : WheelStep);
+        Vector2 from = moving is { IsDone: false } ? movingEnd : offset;
+        SetPosition(from + (isSideways ? new Vector2(step, 0) : new Vector2(0, step)), true);
         return true;
     }
 

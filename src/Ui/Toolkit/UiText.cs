@@ -233,9 +233,10 @@ public class UiText : UiObject, IUiColoured
     /// <summary>Lays the text out anew and takes its size where the text decides it.</summary>
     private protected void Remeasure()
     {
+        float before = natural;
         natural = -1;
         Refit();
-        if (IsWidthGiven || IsHeightGiven)
+        if (IsHeightGiven || (IsWidthGiven && NaturalWidth() != before))
         {
             TellContainer(); // its row or column shared out the room for the old text
         }

@@ -38,6 +38,8 @@ public partial class UiObject
     private List<(UiObject Target, UiTie Tie, bool Percent)>? ties;
     private List<UiObject>? followers;
     private bool isFollowing;
+    private float owedWidth; // what a size below nothing lacks, so that it comes back right
+    private float owedHeight;
 
     /// <summary>
     /// Ties an edge or size to another object, which may be the parent, a sibling or an own child. The distance
@@ -162,13 +164,26 @@ public partial class UiObject
         if (isAcross)
         {
             SetPosition(x + move, y);
-            SetSize(length + stretch, height);
+            SetTiedWidth(length + owedWidth + stretch);
         }
         else
         {
             SetPosition(x, y + move);
-            SetSize(width, length + stretch);
+            SetTiedHeight(length + owedHeight + stretch);
         }
+    }
+
+    /// <summary>Takes a width that may be below nothing while the target is still small.</summary>
+    internal void SetTiedWidth(float wanted)
+    {
+        owedWidth = Math.Min(0, wanted);
+        SetSize(wanted, height);
+    }
+
+    internal void SetTiedHeight(float wanted)
+    {
+        owedHeight = Math.Min(0, wanted);
+        SetSize(width, wanted);
     }
 
     /// <summary>An object tied by its middle or far edge keeps that one in place when its own size changes.</summary>

@@ -106,12 +106,7 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         }
     }
 
-    public void Wheel(Pointer pointer, float turns)
-    {
-        for (UiObject? at = Find(pointer.Position); at is not null && !at.Wheeled(turns); at = at.Parent)
-        {
-        }
-    }
+    public void Wheel(Pointer pointer, float turns) => UiDispatch.Wheel(Find(pointer.Position), turns);
 
     public void StartDrag(UiObject what)
     {
@@ -126,15 +121,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         foreach (UiTouch touch in held.Where(touch => touch.Dragger == what))
         {
             touch.Dragger = null;
-        }
-    }
-
-    /// <summary>Ends the clicks of all fingers that rest on an object or below it.</summary>
-    public void CancelClicks(UiObject above)
-    {
-        foreach (UiTouch touch in held.Where(touch => touch.Way.Contains(above)))
-        {
-            touch.Pointer.IsClickCancelled = true;
         }
     }
 

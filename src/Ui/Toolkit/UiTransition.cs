@@ -66,15 +66,19 @@ public sealed class UiTransition(UiComponent owner, string name)
         foreach (UiTransitionStep step in steps)
         {
             UiObject? target = step.Target.Length == 0 ? owner : owner.GetChildByPath(step.Target);
-            if (target is null || (time < step.Start && step.Start > 0))
+            if (target is null || (time < step.Start && HasEarlier(step)))
             {
                 continue;
             }
 
             float share = step.Seconds <= 0 ? 1 : Math.Clamp((time - step.Start) / step.Seconds, 0, 1);
-            Apply(target, step, Easing.Enter(share));
+            Apply(target, step, share is 0 or 1 ? share : Easing.Enter(share));
         }
     }
+
+    /// <summary>Before its time a step shows where it begins, unless another one still moves the same thing.</summary>
+    private bool HasEarlier(UiTransitionStep step) => steps.Exists(other =>
+        other.Start < step.Start && other.Target == step.Target && other.Motion == step.Motion);
 
     private static void Apply(UiObject target, UiTransitionStep step, float share)
     {

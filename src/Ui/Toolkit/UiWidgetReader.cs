@@ -42,6 +42,7 @@ internal static class UiWidgetReader
             list.DefaultItem = parts.ComponentUrl(item) ?? throw element.Mistake($"there is no component '{item}'");
         }
 
+        list.IsCare = parts.IsCare;
         ApplyListLayout(list, element);
         list.Selection = element.Word("select") switch
         {

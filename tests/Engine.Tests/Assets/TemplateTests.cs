@@ -99,6 +99,27 @@ public sealed class TemplateTests : IDisposable
         await Assert.ThrowsAsync<InvalidDataException>(() => Bundle.Open(path + "x"));
     }
 
+    [Fact]
+    public async Task BundleBringsTheSoundsOfItsTemplates()
+    {
+        string path = Path.Combine(world.Folders.Temporary, "bell.ab");
+        var root = new TemplateNode { Name = "bell" };
+        root.Components.Add(new TemplateComponent("SoundSource") { Fields = { ["Clip"] = new SoundFile("ring.wav"), ["Volume"] = 0.5 } });
+        byte[] second = [.. "RIFF\0\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0"u8, .. BitConverter.GetBytes(8000), .. BitConverter.GetBytes(16000),
+            2, 0, 16, 0, .. "data"u8, .. BitConverter.GetBytes(16000), .. new byte[16000]];
+        using (ZipArchive zip = ZipFile.Open(path, ZipArchiveMode.Create))
+        {
+            foreach ((string name, byte[] file) in ((string, byte[])[])[("bell.glb", Write(root)), ("ring.wav", second)])
+            {
+                using Stream entry = zip.CreateEntry(name).Open();
+                entry.Write(file);
+            }
+        }
+
+        SoundSource source = (await (await Bundle.Open(path)).Read("bell")).Make(null).Get<SoundSource>()!;
+        Assert.Equal(("ring", 1f, 0.5f), (source.Clip!.Name, source.Clip.Length, source.Volume));
+    }
+
     private static TemplateNode Sample()
     {
         var mesh = new Mesh

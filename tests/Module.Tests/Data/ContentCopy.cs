@@ -11,6 +11,7 @@ internal sealed class ContentCopy : IDisposable
         var start = new SceneObject("start");
         start.Add<SceneManagement>();
         start.Add<PublicData>();
+        start.Add<EngineMessageManager>();
         Path = System.IO.Path.Combine(World.Folders.Writable, "kelto.db");
         DBUtils._DBInstance.SetDbPath(Path);
         Run(statements);

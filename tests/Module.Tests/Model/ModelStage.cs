@@ -41,6 +41,15 @@ internal sealed class ModelStage : IDisposable
 
     public static Vector3 At => new(0, 0, -4.5f);
 
+    /// <summary>Lets the scene's content be found by its number.</summary>
+    public void SaveRow()
+    {
+        kevr_noun row = Scene.tempNoun!;
+        DBUtils._DBInstance.ExecuteSqls([new SqlStatement(
+            "insert into kevr_noun (nounNo, sceneType, submodelList, secondLoad, is_delete, camera_params) values (?, ?, ?, '', 'n', ?)",
+            row.nounNo, row.sceneType, row.submodelList, row.camera_params)]);
+    }
+
     /// <summary>A view of cubes, one for each name, and its functions, all running.</summary>
     public AnatomyModelView RunView(params (string Name, Vector3 Place)[] parts)
     {
@@ -136,7 +145,7 @@ internal sealed class ModelStage : IDisposable
             "kevr_submode_parent(parent, parent_ch_name, model_list)",
             "kevr_template(template_name, model_name)",
             "kevr_file_download(id, ref_name, file_name, file_type, down_url, platform, local_dic, file_size, version_no, update_time)",
-            "kevr_noun(id, nounNo, sceneType, submodelList, secondLoad, is_delete)",
+            "kevr_noun(id, nounNo, sceneType, submodelList, secondLoad, is_delete, camera_params)",
             "kevr_noun_relation(id, nounNo, relationNo, nounName, sceneType)",
         ];
         DBUtils._DBInstance.SetDbPath(Path.Combine(World.Current.Folders.Writable, "test.db"));

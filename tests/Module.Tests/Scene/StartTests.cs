@@ -2,16 +2,75 @@ using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
 
-public sealed class StartTests(Xunit.Abstractions.ITestOutputHelper output)
+public sealed class StartTests
 {
     [Fact]
-    public void Probe()
+    public void TheStartEndsInsideOneCallAndOpensTheLaunchSceneOnce()
     {
         using var world = new World();
-        kelto_log.SetFixPrint = true;
         world.Posts.Call(StartServices.Add);
-        world.Frame.RunMany(30);
-        output.WriteLine(string.Join("\n", world.Log.All.Select(l => l.ToString())));
-        output.WriteLine(string.Join(",", SceneManagement.instance.SystemSceneQueue.Select(s => s + " " + s.GetSceneState())));
+        Assert.Equal(SceneState.Idle, SceneManagement.instance.getState());
+        Assert.Equal(["Launch"], SceneManagement.instance.SystemSceneQueue.Select(scene => scene.SceneNoun));
+        Assert.Equal("HEVO", InitConfigHandler._currApp);
+        Assert.EndsWith("/kelto.db", PublicData.instance.dbPath);
+        GlobalLogic.launch.Invoke(new SceneObject());
+        Assert.Single(SceneManagement.instance.SystemSceneQueue);
+        Assert.Equal(UserState.UserStatusOffline, UserStateS.instance.userState);
+        Assert.False(UserStateS.instance.GetState(UserState.UserStatusNormal));
+    }
+
+    [Fact]
+    public void TheInstalledConfigurationTablesAreThereSoonAfter()
+    {
+        using var world = new World();
+        world.Posts.Call(StartServices.Add);
+        SpinWait.SpinUntil(() =>
+        {
+            world.Frame.Run(1f / 60);
+            return ErrorDefined.GetInstance().GetDetails(401).Length > 0;
+        }, 5000);
+        Assert.Equal("登录已过期，请重新登录", ErrorDefined.GetInstance().GetDetails(401));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("{ not json")]
+    [InlineData("{}")]
+    public void WithoutAConfigurationTheProgramStartsWithItsOwnValues(string? configuration)
+    {
+        string package = Directory.CreateTempSubdirectory("kelto-package-").FullName;
+        if (configuration is not null)
+        {
+            Directory.CreateDirectory(Path.Combine(package, "AppConfig"));
+            File.WriteAllText(Path.Combine(package, "AppConfig/AppConfig.json"), configuration);
+        }
+
+        using var world = new World(new WorldOptions { PackageFolder = package });
+        InitConfigHandler.InitConfig(null);
+        Assert.Equal("HEVO", InitConfigHandler._currApp);
+        Assert.NotEqual("", InitConfigHandler._currAppInfo!.LocalDbPath);
+        Directory.Delete(package, recursive: true);
+    }
+
+    [Fact]
+    public void WithoutAServerTheOtherEditionsStillComeHome()
+    {
+        using var program = new RunningProgram();
+        program.Post(CommonUI.LaunchScene.Goto);
+        program.Until(() => program.Stack.getCurrentScene() is CommonHomeFguiScene { } home && home.isRuning(), "the home page");
+        Assert.Equal(LOAD_PHASE.NORMAL, LoadTemplate.instance.loadPase);
+    }
+
+    [Fact]
+    public void AMemberIdCannotLeadOutOfItsFolder()
+    {
+        using var world = new World();
+        world.Posts.Call(StartServices.Add);
+        foreach ((string member, string folder) in ((string, string)[])[("M7", "M7"), ("  ", "1"), ("../..", "1"), ("a/b", "1"), ("", "InvalidMbID")])
+        {
+            world.Settings.Set("mbId", member);
+            PublicData.instance.RefreshExamPath();
+            Assert.Equal($"{world.Folders.Writable}/Exam/{folder}/", PublicData.instance.ExamPath);
+        }
     }
 }

@@ -7,13 +7,15 @@ public sealed class BodyBuild
 {
     private const float BoneTolerance = 0.2f;
     private const float OrganTolerance = 0.3f;
-    private const float FigureTolerance = 1.2f;
+    private const float FigureTolerance = 2.2f;
     private readonly string folder;
+    private readonly Patches patches;
     private readonly ConcurrentDictionary<string, Surface> surfaces = new();
 
     private BodyBuild(string folder)
     {
         this.folder = folder;
+        patches = new Patches(folder);
         Parts = new PartTable(folder);
         Regions = Solids("regions.tsv");
     }
@@ -45,7 +47,7 @@ public sealed class BodyBuild
     private void MakeSolids(SolidTable solids, float cell, float tolerance) =>
         Parallel.ForEach(
             solids.ShownKeys.OrderByDescending(key => solids[key].Reach / solids.Grids.GetValueOrDefault(key, cell)),
-            key => Add(SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance)));
+            key => Add(patches.Apply(SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance))));
 
     private void MakeTubes()
     {
@@ -71,17 +73,20 @@ public sealed class BodyBuild
 
     private void MakeSkin(SkinBuild skin)
     {
-        Surface whole = skin.Whole();
-        foreach (Surface part in skin.Parts(whole))
+        Surface half = skin.Half();
+        foreach (Surface part in skin.Parts(half))
         {
             surfaces[part.Key] = part;
         }
 
-        Simplifier.Run(whole, FigureTolerance);
-        whole.FindNormals();
-        foreach (Surface region in SkinBuild.Cut(whole, Regions, Regions.Keys))
+        Surface figure = half.WithMirrorImage();
+        Simplifier.Run(figure, FigureTolerance);
+        figure.FindNormals();
+        (_, Surface right) = SurfaceCut.Along(figure, point => point.X, figure.Key);
+        right.SnapToMidline();
+        foreach (Surface region in SkinBuild.Cut(right, Regions, Regions.Keys))
         {
-            surfaces[region.Key] = region;
+            Add(Parts.Names.IsPair(region.Key) ? region : region.WithMirrorImage());
         }
     }
 

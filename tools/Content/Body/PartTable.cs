@@ -11,6 +11,7 @@ public sealed class PartTable
         Parts = [.. Rows.Where(row => row["system"] != "group")];
         Names = new PartNames(Parts.Select(row => row["key"]));
         Systems = Parts.ToDictionary(row => row["key"], row => row["system"]);
+        Groups = Parts.ToDictionary(row => row["key"], row => row["group"]);
         Layers = Parts.ToDictionary(row => row["key"], row => row.Number("layer"));
     }
 
@@ -23,6 +24,8 @@ public sealed class PartTable
     public PartNames Names { get; }
 
     public Dictionary<string, string> Systems { get; }
+
+    public Dictionary<string, string> Groups { get; }
 
     public Dictionary<string, int> Layers { get; }
 

@@ -18,7 +18,7 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
             return;
         }
 
-        string path = Path.Combine(target, "downloads", template.Name + ".ab");
+        string path = Path.Combine(target, "served/models", template.Name + ".ab");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.Delete(path);
         using ZipArchive bundle = ZipFile.Open(path, ZipArchiveMode.Create);
@@ -26,7 +26,23 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         TemplateWriter.Write(root, entry);
     }
 
-    private static void Write(TemplateNode root, string path)
+    /// <summary>A body of many parts that is not installed, for tests of speed.</summary>
+    public void WriteMany(string path, int count)
+    {
+        var root = new TemplateNode { Name = Path.GetFileNameWithoutExtension(path) };
+        PartLooks look = looks.Of("bone", "#E9DDC2", 0.4f);
+        foreach (Surface part in ManyParts.Cut(body.Parts.Parts.Select(row => body.Surfaces[row["key"]]), count))
+        {
+            TemplateNode node = root.Add(MakePart(part.Key, part));
+            node.Mesh!.Normals = []; // the reader finds them; the file stays small
+            AddLooks(node, look);
+        }
+
+        Finish(root);
+        Write(root, path);
+    }
+
+    public static void Write(TemplateNode root, string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using FileStream file = File.Create(path);
@@ -42,23 +58,64 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
             root.Add(node);
         }
 
-        var models = new List<TemplateComponent>();
         foreach ((TemplateNode node, string part) in root.Children.Zip(parts))
         {
-            models.Add(AddLooks(node, part));
+            AddLooks(node, looks.Of(part));
+            if (body.Surfaces[part].Patch is { } patch)
+            {
+                AddSecondLooks(node, looks.Of("patch_" + patch.Colour[1..], patch.Colour, 0.9f));
+            }
         }
 
-        root.Components.Add(new TemplateComponent("TemplateData")
+        Finish(root);
+        if (template.IsRig)
         {
-            Fields = { ["name"] = root.Children.Select(node => node.Name).ToList(), ["models"] = models },
-        });
+            Dictionary<string, string> plain = parts.ToDictionary(part => template.Prefix + part);
+            new Rig(folder, template.RigName).AddTo(
+                root, node => body.Parts.Systems[plain[node.Name]] == "bone" ? plain[node.Name] : null);
+        }
+
         return root;
     }
+
+    /// <summary>A part of two pieces has lists of materials instead of single ones.</summary>
+    private static void AddSecondLooks(TemplateNode node, PartLooks second)
+    {
+        TemplateComponent model = node.Components.Find(component => component.Key == "Model")!;
+        model.Fields["isMultiMat"] = true;
+        Pair("normalMat", second.Normal);
+        Pair("translucentMat", second.Translucent);
+        Pair("highlightMat", second.Highlight);
+        Pair("highlightTranslucentMat", second.Both);
+        foreach ((string field, Material dye) in second.Dyes)
+        {
+            Pair(field, dye);
+        }
+
+        node.Materials = [.. node.Materials, second.Normal];
+
+        void Pair(string field, Material other) => model.Fields[field + "s"] = new[] { (Material)model.Fields[field]!, other };
+    }
+
+    /// <summary>Lists the parts on the root.</summary>
+    private static void Finish(TemplateNode root) => root.Components.Add(new TemplateComponent("TemplateData")
+    {
+        Fields =
+        {
+            ["name"] = root.Children.Select(node => node.Name).ToList(),
+            ["models"] = root.Children.Select(node => node.Components.Find(component => component.Key == "Model")).ToList(),
+        },
+    });
 
     private static TemplateNode MakePart(string name, Surface surface)
     {
         Vector3 centre = surface.Centre();
-        int[] triangles = TriangleOrder.Sort(surface.Triangles, surface.Points.Count);
+        int second = surface.Patch?.Start ?? surface.Triangles.Count;
+        int[] triangles =
+        [
+            .. TriangleOrder.Sort(surface.Triangles[..second], surface.Points.Count),
+            .. TriangleOrder.Sort(surface.Triangles[second..], surface.Points.Count),
+        ];
         int[] places = new int[surface.Points.Count];
         var used = new List<int>();
         Array.Fill(places, -1);
@@ -86,13 +143,13 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
                 Uvs = surface.Uvs.Count > 0 ? [.. used.Select(point => surface.Uvs[point])] : [],
                 Colours = surface.Colours.Count > 0 ? [.. used.Select(point => surface.Colours[point])] : [],
                 Triangles = triangles,
+                SubMeshStarts = surface.Patch is null ? [] : [0, second],
             },
         };
     }
 
-    private TemplateComponent AddLooks(TemplateNode node, string part)
+    private static void AddLooks(TemplateNode node, PartLooks own)
     {
-        PartLooks own = looks.Of(part);
         var model = new TemplateComponent("Model")
         {
             Fields =
@@ -112,6 +169,5 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         node.Materials = [own.Normal];
         node.Components.Add(new TemplateComponent("MeshCollider"));
         node.Components.Add(model);
-        return model;
     }
 }

@@ -33,6 +33,7 @@ public static class ContentDatabase
         PartRows.Write(body, rows);
         NounRows.Write(root, body, rows);
         LandmarkRows.Write(root, body, rows);
+        RelationRows.Write(root, body, rows);
         InformationRows.Write(body, rows);
         var search = new SearchRows(rows);
         search.WriteNouns(root);

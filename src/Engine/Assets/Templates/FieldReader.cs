@@ -5,9 +5,10 @@ namespace Kelto.Engine;
 
 /// <summary>
 /// Reads the fields of components. A field is a number, a text, a switch, a list, or an object with one member that
-/// tells what it is: "vector", "colour", "node", "component", "material", "texture", "mesh", "motion" or "record".
+/// tells what it is: "vector", "colour", "node", "component", "material", "texture", "mesh", "motion", "sound" (a file beside the template) or "record".
 /// </summary>
-internal sealed class FieldReader(TemplateNode[] nodes, GltfMaterials materials, Mesh[] meshes, Lazy<MotionClip>[] motions)
+internal sealed class FieldReader(
+    GlbFile file, TemplateNode[] nodes, GltfMaterials materials, Mesh[] meshes, Lazy<MotionClip>[] motions)
 {
     public void Fill(TemplateComponent component, JsonElement from)
     {
@@ -42,9 +43,13 @@ internal sealed class FieldReader(TemplateNode[] nodes, GltfMaterials materials,
         "texture" => materials.ReadTexture(what.Value.GetInt32()),
         "mesh" => meshes[what.Value.GetInt32()],
         "motion" => motions[what.Value.GetInt32()].Value,
+        "sound" => ReadSound(what.Value.GetString()!),
         "record" => ReadRecord(what.Value),
         _ => throw new InvalidDataException($"a field of the unknown kind '{what.Name}'"),
     };
+
+    private SoundClip ReadSound(string name) =>
+        SoundClip.Read(file.SideFile(name).ToArray(), Path.GetFileNameWithoutExtension(name));
 
     private TemplateComponent ReadRecord(JsonElement from)
     {

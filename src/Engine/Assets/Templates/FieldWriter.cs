@@ -46,6 +46,7 @@ internal sealed class FieldWriter(Dictionary<TemplateNode, int> nodes, MaterialW
         Material material => new JsonObject { ["material"] = materials.Number(material) },
         Texture texture => new JsonObject { ["texture"] = materials.Number(texture) },
         MotionClip motion => new JsonObject { ["motion"] = NumberOf(motion) },
+        SoundFile sound => new JsonObject { ["sound"] = sound.Name },
         IEnumerable list => new JsonArray([.. list.Cast<object?>().Select(Write)]),
         IConvertible number => number.ToDouble(System.Globalization.CultureInfo.InvariantCulture),
         _ => throw new InvalidDataException($"a template can't hold {value.GetType().Name}"),

@@ -14,6 +14,7 @@ internal sealed class GlbFile
     private const uint NumbersKind = 0x004E4942;
     private readonly SideFiles sideFiles;
     private readonly ReadOnlyMemory<byte>[] buffers;
+    private readonly Dictionary<string, JsonElement[]> lists;
 
     public GlbFile(byte[] file, SideFiles sideFiles)
     {
@@ -28,11 +29,16 @@ internal sealed class GlbFile
 
         Json = JsonDocument.Parse(json).RootElement;
         RefuseUnknownExtensions();
+        lists = Json.EnumerateObject().Where(member => member.Value.ValueKind == JsonValueKind.Array)
+            .ToDictionary(member => member.Name, member => member.Value.EnumerateArray().ToArray());
         buffers = [.. Json.List("buffers").Select((buffer, i) =>
             buffer.TryGetProperty("uri", out JsonElement uri) ? SideFile(uri.GetString()!) : i == 0 ? numbers : default)];
     }
 
     public JsonElement Json { get; }
+
+    /// <summary>An item of one of the file's lists. The lists are long, and JSON counts them anew each time.</summary>
+    public JsonElement Item(string list, int index) => lists[list][index];
 
     public static void Write(Stream target, ReadOnlySpan<byte> json, ReadOnlySpan<byte> numbers)
     {
@@ -54,7 +60,7 @@ internal sealed class GlbFile
 
     public ReadOnlyMemory<byte> View(int index)
     {
-        JsonElement view = Json.GetProperty("bufferViews")[index];
+        JsonElement view = Item("bufferViews", index);
         return buffers[view.GetProperty("buffer").GetInt32()]
             .Slice(view.Number("byteOffset", 0), view.GetProperty("byteLength").GetInt32());
     }

@@ -13,7 +13,7 @@ internal sealed class GltfMaterials(GlbFile file)
     {
         if (!materials.TryGetValue(index, out Material? material))
         {
-            materials[index] = material = ReadNew(file.Json.GetProperty("materials")[index]);
+            materials[index] = material = ReadNew(file.Item("materials", index));
         }
 
         return material;
@@ -23,7 +23,7 @@ internal sealed class GltfMaterials(GlbFile file)
     {
         if (!textures.TryGetValue(index, out Texture? texture))
         {
-            textures[index] = texture = ReadNewTexture(file.Json.GetProperty("textures")[index]);
+            textures[index] = texture = ReadNewTexture(file.Item("textures", index));
         }
 
         return texture;
@@ -33,7 +33,7 @@ internal sealed class GltfMaterials(GlbFile file)
     {
         from.TryGetProperty("extras", out JsonElement own);
         bool isOurs = own.ValueKind == JsonValueKind.Object && own.TryGetProperty("shader", out _);
-        var material = new Material(isOurs ? own.Text("shader") : "Standard") { Name = from.Text("name") };
+        var material = new Material("Standard") { Name = from.Text("name") };
         string mode = from.Text("alphaMode");
         material.SetFloat("_Mode", mode switch { "BLEND" => 3, "MASK" => 1, _ => 0 });
         material.RenderType = mode switch { "BLEND" => "Transparent", "MASK" => "TransparentCutout", _ => "Opaque" };
@@ -44,7 +44,7 @@ internal sealed class GltfMaterials(GlbFile file)
 
         if (isOurs)
         {
-            ReadOwn(own, material);
+            ReadOwn(own, material, ReadTexture);
         }
 
         return material;
@@ -66,8 +66,10 @@ internal sealed class GltfMaterials(GlbFile file)
         material.SetFloat("_Glossiness", 1 - surface.Number("roughnessFactor", 1f));
     }
 
-    private void ReadOwn(JsonElement own, Material material)
+    /// <summary>Reads "shader", "queue", "keywords" and "values": numbers, "#RRGGBB", [x, y, z, w] or {"texture": n}.</summary>
+    public static void ReadOwn(JsonElement own, Material material, Func<int, Texture?> textureOf)
     {
+        material.Shader = Shader.Find(own.Text("shader")) ?? Shader.Find(Shader.ErrorName)!;
         material.Queue = own.Number("queue", -1);
         foreach (JsonElement keyword in own.List("keywords"))
         {
@@ -94,7 +96,7 @@ internal sealed class GltfMaterials(GlbFile file)
                     material.SetVector(value.Name, new Vector4(parts));
                     break;
                 default:
-                    material.SetTexture(value.Name, ReadTexture(value.Value.GetProperty("texture").GetInt32()));
+                    material.SetTexture(value.Name, textureOf(value.Value.GetProperty("texture").GetInt32()));
                     break;
             }
         }
@@ -102,7 +104,7 @@ internal sealed class GltfMaterials(GlbFile file)
 
     private Texture ReadNewTexture(JsonElement from)
     {
-        JsonElement image = file.Json.GetProperty("images")[from.GetProperty("source").GetInt32()];
+        JsonElement image = file.Item("images", from.GetProperty("source").GetInt32());
         ReadOnlyMemory<byte> picture = image.TryGetProperty("uri", out JsonElement uri)
             ? file.SideFile(uri.GetString()!)
             : file.View(image.GetProperty("bufferView").GetInt32());
@@ -111,7 +113,7 @@ internal sealed class GltfMaterials(GlbFile file)
         texture.Wrap = TextureWrap.Repeat;
         if (from.TryGetProperty("sampler", out JsonElement number))
         {
-            JsonElement sampler = file.Json.GetProperty("samplers")[number.GetInt32()];
+            JsonElement sampler = file.Item("samplers", number.GetInt32());
             texture.IsSmooth = sampler.Number("magFilter", 9729) == 9729;
             texture.Wrap = sampler.Number("wrapS", 10497) == 33071 ? TextureWrap.Clamp : TextureWrap.Repeat;
         }

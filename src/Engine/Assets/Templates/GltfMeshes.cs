@@ -10,7 +10,7 @@ internal sealed class GltfMeshes(GlbFile file)
 
     public Mesh Read(int index)
     {
-        JsonElement from = file.Json.GetProperty("meshes")[index];
+        JsonElement from = file.Item("meshes", index);
         JsonElement[] pieces = [.. from.GetProperty("primitives").EnumerateArray()];
         bool isShared = pieces.Select(piece => piece.GetProperty("attributes").GetRawText()).Distinct().Count() == 1;
         var mesh = new Mesh { Name = from.Text("name") };
@@ -70,7 +70,37 @@ internal sealed class GltfMeshes(GlbFile file)
         mesh.SecondUvs = Joined(mesh.SecondUvs, before, Read<Vector2>(attributes, "TEXCOORD_1", Handedness.TurnedUv), mesh.Positions.Length);
         mesh.Tangents = Joined(mesh.Tangents, before, Read<Vector4>(attributes, "TANGENT", Handedness.TurnedTangent), mesh.Positions.Length);
         uint[] colours = attributes.TryGetProperty("COLOR_0", out JsonElement accessor) ? numbers.ReadColours(accessor.GetInt32()) : [];
+        ReadBones(mesh, before, attributes);
         mesh.Colours = Joined(mesh.Colours, before, colours, mesh.Positions.Length);
+    }
+
+    private void ReadBones(Mesh mesh, int before, JsonElement attributes)
+    {
+        Vector4[] bones = Read<Vector4>(attributes, "JOINTS_0", static value => value);
+        Vector4[] weights = Read<Vector4>(attributes, "WEIGHTS_0", static value => value);
+        for (int i = 0; i < Math.Min(weights.Length, bones.Length); i++)
+        {
+            StrongestFirst(ref bones[i], ref weights[i]);
+        }
+
+        int[] numbers = [.. bones.SelectMany(four => new[] { (int)four.X, (int)four.Y, (int)four.Z, (int)four.W })];
+        mesh.BoneWeights = Joined(mesh.BoneWeights, before, weights, mesh.Positions.Length);
+        mesh.BoneNumbers = Joined(mesh.BoneNumbers, before * 4, numbers, mesh.Positions.Length * 4);
+    }
+
+    private static void StrongestFirst(ref Vector4 bones, ref Vector4 weights)
+    {
+        for (int i = 1; i < 4; i++)
+        {
+            for (int at = i; at > 0 && weights[at] > weights[at - 1]; at--)
+            {
+                (weights[at], weights[at - 1]) = (weights[at - 1], weights[at]);
+                (bones[at], bones[at - 1]) = (bones[at - 1], bones[at]);
+            }
+        }
+
+        float sum = weights.X + weights.Y + weights.Z + weights.W;
+        weights = sum > 0 ? weights / sum : Vector4.UnitX;
     }
 
     private T[] Read<T>(JsonElement attributes, string name, Func<T, T> turn)

@@ -10,7 +10,7 @@ internal sealed class GltfMotions(GlbFile file, Func<int, string> pathOf)
 
     public MotionClip Read(int index)
     {
-        JsonElement from = file.Json.GetProperty("animations")[index];
+        JsonElement from = file.Item("animations", index);
         JsonElement samplers = from.GetProperty("samplers");
         var curves = new List<MotionCurve>();
         foreach (JsonElement channel in from.GetProperty("channels").EnumerateArray())

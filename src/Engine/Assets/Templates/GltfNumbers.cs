@@ -115,7 +115,7 @@ internal sealed class GltfNumbers(GlbFile file)
         _ => BitConverter.ToSingle(data[at..]),
     };
 
-    private JsonElement At(int accessor) => file.Json.GetProperty("accessors")[accessor];
+    private JsonElement At(int accessor) => file.Item("accessors", accessor);
 
     private (ReadOnlyMemory<byte> Data, int Stride) Data(JsonElement accessor, int itemSize)
     {
@@ -124,7 +124,7 @@ internal sealed class GltfNumbers(GlbFile file)
             throw new InvalidDataException("it holds sparse lists, which this program doesn't read");
         }
 
-        int stride = file.Json.GetProperty("bufferViews")[view.GetInt32()].Number("byteStride", itemSize);
+        int stride = file.Item("bufferViews", view.GetInt32()).Number("byteStride", itemSize);
         ReadOnlyMemory<byte> data = file.View(view.GetInt32())[accessor.Number("byteOffset", 0)..];
         long needed = ((long)(accessor.GetProperty("count").GetInt32() - 1) * stride) + itemSize;
         return needed <= data.Length ? (data, stride) : throw new InvalidDataException("a list of numbers is cut off");

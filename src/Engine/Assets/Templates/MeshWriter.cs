@@ -38,6 +38,12 @@ internal static class MeshWriter
         Add("TEXCOORD_0", "VEC2", Turned(mesh.Uvs, Handedness.TurnedUv));
         Add("TEXCOORD_1", "VEC2", Turned(mesh.SecondUvs, Handedness.TurnedUv));
         Add("TANGENT", "VEC4", Turned(mesh.Tangents, Handedness.TurnedTangent));
+        if (mesh.BoneNumbers.Length > 0)
+        {
+            corners["JOINTS_0"] = numbers.AddBones(mesh.BoneNumbers);
+            corners["WEIGHTS_0"] = numbers.AddWeights(mesh.BoneWeights);
+        }
+
         if (mesh.Colours.Length > 0)
         {
             corners["COLOR_0"] = numbers.AddColours(Turned(mesh.Colours, ColourSpace.ToLight));

@@ -48,6 +48,34 @@ internal sealed class NumberStore
         return accessor;
     }
 
+    /// <summary>Four numbers of bones for each corner.</summary>
+    public int AddBones(int[] bones) => bones.Any(bone => bone > byte.MaxValue)
+        ? AddList(MemoryMarshal.AsBytes<ushort>([.. bones.Select(bone => (ushort)bone)]), bones.Length / 4, "VEC4", 5123, ForCorners)
+        : AddList([.. bones.Select(bone => (byte)bone)], bones.Length / 4, "VEC4", 5121, ForCorners);
+
+    /// <summary>Four shares for each corner; in whole numbers too their sum must be the whole.</summary>
+    public int AddWeights(Vector4[] weights)
+    {
+        ushort[] shares = new ushort[weights.Length * 4];
+        for (int i = 0; i < weights.Length; i++)
+        {
+            int left = ushort.MaxValue;
+            int strongest = 0;
+            for (int bone = 0; bone < 4; bone++)
+            {
+                shares[(i * 4) + bone] = (ushort)(weights[i][bone] * ushort.MaxValue);
+                left -= shares[(i * 4) + bone];
+                strongest = weights[i][bone] > weights[i][strongest] ? bone : strongest;
+            }
+
+            shares[(i * 4) + strongest] += (ushort)left;
+        }
+
+        int accessor = AddList(MemoryMarshal.AsBytes<ushort>(shares), weights.Length, "VEC4", 5123, ForCorners);
+        Accessors[accessor]!["normalized"] = true;
+        return accessor;
+    }
+
     public int AddTriangles(ReadOnlySpan<int> corners, int cornerCount)
     {
         if (cornerCount > ushort.MaxValue)

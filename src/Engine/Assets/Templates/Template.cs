@@ -71,7 +71,17 @@ public sealed class Template(string name, TemplateNode root) : ITemplate
         if (node.Mesh is not null)
         {
             made.Add(node, new MeshHolder { Mesh = node.Mesh });
-            made.Add(node, new MeshRenderer { Materials = [.. node.Materials] });
+            made.Add(node, new MeshRenderer { Materials = [.. node.Materials], IsOn = node.Skin is null });
+            if (node.Skin is { } skin)
+            {
+                made.Add(node, new SkinnedRenderer
+                {
+                    Materials = [.. node.Materials],
+                    Surface = node.Mesh,
+                    Bones = [.. skin.Bones.Select(bone => made[bone])],
+                    ToBones = skin.ToBones,
+                });
+            }
         }
     }
 }

@@ -38,12 +38,15 @@ public sealed class TemplateNode
     public IEnumerable<TemplateNode> All() => Children.SelectMany(child => child.All()).Prepend(this);
 }
 
+/// <summary>Stands for a sound when a template is written: a file that lies beside it. Reading gives the sound itself.</summary>
+public sealed record SoundFile(string Name);
+
 /// <summary>The objects that bend a surface, each with the way from the surface's frame into its own at rest.</summary>
 public sealed record TemplateSkin(TemplateNode[] Bones, System.Numerics.Matrix4x4[] ToBones);
 
 /// <summary>
 /// A component by its key in the <see cref="ComponentTable"/>. Its fields hold numbers, texts, switches, vectors,
-/// colours, materials, textures, meshes, motions, nodes (which become objects), other components, and lists of these.
+/// colours, materials, textures, meshes, motions, sounds, nodes (which become objects), other components, and lists of these.
 /// One that belongs to no node is a record; without a key it takes the type of the property that holds it.
 /// </summary>
 public sealed class TemplateComponent(string key = "")

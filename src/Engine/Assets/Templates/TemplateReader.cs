@@ -60,7 +60,11 @@ public sealed class TemplateReader
             }
         }
 
-        Parallel.For(0, meshes.Length, i => meshes[i] = new GltfMeshes(file).Read(i));
+        Parallel.For(0, meshes.Length, i =>
+        {
+            meshes[i] = new GltfMeshes(file).Read(i);
+            meshes[i].PrepareForDrawing();
+        });
         for (int i = 0; i < nodes.Length; i++)
         {
             ReadSurface(descriptions[i], nodes[i]);
@@ -121,12 +125,12 @@ public sealed class TemplateReader
         node.Mesh = meshes[mesh.GetInt32()];
         node.Materials =
         [
-            .. file.Json.GetProperty("meshes")[mesh.GetInt32()].GetProperty("primitives").EnumerateArray()
+            .. file.Item("meshes", mesh.GetInt32()).GetProperty("primitives").EnumerateArray()
                 .Select(piece => piece.TryGetProperty("material", out JsonElement material) ? materials.Read(material.GetInt32()) : null),
         ];
         if (from.TryGetProperty("skin", out JsonElement skin))
         {
-            node.Skin = ReadSkin(file.Json.GetProperty("skins")[skin.GetInt32()]);
+            node.Skin = ReadSkin(file.Item("skins", skin.GetInt32()));
         }
     }
 
@@ -156,7 +160,7 @@ public sealed class TemplateReader
     /// <summary>Comes when all components are there, since they point at each other.</summary>
     private void FillComponents(JsonElement from, TemplateNode node)
     {
-        var fields = new FieldReader(nodes, materials, meshes, motions);
+        var fields = new FieldReader(file, nodes, materials, meshes, motions);
         for (int i = 0; i < node.Components.Count; i++)
         {
             fields.Fill(node.Components[i], from.GetProperty("extras").GetProperty("components")[i]);

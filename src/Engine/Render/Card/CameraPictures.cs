@@ -8,6 +8,8 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
 {
     private const int FineSamples = 4;
     private const int FramesUntilFine = 6;
+    private const float FineTolerance = 0.7f;
+    private const float QuickTolerance = 6f;
     private const int KeepUnusedBuffers = 120;
     private readonly CardMeshes meshes = new(gl);
     private readonly Surfaces surfaces = new(gl);
@@ -17,6 +19,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     private readonly int[] layerVersions = new int[32];
     private PartPass? parts;
     private PicturePass? whole;
+    private HiddenParts? hidden;
+    private KeptPicture? hiddenOf;
+    private int hiddenObjects;
     private KeptPicture? beforeThrough;
     private long frame;
 
@@ -40,6 +45,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
             MeshRenderer renderer = shown.Renderers[i];
             DrawnPart part = renderer.Drawn ??= new DrawnPart(renderer);
             int layer = part.Layer;
+            (renderer as SkinnedRenderer)?.Bend();
             if (renderer is Line line && Viewer(shown, renderer.Object.Layer) is { } viewer)
             {
                 line.TurnTo(viewer);
@@ -52,12 +58,12 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
             }
         }
 
-        for (int left = shown.LayersLeft; left != 0; left &= left - 1)
+        for (int changed = shown.LayersChanged; changed != 0; changed &= changed - 1)
         {
-            layerVersions[BitOperations.TrailingZeroCount(left)]++;
+            layerVersions[BitOperations.TrailingZeroCount(changed)]++;
         }
 
-        shown.LayersLeft = 0;
+        shown.LayersChanged = 0;
         if (frame % 600 == 0)
         {
             meshes.Sweep();
@@ -96,6 +102,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         surfaces.Dispose();
         Textures.Dispose();
         outlines.Dispose();
+        hidden?.Dispose();
         whole?.Dispose();
         beforeThrough?.Dispose();
         buffers.ForEach(buffer => buffer.Dispose());
@@ -127,7 +134,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
             hash.Add(camera.Ground);
             hash.Add(camera.LayerMask);
             hash.Add(camera.ShowsOutlines);
+            hash.Add(camera.Through);
             hash.Add(camera.Through?.Version);
+            hash.Add(camera.ThroughPicture);
             hash.Add(camera.ThroughPicture?.Version);
             for (int layer = 0; layer < layerVersions.Length; layer++)
             {
@@ -147,6 +156,8 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         parts ??= new PartPass(gl, Textures);
+        parts.Tolerance = kept.IsFine ? FineTolerance : QuickTolerance;
+        parts.Hidden = FindHidden(kept, cameras);
         foreach (Camera camera in cameras)
         {
             Clear(camera);
@@ -158,6 +169,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         }
 
         buffer.End();
+        RememberHidden(kept, cameras, buffer);
         if (cameras[0].Through is { } material)
         {
             Fit(ref beforeThrough, kept.Width, kept.Height);
@@ -168,6 +180,30 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         else
         {
             Whole.Finish(kept, buffer, cameras[0]);
+        }
+    }
+
+    /// <summary>Only a moving picture without switched parts may leave out what the last one hid.</summary>
+    private HiddenParts? FindHidden(KeptPicture kept, List<Camera> cameras)
+    {
+        bool isUsable = !kept.IsFine && hiddenOf == kept && hidden is { IsKnown: true } && hiddenObjects == cameras[0].World.Objects.Version;
+        return isUsable ? hidden : null;
+    }
+
+    private void RememberHidden(KeptPicture kept, List<Camera> cameras, SceneBuffer buffer)
+    {
+        if (hasCard || kept.IsFine || cameras.Count > 1 || kept.Width != cameras[0].World.Screen.Width)
+        {
+            return;
+        }
+
+        hidden ??= new HiddenParts(gl);
+        hiddenOf = kept;
+        hiddenObjects = cameras[0].World.Objects.Version;
+        hidden.Forget();
+        if (!parts!.HadSeeThrough)
+        {
+            hidden.Remember(buffer);
         }
     }
 

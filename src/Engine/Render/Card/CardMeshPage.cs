@@ -40,11 +40,11 @@ internal sealed unsafe class CardMeshPage : IDisposable
     public bool HasRoom(int moreCorners, int moreIndices) =>
         usedCorners + moreCorners <= mostCorners && usedIndices + moreIndices <= mostIndices;
 
-    public CardMesh Lend(int cornerCount, int indexCount)
+    public CardMesh Lend(int cornerCount, int indexCount, CoarseTriangles[] coarse)
     {
-        var card = new CardMesh(this, usedCorners, cornerCount, usedIndices, indexCount);
+        var card = new CardMesh(this, usedCorners, cornerCount, usedIndices, indexCount, coarse);
         usedCorners += cornerCount;
-        usedIndices += indexCount;
+        usedIndices += indexCount + coarse.Sum(level => level.Corners.Length);
         lentCount++;
         return card;
     }
@@ -69,9 +69,15 @@ internal sealed unsafe class CardMeshPage : IDisposable
                 BufferTargetARB.ArrayBuffer, card.FirstCorner * CardCorner.Size, (nuint)card.CornerCount * CardCorner.Size, from);
         }
 
-        fixed (int* from = mesh.Triangles)
+        int at = card.FirstIndex;
+        foreach (int[] list in card.Coarse.Select(level => level.Corners).Prepend(mesh.Triangles))
         {
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, card.FirstIndex * 4, (nuint)card.IndexCount * 4, from);
+            fixed (int* from = list)
+            {
+                gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, at * 4, (nuint)list.Length * 4, from);
+            }
+
+            at += list.Length;
         }
 
         ArrayPool<CardCorner>.Shared.Return(packed);

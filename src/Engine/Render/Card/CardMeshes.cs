@@ -17,8 +17,15 @@ internal readonly record struct CardCorner(Vector3 Position, uint Normal, uint C
 }
 
 /// <summary>Where a mesh lies in the shared buffers.</summary>
-internal sealed class CardMesh(CardMeshPage page, int firstCorner, int cornerCount, int firstIndex, int indexCount)
+internal sealed class CardMesh(
+    CardMeshPage page, int firstCorner, int cornerCount, int firstIndex, int indexCount, CoarseTriangles[] coarse)
 {
+    /// <summary>Ever coarser forms, which lie behind the triangles of the mesh itself.</summary>
+    public CoarseTriangles[] Coarse { get; } = coarse;
+
+    /// <summary>Corners spread over the mesh that stand for all of it.</summary>
+    public Vector3[] Spots { get; set; } = [];
+
     public CardMeshPage Page { get; } = page;
 
     public int FirstCorner { get; } = firstCorner;
@@ -40,6 +47,7 @@ internal sealed class CardMeshes(GL gl) : IDisposable
 {
     private const int PageCorners = 300_000;
     private const int PageIndices = 1_500_000;
+    private const int MostSpots = 48;
     private readonly List<CardMeshPage> pages = [];
     private readonly ConditionalWeakTable<Mesh, CardMesh> known = [];
     private readonly List<(WeakReference<Mesh> Mesh, CardMesh Card)> lent = [];
@@ -67,6 +75,8 @@ internal sealed class CardMeshes(GL gl) : IDisposable
         }
 
         card.Page.Write(card, mesh);
+        int step = Math.Max(1, mesh.Positions.Length / MostSpots);
+        card.Spots = MayChangeAgain(mesh) ? [] : [.. mesh.Positions.Where((_, i) => i % step == 0)];
         card.Version = mesh.Version;
         return card;
     }
@@ -87,6 +97,9 @@ internal sealed class CardMeshes(GL gl) : IDisposable
 
     public void Dispose() => pages.ForEach(page => page.Dispose());
 
+    /// <summary>A mesh that has changed is likely to change again, and is better drawn as it is.</summary>
+    private static bool MayChangeAgain(Mesh mesh) => mesh.Version > 2;
+
     private CardMesh Lend(Mesh mesh, CardMesh? old)
     {
         if (old is not null)
@@ -96,8 +109,9 @@ internal sealed class CardMeshes(GL gl) : IDisposable
             known.Remove(mesh);
         }
 
+        CoarseTriangles[] coarse = MayChangeAgain(mesh) ? [] : mesh.Coarse ?? mesh.PrepareForDrawing();
         int corners = mesh.Positions.Length;
-        int indices = mesh.Triangles.Length;
+        int indices = mesh.Triangles.Length + coarse.Sum(level => level.Corners.Length);
         CardMeshPage? page = pages.Find(page => page.HasRoom(corners, indices));
         if (page is null)
         {
@@ -111,7 +125,7 @@ internal sealed class CardMeshes(GL gl) : IDisposable
             pages.Add(page);
         }
 
-        CardMesh card = page.Lend(corners, indices);
+        CardMesh card = page.Lend(corners, mesh.Triangles.Length, coarse);
         known.Add(mesh, card);
         lent.Add((new WeakReference<Mesh>(mesh), card));
         return card;

@@ -10,8 +10,11 @@ internal sealed class DrawnPart(MeshRenderer renderer)
     private int materialsVersion = -1;
     private Mesh? mesh;
     private Outline? outline;
+    private float scale = 1;
 
     public Box Box { get; private set; }
+
+    public Matrix4x4 ToWorld { get; private set; }
 
     public int Layer { get; private set; }
 
@@ -29,8 +32,29 @@ internal sealed class DrawnPart(MeshRenderer renderer)
     /// <summary>The first rows of the placement, as the shader takes them.</summary>
     public Rows Placement { get; private set; }
 
-    public (int Start, int Count) Piece(int surface) =>
-        surface < mesh!.SubMeshCount ? mesh.SubMesh(surface) : (0, mesh.Triangles.Length);
+    /// <summary>The triangles to draw for a surface, as coarse as the world distance that they may miss allows.</summary>
+    public (int Start, int Count) Piece(int surface, float mayMiss)
+    {
+        if (mesh!.SubMeshCount > 1 && surface < mesh.SubMeshCount)
+        {
+            return mesh.SubMesh(surface);
+        }
+
+        (int start, int count) = (0, Card!.IndexCount);
+        int next = count;
+        foreach (CoarseTriangles level in Card.Coarse)
+        {
+            if (level.Cell * scale > mayMiss)
+            {
+                break;
+            }
+
+            (start, count) = (next, level.Corners.Length);
+            next += count;
+        }
+
+        return (start, count);
+    }
 
     /// <summary>True when the part looks different from before.</summary>
     public bool Refresh(int newObjectsVersion, CardMeshes meshes, Surfaces surfaces)
@@ -79,9 +103,12 @@ internal sealed class DrawnPart(MeshRenderer renderer)
     {
         Matrix4x4 m = renderer.Place.ToWorldMatrix;
         placeVersion = renderer.Place.Version;
+        ToWorld = m;
         Placement = new Rows(
             new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M13, m.M23, m.M33, m.M43));
-        IsMirrored = m.GetDeterminant() < 0;
+        float size = m.GetDeterminant();
+        IsMirrored = size < 0;
+        scale = MathF.Cbrt(MathF.Abs(size));
         Box = renderer.WorldBox;
     }
 

@@ -21,9 +21,10 @@ internal sealed class DrawnTexture : IDisposable
 
     public List<Camera> Cameras { get; } = [];
 
+    /// <summary>Draws its cameras where they see something new; without cameras the picture stays.</summary>
     public void Update(CameraPictures pictures, ShownThings shown)
     {
-        if (pictures.Update(ref kept, Cameras, texture.Width, texture.Height, shown))
+        if (Cameras.Count > 0 && pictures.Update(ref kept, Cameras, texture.Width, texture.Height, shown))
         {
             pictures.Textures.SetDrawn(texture, kept!.Texture);
             texture.Changed();

@@ -8,7 +8,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
 {
     private const int FirstSeeThroughQueue = 2500;
     private ulong[] keys = new ulong[4096];
-    private (DrawnPart Part, int Surface)[] items = new (DrawnPart, int)[4096];
+    private (DrawnPart Part, int Surface, float Nearest)[] items = new (DrawnPart, int, float)[4096];
     private int count;
     private long view;
     private CardProgram? program;
@@ -17,25 +17,36 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     private bool isMirrored;
     private bool isTwoSided;
 
+    /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
+    public float Tolerance { get; set; } = 0.7f;
+
+    /// <summary>Leaves out parts that others cover; none draws all.</summary>
+    public HiddenParts? Hidden { get; set; }
+
+    /// <summary>True when the last call drew see-through parts.</summary>
+    public bool HadSeeThrough { get; private set; }
+
     /// <summary>Triangles drawn by the last call, for measurements.</summary>
     public int Triangles { get; private set; }
 
     public void Draw(Camera camera, IReadOnlyList<MeshRenderer> renderers, Lighting light)
     {
         Matrix4x4 toClip = camera.View * camera.Projection;
-        Collect(camera, renderers, new Frustum(toClip));
+        Collect(camera, renderers, toClip);
         Array.Sort(keys, items, 0, count);
         view++;
         Triangles = 0;
         Prepare();
         toClip = ToCardDepth(toClip);
+        float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
+        float missPerDistance = Tolerance * 2 * half / MathF.Max(1, camera.PixelRectangle.W);
         for (int i = 0; i < count; i++)
         {
-            (DrawnPart part, int at) = items[i];
+            (DrawnPart part, int at, float nearest) = items[i];
             Surface next = part.Surfaces[at]!;
             Use(next, toClip, camera, light);
             UseSides(part, next);
-            DrawPart(part, at, next.IsSeeThrough);
+            DrawPart(part, at, next.IsSeeThrough, missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near)));
         }
 
         gl.DepthMask(true);
@@ -68,8 +79,10 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
-    private void Collect(Camera camera, IReadOnlyList<MeshRenderer> renderers, in Frustum frustum)
+    private void Collect(Camera camera, IReadOnlyList<MeshRenderer> renderers, in Matrix4x4 toClip)
     {
+        var frustum = new Frustum(toClip);
+        HadSeeThrough = false;
         count = 0;
         Vector3 eye = camera.Place.Position;
         Vector3 forward = camera.Place.Forward;
@@ -77,7 +90,8 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         for (int i = 0; i < renderers.Count; i++)
         {
             DrawnPart part = renderers[i].Drawn!;
-            if ((camera.LayerMask & (1 << part.Layer)) == 0 || part.Card is null || !frustum.Touches(part.Box))
+            if ((camera.LayerMask & (1 << part.Layer)) == 0 || part.Card is null || !frustum.Touches(part.Box)
+                || Hidden?.Hides(part, toClip) == true)
             {
                 continue;
             }
@@ -87,7 +101,8 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             {
                 if (part.Surfaces[at] is { } look)
                 {
-                    Add(part, at, Key(look, nearest));
+                    HadSeeThrough |= look.IsSeeThrough;
+                    Add((part, at, nearest), Key(look, nearest));
                 }
             }
         }
@@ -104,7 +119,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             : queue | ((ulong)(look.Program.Number & 0xFF) << 40) | ((ulong)(distance >> 16) << 24) | (uint)(look.Number & 0xFFFFFF);
     }
 
-    private void Add(DrawnPart part, int at, ulong key)
+    private void Add((DrawnPart Part, int Surface, float Nearest) item, ulong key)
     {
         if (count == keys.Length)
         {
@@ -113,7 +128,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
 
         keys[count] = key;
-        items[count++] = (part, at);
+        items[count++] = item;
     }
 
     private void Use(Surface next, in Matrix4x4 toClip, Camera camera, Lighting light)
@@ -159,7 +174,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
     }
 
-    private void DrawPart(DrawnPart part, int at, bool isSeeThrough)
+    private void DrawPart(DrawnPart part, int at, bool isSeeThrough, float mayMiss)
     {
         CardMesh card = part.Card!;
         if (card.Page != page)
@@ -170,7 +185,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
 
         Rows rows = part.Placement;
         gl.Uniform4(program!.Part, 3, (float*)&rows);
-        (int start, int length) = part.Piece(at);
+        (int start, int length) = part.Piece(at, mayMiss);
         Triangles += length / 3;
         if (isSeeThrough)
         {

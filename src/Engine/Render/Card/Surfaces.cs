@@ -35,7 +35,7 @@ internal sealed class Surfaces(GL gl) : IDisposable
     {
         if (material.Shader.DrawsPictures)
         {
-            return Program(material.Shader.File, "sheet.vert", "picture.glsl", "");
+            return Program(material.Shader.File, "sheet.vert", "picture.glsl", "SAME_ROWS");
         }
 
         string defines = (material.GetTexture("_MainTex") is null ? "" : "TEXTURE ")

@@ -177,9 +177,14 @@ public class KeltoAssetDownloader
     {
         long done = _lastFileDownloadedSize + (long)(fileSize * fileProgress);
         double elapsed = Now - _lastUpdateTime;
-        if (elapsed > 1)
+        bool isFirstSecond = _lastUpdatedDownloadSize == 0 && elapsed > 0.1;
+        if (elapsed > 1 || isFirstSecond)
         {
             _currentSpeed = (float)((done - _lastUpdatedDownloadSize) / elapsed / 1024);
+        }
+
+        if (elapsed > 1)
+        {
             _lastUpdatedDownloadSize = done;
             _lastUpdateTime = Now;
         }

@@ -77,6 +77,9 @@ public static class DefinedManager
         }
     }
 
+    /// <summary>Another database has come: every table is read again at its next use.</summary>
+    internal static void ReadAgain() => Kept.Tables.ForEach(table => table.TableChanged());
+
     internal static void Add(TableDefined table) => Kept.Tables.Add(table);
 
     private static Dictionary<string, byte[]> Unzipped(byte[] archive, bool canFail)

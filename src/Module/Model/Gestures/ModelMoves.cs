@@ -64,9 +64,12 @@ internal static class ModelMoves
         return camera.ToWorld(Flat(to), depth) - camera.ToWorld(Flat(from), depth);
     }
 
+    /// <summary>The layers in which a user may touch what a camera shows.</summary>
+    public static int LayersSeenBy(Camera camera) => camera.LayerMask & ~Layers.Mask("Ignore Raycast");
+
     /// <summary>All that lies under a screen point, the nearest first.</summary>
     public static List<RayHit> Hits(Camera camera, Vector3 screenPoint, int layers = Layers.All) =>
-        RaySpace.All(camera.RayThrough(Flat(screenPoint)), layerMask: layers);
+        RaySpace.All(camera.RayThrough(Flat(screenPoint)), layerMask: LayersSeenBy(camera) & layers);
 
     /// <summary>The same for a view; one with a camera of its own shares its space with others it must not see.</summary>
     public static List<RayHit> Hits(BaseModelView view, Camera camera, Vector3 screenPoint, int layers = Layers.All)

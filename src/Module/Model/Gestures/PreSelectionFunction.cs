@@ -30,7 +30,8 @@ public sealed class PreSelectionFunction(BaseModelView mv, FunctionID fid, bool 
             return;
         }
 
-        if (!RaySpace.Nearest(camera.RayThrough(new Vector2(mousePosition.X, mousePosition.Y)), out RayHit hit))
+        Ray ray = camera.RayThrough(new Vector2(mousePosition.X, mousePosition.Y));
+        if (!RaySpace.Nearest(ray, out RayHit hit, layerMask: ModelMoves.LayersSeenBy(camera)))
         {
             Mark("");
         }

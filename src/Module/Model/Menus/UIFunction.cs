@@ -11,4 +11,9 @@ public sealed class UIFunction : Component
     public SceneObject? ImageNoModel { get; set; }
 
     public SceneObject? Logo { get; set; }
+
+    public void SetLoading(bool active) => SetLoading(active, "加载中...", LoadingBgStyle.Default);
+
+    public void SetLoading(bool active, string content, LoadingBgStyle style) =>
+        LoadingManager.Instance.Loading(active, content, style);
 }

@@ -110,7 +110,7 @@ public partial class AnatomyModelView
         }
 
         bool hasOwnCamera = ViewCamera.Alive() is not null;
-        int layers = hasOwnCamera ? 1 << ModelLayer : Layers.All & ~Layers.Mask("Ignore Raycast");
+        int layers = hasOwnCamera ? 1 << ModelLayer : ModelMoves.LayersSeenBy(camera);
         foreach (Vector2 offset in fingerTip)
         {
             Ray ray = camera.RayThrough(new Vector2(point.X, point.Y) + offset);

@@ -13,9 +13,16 @@ public sealed partial class EngineMessageManager
         string? answer = null;
         yield return HttpTool.HttpGetWithHeaderTokenAsync(address, text => answer = text, _ => { });
         ShowLoading(false, 1, LOAD_STATE.NULL);
-        if (JsonNode.Parse(answer ?? "{}")?["result"]?["nounNo"]?.ToString() is { Length: > 0 } noun)
+        JsonNode? page = JsonNode.Parse(answer ?? "{}");
+        if (page?["result"]?["nounNo"]?.ToString() is { Length: > 0 } noun)
         {
             changeSubmodel(noun, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+        }
+        else if (page?["msg"]?.ToString() is { Length: > 0 } reason)
+        {
+            kelto_log.error_log("扫图失败，错误为---" + reason);
+            SendMessageToRn(SceneInnerMessage.OCRTip, Kelto_DirFiles.ToSixteen(reason));
+            HttpTool.ToastMsg(reason);
         }
     }
 }

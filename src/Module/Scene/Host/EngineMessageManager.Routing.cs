@@ -31,6 +31,8 @@ public sealed partial class EngineMessageManager
         }
         else
         {
+            ModelControll.instance?.ClearOldFrameworkScene();
+            ModelControll.instance?.ClearOldFrameworkScene();
             ShowLoading(true, 0, LOAD_STATE.WAIT);
             Tick.StartRoutineInvoke(OpenNoun(appId, type, mode));
         }
@@ -55,6 +57,8 @@ public sealed partial class EngineMessageManager
             yield return Refresh(refresh.Key, refresh.Tables);
         }
 
+        ModelClickController.instance?.SetClickActive(true); // the content before may have paused taps
+        ModelClickController.instance?.SetClickActive(true);
         if (KeltoSceneFactory.GetKeltoSceneByType(row, mode) is { } scene)
         {
             OpenScene(scene, type);

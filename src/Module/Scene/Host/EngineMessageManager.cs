@@ -94,6 +94,13 @@ public sealed partial class EngineMessageManager : Component
 
     internal void TellName(string name) => getNameEvent?.Invoke(name);
 
+    /// <summary>Asks the server for newer content tables.</summary>
+    public void UpdateDB()
+    {
+        kelto_log.kelto_write_log("===开始检测db更新!");
+        Tick.StartRoutineInvoke(new DbUpdateDaoImpl().updateDB());
+    }
+
     public void GiveMessge(string text) => kelto_log.kelto_write_log(text);
 
     protected override void Started() => kelto_log.kelto_write_log("msg--");

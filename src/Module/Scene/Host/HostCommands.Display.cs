@@ -18,9 +18,11 @@ internal sealed partial class HostCommands
             bridge.isReciveLandSpaceMsg = true;
             UIManager.InitScreenOrientation(isLandscape);
         };
+        table[SceneReactMessage.LandSpacePermission] = data => UIManager.InitScreenOrientation(data == "true");
         table[SceneReactMessage.StatusBarHeight] = SetBars;
         table[SceneReactMessage.RNSetQulity] = data => Set.rnSetQulity(data);
         table[SceneReactMessage.RNSetLOG] = data => Set.rnSetLog(data);
+        table[SceneReactMessage.UpdateDB] = _ => bridge.UpdateDB();
         table[SceneReactMessage.SetLanguage] = data => MultiLanguageSystem.Instance.SetLanguage(data);
     }
 

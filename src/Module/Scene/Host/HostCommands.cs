@@ -18,6 +18,7 @@ internal sealed partial class HostCommands
         AddSceneCommands();
         AddUsers();
         AddQuestions();
+        AddPending();
     }
 
     private static SceneManagement Stack => SceneManagement.instance;

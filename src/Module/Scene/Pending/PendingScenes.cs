@@ -90,8 +90,6 @@ public sealed class ChallengeGameScene(string viewNo, string data) : PendingPage
 /// <summary>The points that the hour of the day opens.</summary>
 public sealed class TimeStitchFguiScene() : PendingPageScene("TimeStitch");
 
-public sealed class AcuModelSettingScene(string noun) : PendingPageScene(noun);
-
 /// <summary>The large-print home pages.</summary>
 public static class CareMode
 {
@@ -136,4 +134,10 @@ public sealed class HomeWorkDefined
     public string templateId { get; set; } = "";
 
     public static HomeWorkDefined GetInstance() => Kelto.Engine.World.Current.Single<HomeWorkDefined>();
+}
+
+/// <summary>Where a new member says who he is.</summary>
+public sealed class IdentityFguiScene() : PendingPageScene("Identity")
+{
+    public static void Goto() => EngineMessageManager.Instance.OpenScene(new IdentityFguiScene(), AddScentType.Overlay);
 }

@@ -49,10 +49,10 @@ public sealed class CFDRightMenuFunction(BaseModelView view, FunctionID fid, Sho
     public ShowCfdType ShowType { get; set; } = showType;
 }
 
-public sealed class CFDRightListFunction(BaseModelView view, FunctionID fid, List<TriggerSubmodel>? triggers, bool active)
+public sealed class CFDRightListFunction(BaseModelView view, FunctionID fid, List<trigger_submodel>? triggers, bool active)
     : PendingFunction(view, fid, active)
 {
-    public List<TriggerSubmodel>? Triggers { get; set; } = triggers;
+    public List<trigger_submodel>? Triggers { get; set; } = triggers;
 }
 
 public sealed class JGCSSecondMenuListFunction(BaseModelView view, FunctionID fid, List<string> probes, bool active)

@@ -63,12 +63,12 @@ public sealed class ArteryNerveModelView(
 
 public sealed class CFDModelViewV2(
     BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, ShowCfdType showType = ShowCfdType.None,
-    List<TriggerSubmodel>? triggers = null)
+    List<trigger_submodel>? triggers = null)
     : PendingView(scene, noun, id, place)
 {
     public ShowCfdType CurShowCfdType { get; } = showType;
 
-    public List<TriggerSubmodel>? Triggers { get; } = triggers;
+    public List<trigger_submodel>? Triggers { get; } = triggers;
 }
 
 /// <summary>Ultrasound: the body with its probe positions.</summary>

@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui;
 
 namespace Kelto.Module;
 
@@ -85,6 +86,7 @@ public sealed class SceneEvenrimentSetting : Component
     private void Apply(Ground ground)
     {
         Paint(ground.Colour);
+        Palette.Current.Ground = ground.Saved == "gray" ? "grey" : ground.Saved;
         ThemeType theme = UIManager.IsHorizontal ? ground.Landscape : ground.Portrait;
         ThemeController.instance?.SetThemeData(theme.ToString());
     }

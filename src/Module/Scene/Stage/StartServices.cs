@@ -22,14 +22,18 @@ public static class StartServices
         services.Add<PublicData>();
         services.Add<SceneManagement>();
         services.Add<EngineMessageManager>();
+        services.Add<InProcessHost>();
         services.Add<UserStateS>();
         services.Add<SceneEvenrimentSetting>();
         services.Add<TalkBackVoice>();
         services.Add<MainRoot>();
         services.Add<ThemeController>();
-        services.Add<LoadTemplate>();
+        services.Add<LoadTemplate>().modelParent = new SceneObject("ModelParent", new SceneObject());
         services.Add<ModelControll>();
         services.Add<ModelClickController>();
+        services.Add<BoxControll>();
+        services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
+        new SceneObject("LittleMap").Add<CameraSynchronization>();
     }
 }

@@ -22,6 +22,10 @@ public sealed class CopyAssets : Component
     /// <summary>Opens the edition's launch scene, the base of the stack.</summary>
     public void StartLoadData() => LaunchScene.Goto();
 
+    /// <summary>Opens the base of the older framework instead.</summary>
+    public static void GotoNullScene() =>
+        SceneManagement.instance.AddScene(new NullKeltoScene("AAAAAA"), AddScentType.Overlay, 0);
+
     protected override void Created()
     {
         World.PauseChanged += LogPause;

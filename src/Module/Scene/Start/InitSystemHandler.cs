@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -34,6 +35,7 @@ public sealed class InitSystemHandler
         CopyAssets assets = CopyAssets.Instance;
         assets.InitUIMenuSetting();
         Guard.Run("common package", GComponentManager.InitExtension); // pages of other packages still work without it
+        UiPackage.SetLoaderClass(static () => new GLoaderExternal());
         CustomGComponentAttribute.AutoRegisterCustomGComponent();
         GlobalLogic.initConfig.Invoke("", null, kelto_log.error_log);
         assets.StartLoadData();

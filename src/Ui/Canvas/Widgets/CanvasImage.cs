@@ -46,7 +46,7 @@ public class CanvasImage : CanvasGraphic
 
     public override Vector2 WishedSize(float width) => Shown is { } shown ? new Vector2(shown.Width, shown.Height) : Vector2.Zero;
 
-    private Picture? Shown => texture is { IsDisposed: false } ? PictureShelf.Current.Of(texture) : picture;
+    private Picture? Shown => texture is { IsDisposed: false } ? new TexturePicture(texture) : picture;
 
     /// <summary>Takes the picture's own size.</summary>
     public void SetNativeSize()

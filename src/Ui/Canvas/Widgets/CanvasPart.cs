@@ -123,9 +123,7 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
     public void Wheeled(float turns)
     {
         Vector2 at = Inside(new CanvasPointer { Position = World.Input.Pointer, Viewer = Object.GetAbove<CanvasSurface>()?.Viewer });
-        for (UiObject? over = Shown.HitTest(at); over is not null && !over.Wheeled(turns); over = over.Parent)
-        {
-        }
+        UiDispatch.Wheel(Shown.HitTest(at), turns);
     }
 
     protected override void SwitchedOn() => Shown.EnterStage(UiRoot.Current);

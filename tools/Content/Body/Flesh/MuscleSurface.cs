@@ -30,7 +30,7 @@ public sealed class MuscleSurface
     public MuscleSurface(MuscleSheet sheet, MuscleSheet[] neighbours, Lattice bed, float far, bool isPair)
     {
         (this.sheet, this.neighbours, this.bed, this.far) = (sheet, neighbours, bed, far);
-        midline = isPair ? 0.3f : -0.02f;
+        midline = isPair ? 0.3f : -3; // halves that meet reach into each other, so that no seam shows
         Muscle muscle = sheet.Muscle;
         first = (int)MathF.Round(muscle.ShareFrom * sheet.Across);
         width = (int)MathF.Round(muscle.ShareTo * sheet.Across) - first;

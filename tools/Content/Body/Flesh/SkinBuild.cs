@@ -6,8 +6,23 @@ namespace Kelto.Content.Modelling;
 public sealed class SkinBuild
 {
     private const string CoverKey = "PF_PEWA_ZheDang";
-    private const float Cell = 3.8f;
-    private const float Tolerance = 0.36f;
+    private const float Cell = 3.2f;
+    private const float Tolerance = 0.3f;
+    private const float FineCell = 1.7f;
+    private const float FineTolerance = 0.12f;
+    private const float Overlap = 1;
+
+    /// <summary>The sole is flat.</summary>
+    private const float SoleHeight = 1.2f;
+
+    /// <summary>Parts with small shapes, with the boxes that hold their right halves.</summary>
+    private static readonly (string[] Keys, Vector3 Low, Vector3 High)[] fine =
+    [
+        (["PF_TouBu_Hou", "PF_TouBu"], new Vector3(-8, 1460, -130), new Vector3(110, 1715, 140)),
+        (["PF_ShouBu"], new Vector3(255, 630, -80), new Vector3(470, 880, 80)),
+        (["PF_ZuBu"], new Vector3(20, -6, -110), new Vector3(180, 100, 186)),
+    ];
+
 
     /// <summary>Flesh stays this far below the skin.</summary>
     private const float Depth = 0.8f;
@@ -17,7 +32,11 @@ public sealed class SkinBuild
     public SkinBuild(SolidTable table, Lattice bed)
     {
         this.table = table;
-        shape = table["@PiFu"].Over(new SkinShape(bed));
+        shape = new Solid(
+        [
+            new SolidStep(Operation.Add, table["@PiFu"].Over(new SkinShape(bed))),
+            new SolidStep(Operation.Keep, new HalfSpace(0, SoleHeight, 0, 0, -1, 0)),
+        ]);
     }
 
     /// <summary>Moves what would show through the skin in under it.</summary>
@@ -47,62 +66,65 @@ public sealed class SkinBuild
         }
     }
 
-    /// <summary>The whole skin without cuts.</summary>
-    public Surface Whole()
-    {
-        var surface = new Surface("@PiFu");
-        SurfaceNet.Wrap(shape, new Vector3(-470, -6, -163), new Vector3(470, 1715, 186), Cell, surface, settlings: 2);
-        surface.KeepLargestPiece();
-        Simplifier.Run(surface, Tolerance);
-        surface.FindNormals();
-        return surface;
-    }
+    /// <summary>The right half of the skin without cuts, without the detail of head, hands and feet.</summary>
+    public Surface Half() => Wrap(new Vector3(-8, -6, -163), new Vector3(470, 1715, 186), Cell, Tolerance);
 
-    /// <summary>Parts take what lies in their regions, in the order of the table, and are split at the midline.</summary>
-    public IEnumerable<Surface> Parts(Surface whole)
+    /// <summary>Parts take what lies in their regions, in the order of the table.</summary>
+    public IEnumerable<Surface> Parts(Surface half)
     {
-        yield return Cover(whole);
-        foreach (Surface half in Cut(whole, table, table.ShownKeys.Where(key => key != CoverKey)))
+        yield return Cover(half);
+        Surface rest = half;
+        foreach (string key in fine.SelectMany(zone => zone.Keys))
         {
-            yield return half;
+            // The coarse skin reaches a little under the fine one, so that no gap shows between them.
+            (_, rest) = SurfaceCut.Along(rest, point => table[key].At(point) + Overlap, key);
         }
 
-        foreach (string side in (string[])["R", "L"])
+        string[] fineKeys = [.. fine.SelectMany(zone => zone.Keys)];
+        IEnumerable<Surface> parts = Cut(rest, table, table.ShownKeys.Where(key => key != CoverKey && !fineKeys.Contains(key)))
+            .Concat(fine.AsParallel().SelectMany(zone => Cut(Wrap(zone.Low, zone.High, FineCell, FineTolerance), table, zone.Keys)));
+        foreach (Surface part in parts)
         {
-            yield return Eye("PF_Eyes_" + side, side == "R" ? 1 : -1);
+            yield return part.Renamed(PartNames.Side(part.Key, "R"));
+            yield return part.Mirrored(PartNames.Side(part.Key, "L"));
         }
+
+        yield return Eye("PF_Eyes_R", 1);
+        yield return Eye("PF_Eyes_L", -1);
     }
 
-    /// <summary>Cuts a surface into the regions of a table; pairs into two halves each.</summary>
+    /// <summary>Cuts a surface into the regions of a table.</summary>
     public static IEnumerable<Surface> Cut(Surface whole, SolidTable regions, IEnumerable<string> keys)
     {
         Surface rest = whole;
         foreach (string key in keys)
         {
-            Solid region = regions[key];
-            (Surface part, rest) = SurfaceCut.Along(rest, point => region.At(point with { X = MathF.Abs(point.X) }), key);
-            if (!regions.Names.IsPair(key))
-            {
-                yield return part;
-                continue;
-            }
-
-            (Surface left, Surface right) = SurfaceCut.Along(part, point => point.X, key);
-            yield return left.Renamed(PartNames.Side(key, "L"));
-            yield return right.Renamed(PartNames.Side(key, "R"));
+            (Surface part, rest) = SurfaceCut.Along(rest, regions[key].At, key);
+            yield return part;
         }
     }
 
-    private Surface Cover(Surface whole)
+    private Surface Wrap(Vector3 low, Vector3 high, float cell, float tolerance)
     {
-        Solid region = table[CoverKey];
-        (Surface cover, _) = SurfaceCut.Along(whole, point => region.At(point with { X = MathF.Abs(point.X) }), CoverKey);
+        var surface = new Surface("@PiFu");
+        SurfaceNet.Wrap(shape, low, high, cell, surface, settlings: 2);
+        surface.KeepLargestPiece();
+        Simplifier.Run(surface, tolerance);
+        surface.FindNormals();
+        (_, Surface right) = SurfaceCut.Along(surface, point => point.X, surface.Key);
+        right.SnapToMidline();
+        return right;
+    }
+
+    private Surface Cover(Surface half)
+    {
+        (Surface cover, _) = SurfaceCut.Along(half, table[CoverKey].At, CoverKey);
         for (int i = 0; i < cover.Points.Count; i++)
         {
             cover.Points[i] += cover.Normals[i] * 3;
         }
 
-        return cover;
+        return cover.WithMirrorImage();
     }
 
     private static Surface Eye(string key, int side)

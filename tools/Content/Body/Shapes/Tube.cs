@@ -10,7 +10,7 @@ public sealed class Tube : Shape
     public Tube(Vector4[] line)
     {
         int spans = line.Length - 1;
-        int steps = spans == 0 ? 1 : Math.Clamp((int)(PointLines.Length(line) / 4), spans * 3, spans * 8);
+        int steps = spans == 0 ? 1 : Math.Clamp((int)(PointLines.Length(line) / 2.5f), spans * 4, spans * 12);
         Vector4[] curve = Curve.Through(line, steps);
         pieces = [.. curve.Zip(curve.Skip(1), (a, b) => new Piece(a, b))];
         (Vector3 low, Vector3 high) = Bounds.Of(curve);

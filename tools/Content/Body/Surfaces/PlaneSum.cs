@@ -22,7 +22,16 @@ public struct PlaneSum
         double w = -Vector3.Dot(normal, point);
         return new PlaneSum
         {
-            xx = x * x, xy = x * y, xz = x * z, xw = x * w, yy = y * y, yz = y * z, yw = y * w, zz = z * z, zw = z * w, ww = w * w,
+            xx = x * x,
+            xy = x * y,
+            xz = x * z,
+            xw = x * w,
+            yy = y * y,
+            yz = y * z,
+            yw = y * w,
+            zz = z * z,
+            zw = z * w,
+            ww = w * w,
         };
     }
 

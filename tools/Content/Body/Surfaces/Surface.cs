@@ -19,6 +19,9 @@ public sealed class Surface(string key)
     /// <summary>Empty, or a colour for each point.</summary>
     public List<uint> Colours { get; set; } = [];
 
+    /// <summary>Where in <see cref="Triangles"/> a second piece begins, and its colour; none for most parts.</summary>
+    public (int Start, string Colour)? Patch { get; set; }
+
     public void Add(int a, int b, int c)
     {
         Triangles.Add(a);
@@ -35,6 +38,7 @@ public sealed class Surface(string key)
             Normals = [.. Normals.Select(normal => normal with { X = -normal.X })],
             Uvs = [.. Uvs],
             Colours = [.. Colours],
+            Patch = Patch,
         };
         for (int i = 0; i < Triangles.Count; i += 3)
         {
@@ -55,9 +59,52 @@ public sealed class Surface(string key)
         Triangles.AddRange(other.Triangles.Select(corner => corner + before));
     }
 
+    /// <summary>Uses one point wherever several lie in exactly the same place.</summary>
+    public void Sew()
+    {
+        var first = new Dictionary<Vector3, int>();
+        Triangles = [.. Triangles.Select(corner => first.TryGetValue(Points[corner], out int known) ? known : first[Points[corner]] = corner)];
+    }
+
+    /// <summary>Brings the border of a half surface exactly to x = 0.</summary>
+    public void SnapToMidline()
+    {
+        for (int i = 0; i < Points.Count; i++)
+        {
+            Points[i] = MathF.Abs(Points[i].X) < 0.05f ? Points[i] with { X = 0 } : Points[i];
+        }
+    }
+
+    /// <summary>A half surface and its mirror image as one, sewn together where they meet.</summary>
+    public Surface WithMirrorImage()
+    {
+        Surface whole = Renamed(Key);
+        Surface other = Mirrored(Key);
+        whole.Points = [.. Points];
+        whole.Normals = [.. Normals.Select((normal, i) => Points[i].X == 0 ? Direction(normal with { X = 0 }) : normal)];
+        int[] places = new int[Points.Count];
+        for (int i = 0; i < places.Length; i++)
+        {
+            places[i] = Points[i].X == 0 ? i : whole.Points.Count;
+            if (places[i] != i)
+            {
+                whole.Points.Add(other.Points[i]);
+                whole.Normals.Add(other.Normals[i]);
+            }
+        }
+
+        whole.Triangles = [.. Triangles, .. other.Triangles.Select(corner => places[corner])];
+        return whole;
+    }
+
     public Surface Renamed(string otherKey) => new(otherKey)
     {
-        Points = Points, Normals = Normals, Triangles = Triangles, Uvs = Uvs, Colours = Colours,
+        Points = Points,
+        Normals = Normals,
+        Triangles = Triangles,
+        Uvs = Uvs,
+        Colours = Colours,
+        Patch = Patch,
     };
 
     /// <summary>Drops everything that does not hang together with most of the surface.</summary>

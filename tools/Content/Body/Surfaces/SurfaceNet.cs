@@ -11,23 +11,28 @@ public sealed class SurfaceNet
     private const int BlockSize = 4;
     private readonly Vector3 origin;
     private readonly float cell;
+    private readonly Vector3 cells;
     private readonly Dictionary<Cell, Block> blocks = [];
 
-    private SurfaceNet(Vector3 origin, float cell) => (this.origin, this.cell) = (origin, cell);
+    private SurfaceNet(Vector3 low, Vector3 high, float cell)
+    {
+        this.cell = cell;
+        origin = low - new Vector3(2 * cell);
+        cells = (high - low + new Vector3(4 * cell)) / cell;
+    }
 
     /// <param name="shape">What to wrap.</param>
     /// <param name="low">A corner of the box to search.</param>
-    /// <param name="high">The opposite corner.</param>
+    /// <param name="high">The opposite corner. A shape that goes on outside gets an open surface.</param>
     /// <param name="cell">Millimetres.</param>
     /// <param name="surface">Gets points and triangles, without normals.</param>
     /// <param name="settlings">How often the points are moved onto the surface.</param>
     /// <returns>The shape, quick to ask near its surface.</returns>
     public static Func<Vector3, Shape> Wrap(Shape shape, Vector3 low, Vector3 high, float cell, Surface surface, int settlings = 1)
     {
-        var net = new SurfaceNet(low - new Vector3(2 * cell), cell);
-        Vector3 cells = (high - low + new Vector3(4 * cell)) / cell;
+        var net = new SurfaceNet(low, high, cell);
         int size = BlockSize;
-        while (size < MathF.Max(cells.X, MathF.Max(cells.Y, cells.Z)))
+        while (size < MathF.Max(net.cells.X, MathF.Max(net.cells.Y, net.cells.Z)))
         {
             size *= 2;
         }
@@ -40,6 +45,11 @@ public sealed class SurfaceNet
 
     private List<Block> Search(Shape shape, Cell from, int size)
     {
+        if (from.X > cells.X || from.Y > cells.Y || from.Z > cells.Z)
+        {
+            return [];
+        }
+
         var half = new Vector3(size * cell / 2);
         Vector3 centre = origin + (from.AsVector * cell) + half;
         float radius = half.Length() + cell;
@@ -126,7 +136,7 @@ public sealed class SurfaceNet
 
     private int PointAt(Cell cell)
     {
-        Block block = blocks[cell.BlockStart];
+        Block block = blocks[cell.BlockStart()];
         return block.FirstPoint + block.PointOf(cell);
     }
 
@@ -134,14 +144,17 @@ public sealed class SurfaceNet
     {
         Vector3 at = (point - origin) / cell;
         var cellAt = new Cell((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y), (int)MathF.Floor(at.Z));
-        return blocks.TryGetValue(cellAt.BlockStart, out Block? block) ? block.Shape : null;
+        return blocks.TryGetValue(cellAt.BlockStart(), out Block? block) ? block.Shape : null;
     }
 
     private readonly record struct Cell(int X, int Y, int Z)
     {
         public Vector3 AsVector => new(X, Y, Z);
 
-        public Cell BlockStart => new(X & -BlockSize, Y & -BlockSize, Z & -BlockSize);
+        public Cell BlockStart() => new(X & -BlockSize, Y & -BlockSize, Z & -BlockSize);
+
+        /// <summary>False at the walls of the box, where a surface that goes on outside stays open.</summary>
+        public bool HasNeighbours(int axis) => (axis == 0 || X > 0) && (axis == 1 || Y > 0) && (axis == 2 || Z > 0);
 
         public static Cell operator -(Cell a, Cell b) => new(a.X - b.X, a.Y - b.Y, a.Z - b.Z);
     }
@@ -221,11 +234,12 @@ public sealed class SurfaceNet
             }
 
             Points.Add(point);
+            var at = new Cell(From.X + x, From.Y + y, From.Z + z);
             for (int axis = 0; axis < 3; axis++)
             {
-                if (corners[0] < 0 != corners[1 << axis] < 0)
+                if (corners[0] < 0 != corners[1 << axis] < 0 && at.HasNeighbours(axis))
                 {
-                    Crossings.Add((new Cell(From.X + x, From.Y + y, From.Z + z), axis, corners[0] >= 0));
+                    Crossings.Add((at, axis, corners[0] >= 0));
                 }
             }
         }

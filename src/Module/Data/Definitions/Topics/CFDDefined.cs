@@ -6,6 +6,7 @@ namespace Kelto.Module;
 public sealed class CFDDefined
 {
     private const string ListName = "触发点列表";
+    private const string SceneNoun = "QUYU0001";
 
     public trigger_relation? CurrentRelation { get; private set; }
 
@@ -68,4 +69,10 @@ public sealed class CFDDefined
     [
         .. (submodels ?? []).Select(point => new ImageCheckBtnData { Name = point.trigger_no, IconUrl = point.icon_url, data = point }),
     ];
+
+    /// <summary>Opens the scene of chosen trigger points, over the current one or in its place.</summary>
+    public void ToSecondCfd(ShowCfdType showCfdType, List<trigger_submodel> triggerSubmodels, ExitMode exitMode) =>
+        EngineMessageManager.Instance.OpenScene(
+            new CFDSecondScene(SceneNoun, showCfdType, triggerSubmodels, exitMode),
+            exitMode == ExitMode.removeToLastPage ? AddScentType.ReplaceCurrent : AddScentType.Overlay);
 }

@@ -2,7 +2,7 @@ namespace Kelto.Module;
 
 /// <summary>Chosen trigger points on the whole body.</summary>
 public sealed class CFDSecondScene(
-    string noun, ShowCfdType showType, List<TriggerSubmodel>? triggers, ExitMode exitMode)
+    string noun, ShowCfdType showType, List<trigger_submodel>? triggers, ExitMode exitMode)
     : RecipeScene(noun, PPTRkeyMode.None)
 {
     protected override SceneTheme Theme => SceneTheme.Always;

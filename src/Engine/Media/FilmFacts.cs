@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.Json;
+
+namespace Kelto.Engine;
+
+/// <summary>What a film file tells about itself.</summary>
+public sealed record FilmFacts(int Width, int Height, double Duration, double FrameRate, bool HasSound, IReadOnlyList<string> TextTracks)
+{
+    public int FrameCount => (int)Math.Round(Duration * FrameRate);
+
+    /// <summary>Asks the ffprobe program; a missing program or a broken film is an error of the task.</summary>
+    internal static async Task<FilmFacts> Read(string address)
+    {
+        using Process probe = OutsideProgram.Start(
+            "ffprobe", "ffmpeg", "-v", "error", "-show_entries", "stream=codec_type,width,height,avg_frame_rate,nb_frames:stream_tags=language:format=duration", "-of", "json", address);
+        Task<string> problem = probe.StandardError.ReadToEndAsync();
+        string answer = await probe.StandardOutput.ReadToEndAsync().ConfigureAwait(false);
+        await probe.WaitForExitAsync().ConfigureAwait(false);
+        using JsonDocument told = JsonDocument.Parse(probe.ExitCode == 0 ? answer : "{}");
+        return Read(told.RootElement) ?? throw new InvalidDataException($"The film can't be read: {(await problem.ConfigureAwait(false)).Trim()}");
+    }
+
+    private static FilmFacts? Read(JsonElement told)
+    {
+        if (!told.TryGetProperty("streams", out JsonElement streams))
+        {
+            return null;
+        }
+
+        JsonElement[] all = [.. streams.EnumerateArray()];
+        JsonElement picture = all.FirstOrDefault(stream => Kind(stream) == "video");
+        if (picture.ValueKind != JsonValueKind.Object)
+        {
+            return null;
+        }
+
+        return new FilmFacts(
+            picture.GetProperty("width").GetInt32(),
+            picture.GetProperty("height").GetInt32(),
+            told.TryGetProperty("format", out JsonElement format) && format.TryGetProperty("duration", out JsonElement length) ? Number(length.GetString()) : 0,
+            Rate(picture.GetProperty("avg_frame_rate").GetString() ?? ""),
+            all.Any(stream => Kind(stream) == "audio"),
+            [.. all.Where(stream => Kind(stream) == "subtitle").Select(Language)]);
+    }
+
+    private static string? Kind(JsonElement stream) => stream.GetProperty("codec_type").GetString();
+
+    private static string Language(JsonElement stream) =>
+        stream.TryGetProperty("tags", out JsonElement tags) && tags.TryGetProperty("language", out JsonElement language) ? language.GetString() ?? "" : "";
+
+    private static double Number(string? text) => double.TryParse(text, CultureInfo.InvariantCulture, out double value) ? value : 0;
+
+    /// <summary>Written as a fraction, such as 30000/1001.</summary>
+    private static double Rate(string text)
+    {
+        string[] parts = text.Split('/');
+        double below = parts.Length > 1 ? Number(parts[1]) : 1;
+        double rate = below > 0 ? Number(parts[0]) / below : 0;
+        return rate > 0 ? rate : 25;
+    }
+}

@@ -1,0 +1,305 @@
+using System.Numerics;
+
+namespace Kelto.Engine;
+
+/// <summary>
+/// Plays a film into a texture that surfaces and pages can show. Its time follows the world's clock and waits
+/// when pictures come late.
+/// </summary>
+public sealed class FilmPlayer : Component
+{
+    private const int MostHeight = 1080;
+
+    [NotCopied]
+    private FilmReader? reader;
+
+    [NotCopied]
+    private Texture? texture;
+
+    private string address = "";
+    private int opening;
+    private double readFrom;
+    private int takenPictures;
+    private bool playsWhenReady;
+    private bool hasFinished;
+    private float volume = 1;
+    private bool isMuted;
+
+    /// <summary>The film can be played.</summary>
+    public event Action? Prepared;
+
+    public event Action? FirstFrame;
+
+    /// <summary>Each new picture, with its number.</summary>
+    public event Action<int>? NewFrame;
+
+    /// <summary>Once at the end of the film, not after a pause or a jump.</summary>
+    public event Action? Finished;
+
+    public event Action? Closing;
+
+    public event Action<Vector2>? SizeChanged;
+
+    /// <summary>One clear text; the player is closed then.</summary>
+    public event Action<string>? Failed;
+
+    /// <summary>What was opened last; empty when nothing was.</summary>
+    public string Path { get; private set; } = "";
+
+    /// <summary>None until the film is prepared.</summary>
+    public FilmFacts? Facts { get; private set; }
+
+    /// <summary>None until the first picture.</summary>
+    public Texture? Picture => texture;
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Plays, but the next picture has not come yet.</summary>
+    public bool IsStalled { get; private set; }
+
+    public bool IsLooping { get; set; }
+
+    public double Time { get; private set; }
+
+    public double Duration => Facts?.Duration ?? 0;
+
+    public int FrameNumber { get; private set; } = -1;
+
+    /// <summary>The seconds that can be jumped to.</summary>
+    public (double Start, double End) SeekableRange => (0, Duration);
+
+    /// <summary>The seconds that are ready to be shown.</summary>
+    public (double Start, double End) BufferedRange => (Time, Math.Min(Duration, Time + 0.3));
+
+    public float Volume
+    {
+        get => volume;
+        set
+        {
+            volume = Math.Clamp(value, 0, 1);
+            FollowVolume();
+        }
+    }
+
+    public bool IsMuted
+    {
+        get => isMuted;
+        set
+        {
+            isMuted = value;
+            FollowVolume();
+        }
+    }
+
+    /// <summary>Opens an address, a whole path, or a path in the installed package.</summary>
+    public async void Open(string path, bool play)
+    {
+        Close();
+        Path = path;
+        playsWhenReady = play;
+        int number = ++opening;
+        try
+        {
+            bool isAddress = path.StartsWith("http", StringComparison.OrdinalIgnoreCase);
+            string real = isAddress ? await World.Single<WebDoor>().RealAddress(path) : World.Folders.InPackage(path);
+            FilmFacts facts = await FilmFacts.Read(real);
+            if (number == opening && !IsGone)
+            {
+                address = real;
+                Begin(facts);
+            }
+        }
+        catch (Exception problem) when (problem is InvalidOperationException or InvalidDataException or IOException or HttpRequestException or System.Text.Json.JsonException)
+        {
+            if (number == opening)
+            {
+                Log.Error(problem.Message);
+                Failed?.Invoke(problem.Message);
+            }
+        }
+    }
+
+    public void Play()
+    {
+        if (Facts is null)
+        {
+            playsWhenReady = Path.Length > 0;
+            return;
+        }
+
+        if (hasFinished)
+        {
+            Seek(0);
+        }
+
+        IsPlaying = true;
+        FollowSound();
+    }
+
+    public void Pause()
+    {
+        IsPlaying = playsWhenReady = false;
+        FollowSound();
+    }
+
+    /// <summary>Shows the picture of another second; playing goes on from there.</summary>
+    public void Seek(double seconds)
+    {
+        if (Facts is { } facts)
+        {
+            Time = Math.Clamp(seconds, 0, facts.Duration);
+            hasFinished = false;
+            Restart(facts);
+        }
+    }
+
+    public void SeekToFrame(int frame) => Seek(frame / (Facts?.FrameRate ?? 1));
+
+    public void Close()
+    {
+        opening++;
+        if (Facts is not null)
+        {
+            Closing?.Invoke();
+        }
+
+        StopReading();
+        (Facts, IsPlaying, IsStalled, hasFinished, Time, FrameNumber) = (null, false, false, false, 0, -1);
+    }
+
+    protected internal override void SwitchedOff() => Pause();
+
+    protected internal override void Destroyed()
+    {
+        Close();
+        texture?.Dispose();
+    }
+
+    protected internal override void FrameTick()
+    {
+        if (Facts is not { } facts || reader is null)
+        {
+            return;
+        }
+
+        double wanted = IsPlaying ? Time + World.Clock.FrameTime : Time;
+        int wantedPictures = (int)((wanted - readFrom) * facts.FrameRate) + 1;
+        while (takenPictures < wantedPictures && reader.TryTake(out byte[]? picture))
+        {
+            takenPictures++;
+            Show(picture!, facts);
+        }
+
+        IsStalled = takenPictures < wantedPictures && !reader.IsAtEnd;
+        if (!IsStalled)
+        {
+            Time = Math.Min(wanted, facts.Duration);
+        }
+
+        if (IsPlaying && reader.IsAtEnd && takenPictures <= wantedPictures)
+        {
+            ReachEnd();
+        }
+    }
+
+    private void Begin(FilmFacts facts)
+    {
+        bool hasNewSize = texture is null || texture.Width != Width(facts) || texture.Height != Height(facts);
+        Facts = facts;
+        Restart(facts);
+        Prepared?.Invoke();
+        if (hasNewSize)
+        {
+            SizeChanged?.Invoke(new Vector2(facts.Width, facts.Height));
+        }
+
+        if (playsWhenReady)
+        {
+            Play();
+        }
+    }
+
+    private static int Height(FilmFacts facts) => Math.Min(facts.Height, MostHeight);
+
+    private static int Width(FilmFacts facts) => Math.Max(1, facts.Width * Height(facts) / Math.Max(1, facts.Height));
+
+    private void Restart(FilmFacts facts)
+    {
+        StopReading();
+        (readFrom, takenPictures) = (Time, 0);
+        reader = new FilmReader(address, facts, Width(facts), Height(facts), Time);
+        FollowVolume();
+        FollowSound();
+    }
+
+    private void StopReading()
+    {
+        if (reader?.Sound is { } sound)
+        {
+            World.Single<SoundMixer>().Remove(sound);
+        }
+
+        reader?.Dispose();
+        reader = null;
+    }
+
+    private void Show(byte[] picture, FilmFacts facts)
+    {
+        bool isFirst = texture is null || FrameNumber < 0;
+        if (texture is null || texture.Width != Width(facts) || texture.Height != Height(facts))
+        {
+            texture?.Dispose();
+            texture = new Texture(Width(facts), Height(facts), picture) { Name = Path };
+        }
+        else
+        {
+            byte[] old = texture.Pixels!;
+            texture.SetPixels(picture);
+            reader!.GiveBack(old);
+        }
+
+        FrameNumber = (int)Math.Round(readFrom * facts.FrameRate) + takenPictures - 1;
+        if (isFirst)
+        {
+            FirstFrame?.Invoke();
+        }
+
+        NewFrame?.Invoke(FrameNumber);
+    }
+
+    private void ReachEnd()
+    {
+        if (IsLooping)
+        {
+            Seek(0);
+            return;
+        }
+
+        (hasFinished, IsPlaying) = (true, false);
+        FollowSound();
+        Finished?.Invoke();
+    }
+
+    private void FollowSound()
+    {
+        if (reader?.Sound is { } sound)
+        {
+            if (IsPlaying)
+            {
+                World.Single<SoundMixer>().Add(sound);
+            }
+            else
+            {
+                World.Single<SoundMixer>().Remove(sound);
+            }
+        }
+    }
+
+    private void FollowVolume()
+    {
+        if (reader?.Sound is { } sound)
+        {
+            sound.Volume = isMuted ? 0 : volume;
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Kelto.Engine;
+
+/// <summary>Reads the pictures and the sound of a film from some second on, a little ahead of the player.</summary>
+internal sealed class FilmReader : IDisposable
+{
+    private const int PicturesAhead = 8;
+    private readonly Process pictures;
+    private readonly Process? sound;
+    private readonly BlockingCollection<byte[]> waiting = new(PicturesAhead);
+    private readonly ConcurrentBag<byte[]> used = [];
+    private readonly int pictureSize;
+    private volatile bool isClosed;
+    private volatile bool isRead;
+
+    public FilmReader(string address, FilmFacts facts, int width, int height, double from)
+    {
+        string second = from.ToString(CultureInfo.InvariantCulture);
+        pictureSize = width * height * 4;
+        pictures = OutsideProgram.Start(
+            "ffmpeg", "ffmpeg", "-nostdin", "-v", "error", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
+        Begin(pictures, ReadPictures, "film pictures");
+        if (facts.HasSound)
+        {
+            Sound = new FilmVoice();
+            sound = OutsideProgram.Start(
+                "ffmpeg", "ffmpeg", "-nostdin", "-v", "error", "-ss", second, "-i", address, "-vn", "-ac", "2", "-ar", $"{SoundClip.Rate}", "-f", "s16le", "-");
+            Begin(sound, Sound.Read, "film sound");
+        }
+    }
+
+    public FilmVoice? Sound { get; }
+
+    /// <summary>All pictures have been taken.</summary>
+    public bool IsAtEnd => isRead && waiting.Count == 0;
+
+    /// <summary>The next picture; false while it is not there yet.</summary>
+    public bool TryTake(out byte[]? picture) => waiting.TryTake(out picture);
+
+    /// <summary>Gives the memory of a picture back that is shown no more.</summary>
+    public void GiveBack(byte[] picture) => used.Add(picture);
+
+    public void Dispose()
+    {
+        isClosed = true;
+        Sound?.Close();
+        OutsideProgram.End(pictures);
+        if (sound is not null)
+        {
+            OutsideProgram.End(sound);
+        }
+
+        while (waiting.TryTake(out _))
+        {
+            // Lets a reader go on that waits for room, so that it sees the end.
+        }
+    }
+
+    private static void Begin(Process process, Action<Stream> read, string name)
+    {
+        Stream output = process.StandardOutput.BaseStream;
+        process.ErrorDataReceived += static (_, _) => { };
+        process.BeginErrorReadLine();
+        new Thread(() => read(output)) { IsBackground = true, Name = name }.Start();
+    }
+
+    private void ReadPictures(Stream from)
+    {
+        try
+        {
+            while (!isClosed)
+            {
+                byte[] picture = used.TryTake(out byte[]? old) ? old : new byte[pictureSize];
+                from.ReadExactly(picture);
+                waiting.Add(picture);
+            }
+        }
+        catch (Exception end) when (end is IOException or ObjectDisposedException or InvalidOperationException)
+        {
+            isRead = true;
+        }
+    }
+}

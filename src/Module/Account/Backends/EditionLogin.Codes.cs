@@ -1,0 +1,43 @@
+namespace Kelto.Module;
+
+public abstract partial class EditionLogin
+{
+    public void GetMessageCode(string? phoneNumber, Action? complete)
+    {
+        if (LoginFormChecker.CheckAccount(phoneNumber))
+        {
+            SendCode(HttpUtility.AppendParams(Addresses.PhoneCode, ("tellAndEmail", phoneNumber)), complete);
+        }
+    }
+
+    public string GetGraphCaptchaUrl(string uuid) =>
+        HttpUtility.AppendParams(HttpTool.GetUrlByType(Addresses.Captcha, UrlType.JiePou), ("uuid", uuid));
+
+    public void GetMessageCodeWithCaptcha(string? uuid, string? phoneNum, string code, Action? complete)
+    {
+        if (string.IsNullOrEmpty(uuid))
+        {
+            kelto_log.error_log("图形验证码的uuid为空，请先获取图形验证码");
+            return;
+        }
+
+        SendCode(
+            HttpUtility.AppendParams(
+                Addresses.PhoneCodeWithCaptcha,
+                [("tellAndEmail", phoneNum), ("uuid", uuid), ("captchaCode", code), .. CaptchaExtras]),
+            complete);
+    }
+
+    private protected virtual (string, string?)[] CaptchaExtras => [];
+
+    /// <summary>The sample server sends no messages; its answer brings the code instead.</summary>
+    private static void SendCode(string address, Action? complete) => HttpTool.HttpGetWithoutToken(
+        address,
+        text =>
+        {
+            string sample = UserSystem.Of(Read(text), "sampleCode");
+            HttpTool.ToastMsg("验证码发送成功" + (sample.Length > 0 ? "：" + sample : ""), sample.Length > 0 ? 4 : 1.5f);
+            complete?.Invoke();
+        },
+        error => HttpTool.ToastMsg("验证码发送失败：" + error));
+}

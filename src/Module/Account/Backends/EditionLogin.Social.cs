@@ -1,0 +1,98 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module;
+
+/// <summary>Logins through a social network or the telephone's carrier, and the binding of a number to them.</summary>
+public abstract partial class EditionLogin
+{
+    public void CheckBindingPhone(Action? success, Action? failed, Action? unknown)
+    {
+        if (Addresses.CheckBinding is { } address)
+        {
+            HttpTool.HttpGetWithUrlToken(
+                address,
+                text => (UserSystem.Of(Read(text), "result") == "yes" ? success : failed)?.Invoke(),
+                _ => unknown?.Invoke());
+        }
+    }
+
+    public void BindingPhoneNumber(string unionid, string tell, string password, string code, Action? success)
+    {
+        if (Addresses.Binding is { } address && LoginFormChecker.CheckPassword(password))
+        {
+            HttpTool.HttpPostWithHeaderToken(
+                HttpUtility.AppendParams(address, ("tell", tell), ("password", password), ("code", code), ("unionid", unionid)),
+                _ =>
+                {
+                    HttpTool.ToastMsg("绑定成功! 正在跳转首页..");
+                    UserSystem.Instance.GetMemberInfo(success, success);
+                },
+                null,
+                "{}");
+        }
+    }
+
+    public void WechatSignIn(string? wechatResult, Action<bool>? success)
+    {
+        if (wechatResult is null || Addresses.IsFirstWechat is not { } address)
+        {
+            return;
+        }
+
+        HttpTool.HttpGetWithUrlToken(
+            HttpUtility.AppendParams(address, ("unionid", UserSystem.Of(Read(wechatResult), "unionid")), ("business", NetInterface.business)),
+            text =>
+            {
+                if (Read(text)?["mbId"] is JsonValue id && id.TryGetValue(out int number) && number == 0)
+                {
+                    success?.Invoke(false);
+                    return;
+                }
+
+                Enter(text, () => success?.Invoke(true), null);
+            },
+            null);
+    }
+
+    public void WechatSignUp(string? wechatResult, Action? success)
+    {
+        if (wechatResult is null || Addresses.WechatLogin is not { } address)
+        {
+            return;
+        }
+
+        JsonNode? person = Read(wechatResult);
+        Dictionary<string, string> form = new[] { "openid", "unionid", "nickname", "province", "headimgurl", "sex" }
+            .ToDictionary(key => key == "nickname" ? "nikename" : key, key => UserSystem.Of(person, key));
+        form["mbIdentity"] = "";
+        form["mbRegSource"] = Api.GetPlatform();
+        AddDevice(form);
+        HttpTool.HttpPostWithoutToken(address, text => Enter(text, success, null), null, form);
+    }
+
+    public void YijianLogin(string token, Action? success)
+    {
+        if (Addresses.Yijian is not { } address)
+        {
+            return;
+        }
+
+        var form = new Dictionary<string, string>
+        {
+            ["token"] = token, ["verifyId"] = "", ["mbRegSource"] = Api.GetPlatform(), ["business"] = NetInterface.business,
+        };
+        AddDevice(form);
+        HttpTool.HttpPostWithoutToken(address, text => Enter(text, success, null), null, form, YijianHeaders);
+    }
+
+    private protected virtual Dictionary<string, string>? YijianHeaders => null;
+
+    private static void AddDevice(Dictionary<string, string> form)
+    {
+        form["plat"] = Api.GetPlatform();
+        form["deviceId"] = DeviceIdentity.Id;
+        form["devicePlat"] = "app";
+        form["brand"] = DeviceIdentity.Brand;
+        form["model"] = DeviceIdentity.Model;
+    }
+}

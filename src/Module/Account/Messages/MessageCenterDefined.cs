@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module;
+
+/// <summary>The operator's notices and the answers to the user's feedback, as the server keeps them.</summary>
+public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
+{
+    private const string Unread = "unread";
+
+    /// <summary>The notices with "title", "list" and "unread"; empty before the first answer.</summary>
+    public JsonObject systemObj { get; private set; } = Stream("系统通知", []);
+
+    public JsonObject replyObj { get; private set; } = Stream("系统回复", []);
+
+    /// <summary>Asks for both streams; after a failure the last ones stay.</summary>
+    public async Task RequestSystemMsgInfo()
+    {
+        string address = Api.BaseUrlJiePou + NewNetInterface.Common.GetSystemMsgList + NetInterface.business;
+        string text = await HttpHelper.HTTPJsonGet(address);
+        if (text.Length == 0)
+        {
+            kelto_log.error_log("check internet !");
+            return;
+        }
+
+        JsonNode? answer = Read(text);
+        if (UserSystem.Of(answer, "code") != "0")
+        {
+            kelto_log.error_log("服务器开小差了");
+            return;
+        }
+
+        systemObj = Stream("系统通知", Dated(answer!["system"], "release_time"));
+        replyObj = Stream("系统回复", Dated(answer["reply"], "add_time"));
+    }
+
+    /// <summary>Whether anything is unread, after asking the server.</summary>
+    public async Task<bool> HasMsg()
+    {
+        await RequestSystemMsgInfo();
+        return IsUnread(systemObj) || IsUnread(replyObj);
+    }
+
+    public static bool IsUnread(JsonNode stream) => UserSystem.Of(stream, Unread).Equals("true", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Tells the server that all answers have been read.</summary>
+    public void ReplyMsgList() => HttpTool.HttpGetWithHeaderToken(NewNetInterface.Common.replyRead, null, null);
+
+    /// <summary>Tells the server that a notice has been read, and gives the notice back whatever comes of it.</summary>
+    public async Task<JsonNode> RequestModelLibData(JsonNode message)
+    {
+        await WaitReadPost(message);
+        return message;
+    }
+
+    public Task<bool> WaitReadPost(JsonNode message)
+    {
+        var done = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var body = new JsonObject { ["msgId"] = message["message_id"]?.DeepClone(), ["readType"] = "message" };
+        HttpTool.HttpPostWithUrlToken(
+            NewNetInterface.Common.UpdateMsgRead,
+            _ =>
+            {
+                message["state"] = "read";
+                done.TrySetResult(true);
+            },
+            _ => done.TrySetResult(false),
+            body.ToJsonString());
+        return done.Task;
+    }
+
+    /// <summary>Month and day, and the year when it has passed.</summary>
+    public string FormatTime(string time)
+    {
+        string[] date = time.Split(' ')[0].Split('-');
+        if (date.Length != 3 || !int.TryParse(date[0], CultureInfo.InvariantCulture, out int year))
+        {
+            return time;
+        }
+
+        return year >= DateTime.Now.Year ? $"{date[1]}月{date[2]}日" : $"{date[0]}年{date[1]}月{date[2]}日";
+    }
+
+    private static JsonObject Stream(string title, JsonArray list) => new()
+    {
+        ["title"] = title,
+        [Unread] = list.Any(entry => UserSystem.Of(entry, "state") == Unread),
+        ["list"] = list,
+    };
+
+    private static JsonNode? Read(string text)
+    {
+        try
+        {
+            return JsonNode.Parse(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private JsonArray Dated(JsonNode? list, string timeKey)
+    {
+        var entries = (JsonArray)(list as JsonArray ?? []).DeepClone();
+        foreach (JsonObject entry in entries.OfType<JsonObject>())
+        {
+            entry[timeKey] = FormatTime(UserSystem.Of(entry, timeKey));
+        }
+
+        return entries;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module;
+
+public sealed partial class UserSystem
+{
+    /// <summary>Fetches the member record. One of the two callbacks runs.</summary>
+    public void GetMemberInfo(Action? onComplete, Action? onFailed = null) => HttpTool.HttpGetWithHeaderToken(
+        NewNetInterface.HEVO.GetUserInfo,
+        text =>
+        {
+            kelto_log.kelto_write_log("获取用户信息成功：");
+            if (JsonNode.Parse(text)?["member"] is not JsonObject member)
+            {
+                kelto_log.error_log("更新用户信息失败：the answer has no member");
+                onFailed?.Invoke();
+                return;
+            }
+
+            MemberInfo = member.DeepClone();
+            onComplete?.Invoke();
+            OnUpdateMemberInfoEvent?.Invoke();
+        },
+        error =>
+        {
+            kelto_log.error_log("更新用户信息失败：" + error);
+            onFailed?.Invoke();
+        });
+
+    /// <summary>Sends changed values and fetches the record again; the map also gets the member's id.</summary>
+    public void UpdateMemberInfo(Dictionary<string, string> form, Action? onComplete, Action? onFailed = null)
+    {
+        form["mbId"] = Member("mbId");
+        form["business"] = NetInterface.business;
+        HttpTool.HttpPostWithHeaderToken(
+            NewNetInterface.HEVO.UpdateUserInfo,
+            _ =>
+            {
+                kelto_log.kelto_write_log("更新用户信息成功：");
+                GetMemberInfo(
+                    () =>
+                    {
+                        onComplete?.Invoke();
+                        OnUpdateMemberInfoEvent?.Invoke();
+                    },
+                    onFailed);
+            },
+            error =>
+            {
+                kelto_log.error_log("更新用户信息失败：" + error);
+                onFailed?.Invoke();
+            },
+            form);
+    }
+
+    public void GetAllIdentity(Action<JsonArray?>? onComplete) => HttpTool.HttpGetWithHeaderToken(
+        HttpUtility.AppendParams(
+            NewNetInterface.HEVO.GetAllIdentity, ("state", "enabled"), ("business", NetInterface.business)),
+        text =>
+        {
+            ALLIdentityList = JsonNode.Parse(text)?["List"] as JsonArray;
+            onComplete?.Invoke(ALLIdentityList);
+        },
+        null);
+}

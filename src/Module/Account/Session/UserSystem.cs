@@ -1,0 +1,133 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Knows who uses the program: the session's token and the member record as the server sent it. Both are kept in
+/// the settings, a file that only its owner can read, so the next start goes on with the session.
+/// </summary>
+public sealed partial class UserSystem : SingletonSystem<UserSystem>
+{
+    private string _token = "";
+    private JsonNode? _member;
+
+    /// <summary>After each new member record.</summary>
+    public event Action? OnUpdateMemberInfoEvent;
+
+    /// <summary>Whether the privacy agreement has been accepted.</summary>
+    public static bool GlobalAgree
+    {
+        get => Saved.GetInt("Agree") == 1;
+        set => Saved.Set("Agree", value ? 1 : 0);
+    }
+
+    public string Token
+    {
+        get => _token;
+        set
+        {
+            _token = value;
+            Saved.Set("token", value);
+        }
+    }
+
+    public JsonNode? MemberInfo
+    {
+        get => _member;
+        set
+        {
+            _member = value;
+            Saved.Set("member", value?.ToJsonString() ?? "");
+            Saved.Set("mbId", value is null ? "" : Of(value, "mbId"));
+            if (value is not null)
+            {
+                FollowMember();
+            }
+        }
+    }
+
+    /// <summary>The identities of the last fetch.</summary>
+    public JsonArray? ALLIdentityList { get; private set; }
+
+    /// <summary>A guest, or nobody yet.</summary>
+    public bool IsTourists => _member is null || Of(_member, "isYouke") == "yes";
+
+    /// <summary>A member who hasn't chosen an identity yet.</summary>
+    public bool IsNewAccount { get; set; }
+
+    private static Settings Saved => World.Current.Settings;
+
+    /// <summary>A value of the member record as text; empty when it is missing.</summary>
+    public string Member(string key) => _member is null ? "" : Of(_member, key);
+
+    /// <summary>Goes on with the saved session.</summary>
+    public void Init()
+    {
+        _token = Saved.GetText("token");
+        try
+        {
+            string saved = Saved.GetText("member");
+            _member = saved.Length > 0 ? JsonNode.Parse(saved) as JsonObject : null;
+        }
+        catch (JsonException failure)
+        {
+            kelto_log.error_log("The saved member can't be read: " + failure.Message);
+            _member = null;
+        }
+
+        if (_member is not null)
+        {
+            FollowMember();
+        }
+    }
+
+    /// <summary>Ends the session on this device.</summary>
+    public void Clear()
+    {
+        Token = "";
+        MemberInfo = null;
+        IsNewAccount = false;
+        SetState(UserState.UserStatusOffline);
+    }
+
+    /// <summary>Steps of booleans; the last one tells whether the session goes on. Only the server can end it.</summary>
+    public IEnumerator CheckToken()
+    {
+        if (string.IsNullOrEmpty(_token))
+        {
+            yield return false;
+            yield break;
+        }
+
+        bool? isValid = null;
+        HttpTool.HttpGetWithHeaderToken(
+            NewNetInterface.HEVO.CheckUserToken,
+            text => isValid = !IsExpired(text),
+            error => isValid = error != "401"); // an unreachable server says nothing about the session
+        while (isValid is null)
+        {
+            yield return false;
+        }
+
+        yield return isValid.Value;
+    }
+
+    internal static string Of(JsonNode? node, string key) => (node as JsonObject)?[key]?.ToString() ?? "";
+
+    private static bool IsExpired(string answer)
+    {
+        string state = Of(JsonNode.Parse(answer), "state");
+        return state.Length > 0 && !state.Equals("false", StringComparison.OrdinalIgnoreCase);
+    }
+
+    private static void SetState(UserState state) => UserStateS.instance.userState = state;
+
+    private void FollowMember()
+    {
+        SetState(IsTourists ? UserState.UserStatusTourist : UserState.UserStatusNormal);
+        IsNewAccount = !IsTourists && Member("mbIdentity").Length == 0;
+    }
+}

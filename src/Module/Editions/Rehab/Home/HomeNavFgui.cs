@@ -1,0 +1,74 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The frame of the home: a bar with two tabs, and one component for each.</summary>
+[CustomGComponent("HomePage(KF)", "home_nav")]
+public sealed class HomeNavFgui : CustomGComponent
+{
+    [BindingPath]
+    private readonly UiList _tabList = null!;
+
+    [BindingPath]
+    private readonly UiList _contentList = null!;
+
+    [BindingPath]
+    private readonly UiController _linkCtrl = null!;
+
+    private sealed class Front
+    {
+        public HomeNavFgui? Home { get; set; }
+    }
+
+    /// <summary>The home that was built last, while it lives.</summary>
+    public static HomeNavFgui? Shown => World.Current.Single<Front>().Home is { IsDisposed: false } home ? home : null;
+
+    public override void RestoreToFront()
+    {
+        base.RestoreToFront();
+        _linkCtrl.OnChanged.Fire();
+    }
+
+    /// <summary>The first press warns, a second one quits.</summary>
+    public void PhysicalKeyModel()
+    {
+        if (!SceneManagement.instance.PhysicalBack())
+        {
+            World.Current.RequestQuit();
+        }
+    }
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        World.Current.Single<Front>().Home = this;
+        _linkCtrl.SelectedIndex = -1;
+        _linkCtrl.OnChanged.Add(_changeTab);
+        _tabList.SelectionController = _linkCtrl;
+        _tabList.SelectedIndex = 0;
+        EventController.Instance.EscapeAction = PhysicalKeyModel;
+        UpgradeSystem.Instance.RequestVersionInfo(UpdateWindowScene.Check, VersionAddress());
+    }
+
+    /// <summary>Where the edition's server tells of newer versions.</summary>
+    internal static string VersionAddress() => HttpUtility.AppendParams(
+        NewNetInterface.HEVO.GetAppVersion,
+        ("version", NetInterface.AppVersion.ToString()),
+        ("plat", Api.GetPlatform()),
+        ("business", NetInterface.business));
+
+    private void _changeTab()
+    {
+        for (int i = 0; i < _contentList.ChildCount; i++)
+        {
+            UiObject page = _contentList.GetChildAt(i);
+            page.IsVisible = i == _linkCtrl.SelectedIndex;
+            if (page.IsVisible && page is IContentData content)
+            {
+                content.InitData(new JsonObject());
+            }
+        }
+    }
+}

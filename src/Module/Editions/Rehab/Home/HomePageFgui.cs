@@ -1,0 +1,93 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The tab "首页": the user's own plans, popular ones, and the way to a new one.</summary>
+[CustomGComponent("HomePage(KF)", "home_page")]
+public sealed class HomePageFgui : CustomGComponent, IContentData
+{
+    internal const string Mine = "我的锻炼方案";
+    internal const string Hot = "热门方案";
+    private const string page = "1";
+    private const string limit = "100";
+
+    [BindingPath]
+    private readonly UiObject _customized = null!;
+
+    [BindingPath]
+    private readonly UiList _customList = null!;
+
+    private JsonArray? _hotPlanData;
+    private JsonArray? _myCrectPlanData;
+
+    /// <summary>The program's first picture, until there is something to see.</summary>
+    private SceneObject? Splash { get; set; }
+
+    /// <summary>Asks for both lists; each answer shows what is known by then.</summary>
+    public void InitData(JsonNode data)
+    {
+        HomePageMgr.GetMyCareatePlanListData(page, limit, text => Show(ref _myCrectPlanData, text), hideSplash);
+        HomePageMgr.GetHotPlanListData(page, limit, text => Show(ref _hotPlanData, text), hideSplash);
+    }
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        _customized.OnClick.Add(CustomizedClick);
+    }
+
+    internal static JsonObject MergePlanData(JsonArray? hot, JsonArray? mine)
+    {
+        var merged = new JsonObject();
+        foreach ((string name, JsonArray? plans) in new[] { (Mine, mine), (Hot, hot) })
+        {
+            if (plans is { Count: > 0 })
+            {
+                merged[name] = plans.DeepClone();
+            }
+        }
+
+        return merged;
+    }
+
+    private static void CustomizedClick()
+    {
+        if (Launcher.MakesureLogin())
+        {
+            BaseHevoFguiScene.Goto("CustomPlan", "EditPlan", AddScentType.Overlay);
+        }
+    }
+
+    private void Show(ref JsonArray? section, string answer)
+    {
+        kelto_log.kelto_write_log(answer);
+        section = JsonNode.Parse(answer)?["page"]?["list"] as JsonArray;
+        if (!IsDisposed)
+        {
+            CheckAndUpdateCustomList();
+        }
+    }
+
+    private void CheckAndUpdateCustomList()
+    {
+        _customList.RemoveChildrenToPool();
+        if ((_hotPlanData ?? _myCrectPlanData) is not null && _customList.AddItemFromPool() is HomePage_customList sections)
+        {
+            sections.InitData(MergePlanData(_hotPlanData, _myCrectPlanData));
+        }
+
+        _customList.ResizeToFit();
+        hideSplash();
+    }
+
+    private void hideSplash()
+    {
+        Splash = Splash.Alive() ?? World.Current.Objects.Find("Splash-V");
+        if (Splash is not null)
+        {
+            Splash.IsOn = false;
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>From an entry of a catalogue to its content.</summary>
+public static partial class Launcher
+{
+    public static void GotoChapterScene(JsonNode? data)
+    {
+        switch (UserSystem.Of(data, "menuType"))
+        {
+            case "btn" when UserSystem.Of(data, "fy_name") == "触发点":
+                Content("QUYU0000");
+                break;
+            case "view":
+                GotoViewScene(data);
+                break;
+        }
+    }
+
+    /// <summary>A guest has to log in first.</summary>
+    public static void GotoViewScene(JsonNode? item)
+    {
+        if (!MakesureLogin())
+        {
+            return;
+        }
+
+        try
+        {
+            GotoView(UserSystem.Of(JsonNode.Parse(UserSystem.Of(item, "content")), "app_id_new"), "");
+        }
+        catch (JsonException failure)
+        {
+            kelto_log.error_log("The entry's content can't be read: " + failure.Message);
+        }
+    }
+
+    public static void GotoUsedScene(JsonNode? item) => GotoView(UserSystem.Of(item, "app_id_new"), "");
+
+    public static void GotoView(string appId, string videoUrl)
+    {
+        if (string.IsNullOrEmpty(videoUrl))
+        {
+            Content(appId);
+            return;
+        }
+
+        Log.Info("播放视频：" + videoUrl);
+        VideoSystem.Instance.PlayVideo(videoUrl, "");
+    }
+
+    private static void Content(string appId) =>
+        EngineMessageManager.Instance.changeSubmodel(appId, AddScentType.Overlay, PPTRkeyMode.CopyPTT);
+}

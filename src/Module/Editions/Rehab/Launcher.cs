@@ -1,0 +1,119 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The edition's router: one operation for each page, and the ways into and out of a session.</summary>
+public static partial class Launcher
+{
+    public static void LoginByWechat() => Open("Login(KF)", "login_wechat");
+
+    public static void LoginByCode() => Open("Login(KF)", "login_code");
+
+    public static void Register() => Open("Login(KF)", "register");
+
+    public static void GraphCaptcha() => BaseLoginScene.Goto("Login(KF)", "captcha_graph", AddScentType.Popup);
+
+    public static void FirstIdentity() => Open("Login(KF)", "identity_first");
+
+    public static void CloseAccount() => Open("Login(KF)", "close_phone");
+
+    public static void ChangePhone() => Open("Login(KF)", "changed_phone");
+
+    public static void ChangePassword() => Open("Login(KF)", "changed_pwd");
+
+    public static void GotoSetting() => Open("HEVOSettings", "SettingView");
+
+    public static void GotoPersonInfo() => Open("KFPersonInfoPage", "PersonInfoPage");
+
+    public static void GotoAboutUs() => Open("AboutUs", "AboutUs");
+
+    public static void GotoBodyScore() => Open("KFBodyScorePage", "BodyScorePage");
+
+    public static void GotoPlanRecord() => Open("PlanRecord", "PlanRecord");
+
+    public static void ExerciseRecord() => Open("ExerciseRecords", "ExerciseRecord");
+
+    public static void MyCollection() => Open("MyCollection", "MyCollectionPage");
+
+    public static void MorePage() => Open("MyCollection", "MorePage");
+
+    public static void HomePage()
+    {
+        if (MakesureHasIdentity())
+        {
+            HomePageMgr.HomePage();
+        }
+    }
+
+    public static void SceneSetting()
+    {
+        Log.Info("【跳转】场景设置");
+        SceneSettingScene.Build();
+    }
+
+    public static void HelpCenter()
+    {
+        Log.Info("【跳转】帮助中心");
+        CommonWebJump.Instance.HandleJumpWebPage("帮助与反馈", false);
+    }
+
+    public static void AppVersion()
+    {
+        Log.Info("【跳转】版本信息");
+        EngineMessageManager.SendMessageToRn(FrameWorkMessage.VersionInfo, "");
+    }
+
+    public static void ProblemFeedback() => PopWindowTest.ShowHelpWindow(true);
+
+    /// <summary>Begins anew with the saved session: after a registration, or when an account has ended.</summary>
+    public static void Start()
+    {
+        UserSystem.Instance.Init();
+        HomePage();
+        LaunchScene.StartSession();
+    }
+
+    /// <summary>Ends the member's session at once, also when the guest login then fails.</summary>
+    public static void LoginExit()
+    {
+        LoginSystem.Instance.Logout();
+        LoginSystem.Instance.LoginByTourist(HomePageMgr.HomePage, HomePageMgr.HomePage);
+    }
+
+    public static void Exit()
+    {
+        EngineMessageManager.SendMessageToRn(FrameWorkMessage.ExitGuanHuai, HttpHelper.getToken());
+        SceneManagement.instance.RemoveAllScene();
+    }
+
+    /// <summary>False for a guest, who gets the login page.</summary>
+    public static bool MakesureLogin()
+    {
+        if (UserSystem.Instance.IsTourists)
+        {
+            LoginByWechat();
+            return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>False for a new account, which has to choose an identity first.</summary>
+    public static bool MakesureHasIdentity()
+    {
+        if (!UserSystem.Instance.IsNewAccount)
+        {
+            return true;
+        }
+
+        BaseLoginScene.Create("Login(KF)", "identity_first").Goto(AddScentType.Overlay);
+        return false;
+    }
+
+    public static System.Collections.IEnumerator MakesureBindingPhone() => LoginPageMgr.MakesureBindingPhone(true);
+
+    public static void YijianLogin(string token) => LoginSystem.Instance.YijianLogin(token, HomePage);
+
+    private static void Open(string package, string component) => BaseLoginScene.Goto(package, component, AddScentType.Overlay);
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+public enum CodeType
+{
+    PASS = 0,
+    CODE = 1,
+}
+
+/// <summary>Opens the edition's login pages and makes sure that somebody is signed in with a telephone number.</summary>
+public static class LoginPageMgr
+{
+    private sealed class State
+    {
+        public CodeType CodeType { get; set; } = CodeType.PASS;
+    }
+
+    /// <summary>How the telephone login opens next.</summary>
+    public static CodeType _CodeType
+    {
+        get => World.Current.Single<State>().CodeType;
+        set => World.Current.Single<State>().CodeType = value;
+    }
+
+    /// <summary>A member sees the own data, a guest the login; tells whether it was a member.</summary>
+    public static bool MakesureLogin()
+    {
+        if (UserSystem.Instance.IsTourists)
+        {
+            GotoLogin();
+            return false;
+        }
+
+        Launcher.GotoPersonInfo();
+        return true;
+    }
+
+    public static void GotoLogin() => Launcher.LoginByWechat();
+
+    public static void LoginExit() => Launcher.LoginExit();
+
+    public static void LoginByCode() => BaseHevoFguiScene.Goto("Login(KF)", "login_code", AddScentType.Overlay);
+
+    public static void CloseAccount() => BaseHevoFguiScene.Goto("Login(KF)", "close_phone", AddScentType.Overlay);
+
+    public static void ChangePhone() => BaseHevoFguiScene.Goto("Login(KF)", "changed_phone", AddScentType.Overlay);
+
+    public static void ChangePassword() => BaseHevoFguiScene.Goto("Login(KF)", "changed_pwd", AddScentType.Overlay);
+
+    public static void GraphCaptcha() => BaseHevoFguiScene.Goto("Login(KF)", "captcha_graph", AddScentType.Popup);
+
+    public static void YijianLogin()
+    {
+    }
+
+    public static void YijianLoginCallBack(string token) => LoginSystem.Instance.YijianLogin(token, HomePageMgr.HomePage);
+
+    /// <summary>Without a number the binding page opens. When the server can't be asked, nothing does.</summary>
+    public static IEnumerator MakesureBindingPhone(bool removeScene)
+    {
+        bool isComplete = false;
+        bool? isBound = null;
+        LoginSystem.Instance.CheckBindingPhone(
+            () => isComplete = (isBound = true) is true,
+            () => isComplete = (isBound = false) is false,
+            () => isComplete = true);
+        yield return Wait.Until(() => isComplete);
+        if (isBound == false)
+        {
+            BaseHevoFguiScene.Goto("Login(KF)", "binding_phone", AddScentType.Overlay);
+        }
+        else if (removeScene)
+        {
+            HomePageMgr.HomePage();
+        }
+    }
+
+    /// <summary>Signs in with the profile of the social network, or makes an account for it.</summary>
+    public static void WechatLoginProcess(string wechatCode)
+    {
+        if (UnionOf(wechatCode) is not { } union)
+        {
+            return;
+        }
+
+        LoginSystem.Unionid = union;
+        LoginSystem.Instance.WechatSignIn(wechatCode, isKnown =>
+        {
+            if (isKnown)
+            {
+                Bind();
+            }
+            else
+            {
+                LoginSystem.Instance.WechatSignUp(wechatCode, Bind);
+            }
+        });
+    }
+
+    private static void Bind() => Tick.StartRoutineInvoke(MakesureBindingPhone(true));
+
+    private static string? UnionOf(string profile)
+    {
+        try
+        {
+            return UserSystem.Of(JsonNode.Parse(profile), "unionid");
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Kelto.Module;
+
+/// <summary>The plans that a member has collected.</summary>
+public static class MineMgr
+{
+    public static void GetMyCollection(string page, string limit, Action<string>? Sucess) => HttpTool.HttpGetWithHeaderToken(
+        HttpUtility.AppendParams(
+            NewNetInterface.HEVO.myCollection, ("token", HttpHelper.getToken()), ("page", page), ("limit", limit)),
+        Sucess,
+        kelto_log.error_log);
+}

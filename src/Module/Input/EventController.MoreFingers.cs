@@ -1,0 +1,140 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Gestures of two and four fingers, and of the right mouse button, which drags like two fingers.</summary>
+public sealed partial class EventController
+{
+    private (Vector2 First, Vector2 Second)? oldTwoFingerLoc;
+    private Vector2[] oldFourFingers = new Vector2[4];
+    private Vector3 LastMouseRightKeyLocation;
+    private OneFingerState mouseRightKeyOnly;
+    private bool MouseRKeyPanFlag;
+
+    private void EventTouchTwoFingerProc()
+    {
+        Touch first = Input.Touches[0];
+        Touch second = Input.Touches[1];
+        bool isCovered = isMultiFingerUiCover();
+        if (first.Phase == TouchPhase.Began || second.Phase == TouchPhase.Began)
+        {
+            oldTwoFingerLoc = (first.Position, second.Position);
+            if (!isCovered)
+            {
+                twofingerDownEventQueue.Execute(new Vector3(first.Position, 0), new Vector3(second.Position, 0), isInModelWin);
+            }
+        }
+
+        if (first.Phase == TouchPhase.Moved && second.Phase == TouchPhase.Moved)
+        {
+            MoveTwoFingers(first, second, isCovered);
+        }
+
+        if (first.Phase == TouchPhase.Ended || second.Phase == TouchPhase.Ended)
+        {
+            oldTwoFingerLoc = null;
+            if (!isCovered)
+            {
+                twofingerUpEventQueue.Execute(new Vector3(first.Position, 0), new Vector3(second.Position, 0), isInModelWin);
+            }
+        }
+    }
+
+    /// <summary>Fingers that move against each other zoom, else they pan.</summary>
+    private void MoveTwoFingers(Touch first, Touch second, bool isCovered)
+    {
+        (Vector2 oldFirst, Vector2 oldSecond) = oldTwoFingerLoc ?? (first.Position - first.Move, second.Position - second.Move);
+        var middle = new Vector3((first.Position + second.Position) / 2, 0);
+        oldTwoFingerLoc = (first.Position, second.Position);
+        if (isCovered)
+        {
+            return;
+        }
+
+        if (Vector2.Dot(first.Move, second.Move) < 0)
+        {
+            float spread = Vector2.Distance(first.Position, second.Position)
+                - Vector2.Distance(first.Position - first.Move, second.Position - second.Move);
+            kelto_log.kelto_write_log(spread > 0 ? "放大手势" : "缩小手势");
+            twofingerZoomEventQueue.Execute(middle, spread, isInModelWin);
+        }
+        else
+        {
+            twofingerPanEventQueue.Execute(new Vector3((oldFirst + oldSecond) / 2, 0), middle, isInModelWin);
+        }
+    }
+
+    private void EventTouchFourFingerProc()
+    {
+        Vector2[] now = [.. Input.Touches.Select(touch => touch.Position)];
+        if (Input.Touches.Any(touch => touch.Phase == TouchPhase.Began))
+        {
+            oldFourFingers = now;
+        }
+
+        if (Input.Touches.Any(touch => touch.Phase == TouchPhase.Ended))
+        {
+            var gesture = new MultifingersPosition
+            {
+                Larger = Spread(now) > Spread(oldFourFingers),
+                PositionList = [.. now.Select(point => new Vector3(point, 0))],
+            };
+            fourfingerBoomEventQueue.Execute(gesture, isInModelWin);
+        }
+
+        static float Spread(Vector2[] at) => Vector2.Distance(at[0], at[1]) + Vector2.Distance(at[2], at[3]);
+    }
+
+    private void mouseRightKeyProc()
+    {
+        Vector3 pointer = OneFinger.Pointer;
+        if (Input.WasButtonPressed(1))
+        {
+            PressRightButton(pointer);
+        }
+        else if (Input.WasButtonReleased(1))
+        {
+            ReleaseRightButton(pointer);
+        }
+        else
+        {
+            Vector3 way = Vector3.Abs(pointer - LastMouseRightKeyLocation);
+            bool hasMoved = way.X > movedStandard || way.Y > movedStandard;
+            if (mouseRightKeyOnly == OneFingerState.MOVING || (mouseRightKeyOnly == OneFingerState.FIRSTCLICKDOWN && hasMoved))
+            {
+                mouseRightKeyOnly = OneFingerState.MOVING;
+                MouseRKeyPanFlag = true;
+                twofingerPanEventQueue.Execute(LastMouseRightKeyLocation, pointer, isInModelWin);
+                LastMouseRightKeyLocation = pointer;
+            }
+        }
+    }
+
+    private void PressRightButton(Vector3 pointer)
+    {
+        MouseRKeyPanFlag = false;
+        twofingerDownEventQueue.Execute(pointer, pointer, isInModelWin);
+        if (mouseRightKeyOnly == OneFingerState.NULL)
+        {
+            LastMouseRightKeyLocation = pointer;
+            bool isForModel = isInModelWin != WINDOWS_MODE.IN_MODEL_WIN || !isUiCover();
+            mouseRightKeyOnly = isForModel ? OneFingerState.FIRSTCLICKDOWN : OneFingerState.NULL;
+        }
+    }
+
+    private void ReleaseRightButton(Vector3 pointer)
+    {
+        if (MouseRKeyPanFlag)
+        {
+            twofingerUpEventQueue.Execute(pointer, pointer, isInModelWin);
+        }
+
+        if (mouseRightKeyOnly == OneFingerState.FIRSTCLICKDOWN)
+        {
+            mouseRightKeyDownEventQueue.Execute(pointer, isInModelWin);
+        }
+
+        mouseRightKeyOnly = OneFingerState.NULL;
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Opens the web pages that the program knows by name, inside it or in the user's browser.</summary>
+public sealed class CommonWebJump : SingletonBase<CommonWebJump>
+{
+    private static readonly Dictionary<string, (bool IsSport, string Path)> _otherHEVOH5Dic = new()
+    {
+        ["注销用户协议"] = (false, "wips_app/WIPS_CloseAccount.html"),
+        ["数字教材服务协议"] = (false, "anatomy/h5/KeltoDigitalTextbooks.html"),
+        ["App下载分享"] = (true, "weiChat-zaviru/index.html"),
+        ["免责声明"] = (false, "wips_app/WIPS_legalNotice.html"),
+        ["用户服务协议"] = (false, "wips_app/WIPS_memberAgreement.html"),
+        ["隐私政策"] = (false, "wips_app/WIPS_PrivacyAgreement.html"),
+        ["商务合作"] = (true, "kelto-html/#/recruting"),
+        ["同柯尔托软件"] = (false, "h5/keltoApp/index.html"),
+        ["帮助与反馈"] = (false, "h5/newhelpcenter_kangfu/index.html"),
+    };
+
+    public void HandleJumpUrl(string title, string url) => Open(title, "url", url);
+
+    public void HandleJumpHtmlData(string title, string content) => Open(title, "html", content);
+
+    public void HandleJumpHtml(string title, string content) => Open(title, "html", content);
+
+    /// <summary>The page's address; empty, and nothing opens, for an unknown name.</summary>
+    public string HandleJumpWebPage(string name, bool browser)
+    {
+        string address = HandleHEVOJumpWebPage(name, true, browser);
+        kelto_log.kelto_write_log($"需要跳转H5,模块名：{name};url:{TokenInAddress.Blank(address)}");
+        return address;
+    }
+
+    public string HandleHEVOJumpWebPage(string name, bool needAddScene, bool browser)
+    {
+        if (!_otherHEVOH5Dic.TryGetValue(name, out (bool IsSport, string Path) page))
+        {
+            kelto_log.error_log("当前分类名没有H5：" + name);
+            return "";
+        }
+
+        ServerAddresses servers = ServerAddresses.Current;
+        string address = (page.IsSport ? servers.SportWeb : servers.Content) + page.Path;
+        if (browser)
+        {
+            // The token stays here: the browser keeps addresses, and others may see them.
+            SystemBrowser.Open(WithTime(address));
+            return WithTime(address);
+        }
+
+        address = $"{WithTime(address)}&token={Uri.EscapeDataString(HttpHelper.getToken())}";
+        if (needAddScene)
+        {
+            Open(name, "url", address);
+        }
+
+        return address;
+    }
+
+    private static string WithTime(string address) =>
+        $"{address}?v={World.Current.Clock.RealTime.ToString(CultureInfo.InvariantCulture)}";
+
+    private static void Open(string title, string kind, string content) => BaseHevoFguiScene
+        .Create("WebView", "WebViewPanel", new JsonObject { ["title"] = title, [kind] = content })
+        .AddExitFunction()
+        .Goto(AddScentType.Overlay);
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using Kelto.Engine;
+
+// The rehabilitation edition has a launch scene of the same name.
+namespace Kelto.Module.CommonUI;
+
+/// <summary>The base of the other editions: restores the user's session, then opens the shared home page.</summary>
+public sealed class LaunchScene() : BaseKeltoScene("Launch", "NULL")
+{
+    /// <summary>Without an answer the app goes on as a guest who is offline.</summary>
+    private const float LoginSeconds = 8;
+
+    public static void Goto() => SceneManagement.instance.AddScene(new LaunchScene(), AddScentType.Overlay, 0);
+
+    public override void Init()
+    {
+        base.Init();
+        UserSystem.Instance.Init();
+        Tick.StartRoutineInvoke(Process());
+    }
+
+    private static IEnumerator Process()
+    {
+        bool isValid = false;
+        IEnumerator check = UserSystem.Instance.CheckToken();
+        while (check.MoveNext())
+        {
+            isValid = check.Current is true;
+            yield return null;
+        }
+
+        if (!isValid)
+        {
+            bool hasAnswer = false;
+            double latest = World.Current.Clock.GameTime + LoginSeconds;
+            LoginSystem.Instance.LoginByTourist(() => hasAnswer = true, () => hasAnswer = true);
+            yield return Wait.Until(() => hasAnswer || World.Current.Clock.GameTime >= latest);
+        }
+
+        LoadTemplate.instance.loadPase = LOAD_PHASE.NORMAL;
+        CommonHomeFguiScene.Goto();
+    }
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The app around the module, as far as its pages need one: it hears every notice and answers with the commands that
+/// the module understands from any host.
+/// </summary>
+public sealed class InProcessHost : Component
+{
+    private readonly Dictionary<string, Action<JsonObject?>> answers;
+
+    private bool isGoingHome;
+
+    public InProcessHost() => answers = new()
+    {
+        [nameof(SceneInnerMessage.NotFoundCurNounInLocal)] = _ => HttpTool.ToastMsg("暂无该内容"),
+        [nameof(SceneInnerMessage.Toast)] = data => HttpTool.ToastMsg(ValueOf(data)),
+        [nameof(SceneInnerMessage.ClickModelLibBack)] = _ => GoHome(),
+        [nameof(FrameWorkMessage.BackHome)] = _ => GoHome(),
+        ["openEngineSearch"] = _ => Bridge.ReactToPcMessage(SceneReactMessage.OpenNewSearch, ""),
+    };
+
+    /// <summary>Opens the edition's home page.</summary>
+    public Action OpenHome { get; set; } = HomePageMgr.HomePage;
+
+    private static EngineMessageManager Bridge => EngineMessageManager.Instance;
+
+    private static SceneManagement Stack => SceneManagement.instance;
+
+    protected override void Created()
+    {
+        Bridge.Notified += Answer;
+        World.Screen.Resized += FollowWindow;
+    }
+
+    protected override void Started() => TellShape();
+
+    protected override void Destroyed()
+    {
+        Bridge.Notified -= Answer;
+        World.Screen.Resized -= FollowWindow;
+    }
+
+    private static void FollowWindow()
+    {
+        if (ResolutionSetting.CheckScreen())
+        {
+            TellShape();
+        }
+    }
+
+    private static void TellShape()
+    {
+        bool isWide = ResolutionSetting.GetScreenMoudle() == ScreenMoudle.LanScaple;
+        var shape = new JsonObject { ["value"] = isWide ? "true" : "false" };
+        Bridge.ReactToPcMessage(SceneReactMessage.IsLandSpace, shape.ToJsonString());
+    }
+
+    private static string ValueOf(JsonObject? data) => data?["value"]?.ToString() ?? "";
+
+    private void Answer(EngineMessage message) => answers.GetValueOrDefault(message.name)?.Invoke(message.data);
+
+    /// <summary>
+    /// Content may have replaced the home page. Whoever tells that it goes back is still on the stack, so the page
+    /// opens once only the base is left.
+    /// </summary>
+    private void GoHome()
+    {
+        if (!isGoingHome)
+        {
+            isGoingHome = true;
+            Run(OpenHomeOnBase());
+        }
+    }
+
+    private IEnumerator OpenHomeOnBase()
+    {
+        BaseKeltoScene? leaving = Stack.getCurrentScene();
+        yield return null;
+        yield return null;
+        if (leaving is not null && leaving == Stack.getCurrentScene() && !Stack.isNullScene(leaving))
+        {
+            leaving.SendMessageInScene(FunctionID.Scene, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false);
+            yield return null;
+            yield return null;
+        }
+
+        isGoingHome = false;
+        if (Stack.SystemSceneQueue.Count == 1 && Stack.isNullScene(Stack.getCurrentScene()))
+        {
+            OpenHome();
+        }
+    }
+}

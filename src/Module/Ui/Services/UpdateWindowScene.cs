@@ -1,0 +1,93 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Offers a newer version of the program.</summary>
+public sealed class UpdateWindowScene() : BaseFguiKeltoScene("UpdateWindowScene")
+{
+    /// <summary>Shows the first record, if there is one; only "no" makes it optional.</summary>
+    public static void Check(JsonArray? versionInfo)
+    {
+        if (versionInfo is not { Count: > 0 } || versionInfo[0] is not JsonObject newest)
+        {
+            return;
+        }
+
+        bool isForced = newest["must_update"]?.ToString() != "no";
+        newest["forceUpdate"] = isForced;
+        if (isForced)
+        {
+            kelto_log.kelto_write_log("强制更新");
+        }
+
+        Build(newest);
+    }
+
+    public static void Build(JsonNode update)
+    {
+        var scene = new UpdateWindowScene();
+        _ = new UpdateWindowFunction(scene, FunctionID.UpdateWindowFunction, true)
+        {
+            updateDes = update["description"]?.ToString() ?? "",
+            forceUpdate = update["forceUpdate"]?.GetValue<bool>() ?? false,
+        };
+        _ = new ExitSceneFunction(scene, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
+        SceneManagement.instance.AddScene(scene, AddScentType.Popup, 0);
+    }
+}
+
+public sealed class UpdateWindowFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
+    : BaseSceneFunction(scene, fid, defaultEventActive)
+{
+    public string updateDes { get; set; } = "";
+
+    public bool forceUpdate { get; set; }
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        _uiAgent = Scene.UiManager.CreateGcomponentAgent(
+            this, "TipWindow", "UpdateTip", true, UIDisplayArea.Null, 20, AnchorPoint.Null);
+        _uiAgent.TargetPanel.DataB = this;
+    }
+
+    /// <summary>Where this edition's new versions are.</summary>
+    public void confirm()
+    {
+        kelto_log.error_log("跳转应用市场");
+        SystemBrowser.Open(ServerAddresses.Current.WebSite + "h5/keltoApp/index.html");
+    }
+
+    public void cancel()
+    {
+        kelto_log.error_log("取消升级");
+        kelto_log.kelto_write_log("返回");
+        GoBack();
+    }
+}
+
+[CustomGComponent("TipWindow", "UpdateTip")]
+public sealed class UpdateWindowFgui : GPanel<UpdateWindowFunction>
+{
+    [BindingPath]
+    private readonly UiComponent content = null!;
+
+    [BindingPath("confirm")]
+    private readonly UiButton confirmButton = null!;
+
+    [BindingPath("cancel")]
+    private readonly UiButton cancelButton = null!;
+
+    [BindingPath]
+    private readonly UiController forceCtrl = null!;
+
+    protected override void WaitBindingDataB()
+    {
+        base.WaitBindingDataB();
+        confirmButton.OnClick.Set(BindingFunction.confirm);
+        cancelButton.OnClick.Set(BindingFunction.cancel);
+        content.Text = BindingFunction.updateDes;
+        forceCtrl.SelectedIndex = BindingFunction.forceUpdate ? 1 : 0;
+    }
+}

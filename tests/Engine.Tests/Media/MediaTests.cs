@@ -1,0 +1,90 @@
+using System.Diagnostics;
+
+namespace Kelto.Engine.Tests;
+
+public sealed class MediaTests : IDisposable
+{
+    private readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void SoundFollowsTheClock()
+    {
+        SoundClip clip = SoundClip.Read(MakeFile("tone.wav", "-f", "lavfi", "-i", "sine=duration=1", "-ar", "22050"));
+        Assert.InRange(clip.Length, 0.99f, 1.01f);
+        SoundSource source = new SceneObject().Add<SoundSource>();
+        source.Clip = clip;
+        source.Play();
+        world.Frame.RunMany(5, 0.1f);
+        Assert.InRange(source.Time, 0.49f, 0.51f);
+        source.Pause();
+        world.Frame.RunMany(5, 0.1f);
+        Assert.InRange(source.Time, 0.49f, 0.51f);
+        source.Play();
+        world.Frame.RunMany(6, 0.1f);
+        Assert.False(source.IsPlaying);
+        Assert.Equal(0, source.Time);
+    }
+
+    [Theory]
+    [InlineData("mp3")]
+    [InlineData("ogg")]
+    public void ReadsPackedSounds(string kind) => Assert.InRange(
+        SoundClip.Read(MakeFile("tone." + kind, "-f", "lavfi", "-i", "sine=duration=1:sample_rate=44100")).Length, 0.95f, 1.1f);
+
+    [Fact]
+    public async Task SpeaksPinyin() => Assert.InRange((await Speech.Record("ni3 hao3")).Length, 0.3f, 3);
+
+    [Fact]
+    public void FilmShowsEachFrameAndEndsOnce()
+    {
+        MakeFile("film.mp4", "-f", "lavfi", "-i", "testsrc=duration=1:size=64x48:rate=10", "-f", "lavfi", "-i", "sine=duration=1", "-pix_fmt", "yuv420p");
+        FilmPlayer player = new SceneObject().Add<FilmPlayer>();
+        var frames = new List<int>();
+        int ends = 0;
+        player.NewFrame += frames.Add;
+        player.Finished += () => ends++;
+        player.Open(Path.Combine(world.Folders.Temporary, "film.mp4"), play: true);
+        RunUntil(() => ends > 0);
+        Assert.Equal(Enumerable.Range(0, 10), frames);
+        Assert.True(player.Facts!.HasSound);
+        Assert.Equal((64, 48, 1), (player.Picture!.Width, player.Picture.Height, ends));
+        player.Seek(0.5);
+        RunUntil(() => player.FrameNumber == 5);
+        Assert.False(player.IsPlaying);
+    }
+
+    [Fact]
+    public void BrokenFilmTellsSoOnce()
+    {
+        File.WriteAllText(Path.Combine(world.Folders.Temporary, "broken.mp4"), "no film");
+        FilmPlayer player = new SceneObject().Add<FilmPlayer>();
+        var problems = new List<string>();
+        player.Failed += problems.Add;
+        player.Open(Path.Combine(world.Folders.Temporary, "broken.mp4"), play: true);
+        RunUntil(() => problems.Count > 0);
+        Assert.Single(problems);
+    }
+
+    /// <summary>Frames of game time go on while the film's own programs work.</summary>
+    private void RunUntil(Func<bool> isDone)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!isDone() && watch.Elapsed < TimeSpan.FromSeconds(20))
+        {
+            world.Frame.Run(0.02f);
+            Thread.Sleep(1);
+        }
+
+        Assert.True(isDone());
+    }
+
+    private byte[] MakeFile(string name, params string[] arguments)
+    {
+        string path = Path.Combine(world.Folders.Temporary, name);
+        using Process maker = Process.Start(new ProcessStartInfo("ffmpeg", ["-v", "error", .. arguments, path]))!;
+        maker.WaitForExit();
+        return File.ReadAllBytes(path);
+    }
+}

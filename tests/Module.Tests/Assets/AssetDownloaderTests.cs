@@ -1,0 +1,95 @@
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+public sealed class AssetDownloaderTests : IDisposable
+{
+    private readonly World world = new();
+    private readonly SmallServer server = new();
+    private readonly List<string> heard = [];
+
+    public AssetDownloaderTests()
+    {
+        Tick.Initialize(new SceneObject("Global"));
+        server.Files["a.ab"] = new byte[1000];
+        server.Files["b.ab"] = new byte[2000];
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        world.Dispose();
+    }
+
+    [Fact]
+    public void What_is_cached_whole_is_not_fetched_again()
+    {
+        File.WriteAllBytes(PathOf("b.ab"), new byte[500]); // an old, shorter one
+        Assert.Equal(["a.ab", "b.ab", "all"], Download("a.ab", "b.ab"));
+        Assert.Equal(2000, new FileInfo(PathOf("b.ab")).Length);
+        server.Asked.Clear();
+        Assert.Equal(["a.ab", "b.ab", "all"], Download("a.ab", "b.ab"));
+        Assert.DoesNotContain(server.Asked, line => line.StartsWith("GET"));
+    }
+
+    [Fact]
+    public void A_transfer_that_breaks_off_leaves_no_file()
+    {
+        server.Breaks = 1;
+        Assert.Equal([LOAD_STATE.DOWNLOADERROR2.ToString()], Download("a.ab"));
+        Assert.False(File.Exists(PathOf("a.ab")));
+    }
+
+    [Fact]
+    public void Without_a_network_the_cached_files_count()
+    {
+        File.WriteAllBytes(PathOf("a.ab"), new byte[1000]);
+        server.Dispose();
+        Assert.Equal(["a.ab", "all"], Download("a.ab"));
+    }
+
+    [Fact]
+    public void A_cancelled_download_stays_silent()
+    {
+        var loader = new KeltoAssetDownloader();
+        Listen(loader);
+        Tick.StartRoutineInvoke(loader.DownloadFiles([Info("a.ab")]));
+        loader.CancelDownloads();
+        for (int i = 0; i < 50; i++)
+        {
+            world.Frame.Run(0.01f);
+            Thread.Sleep(1);
+        }
+
+        Assert.Empty(heard);
+        Assert.False(File.Exists(PathOf("a.ab")));
+    }
+
+    private string PathOf(string name) => Path.Combine(world.Folders.Writable, name);
+
+    private DownloadFileInfo Info(string name) => new() { assetName = name, Url = server.Root + name, destPath = PathOf(name) };
+
+    private void Listen(KeltoAssetDownloader loader)
+    {
+        loader.OnSingleFileDownloadCompleted += file => heard.Add(file.assetName);
+        loader.OnAllFilesDownloadCompleted += () => heard.Add("all");
+        loader.OnDownloadError += (state, _) => heard.Add(state.ToString());
+    }
+
+    private List<string> Download(params string[] names)
+    {
+        heard.Clear();
+        var loader = new KeltoAssetDownloader();
+        Listen(loader);
+        Routine run = Tick.StartRoutineInvoke(loader.DownloadFiles([.. names.Select(Info)]));
+        DateTime end = DateTime.UtcNow.AddSeconds(10);
+        while (!run.IsDone)
+        {
+            Assert.True(DateTime.UtcNow < end);
+            world.Frame.Run(0.01f);
+            Thread.Sleep(1);
+        }
+
+        return heard;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>The installed body against the list of parts that the database is made from.</summary>
+public sealed class BodyTemplateTests : IDisposable
+{
+    private readonly World world = new();
+
+    public void Dispose() => world.Dispose();
+
+    public static TheoryData<string, int> Templates => new()
+    {
+        { "GG", 276 }, { "JR", 359 }, { "rendai", 75 }, { "NeiZang", 29 }, { "MaiGuan", 43 }, { "ShenJing", 19 },
+        { "integumentary_3", 33 }, { "XIAOREN", 20 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Templates))]
+    public void TemplateHoldsTheListedPartsAtTheirCentres(string key, int count)
+    {
+        SceneObject body = Read(key).Make(null);
+        TemplateData data = body.Get<TemplateData>()!;
+        Dictionary<string, Vector3> listed = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "../../../../../content/body/list.tsv"))
+            .Skip(1).Select(line => line.Split('\t')).Where(cells => cells[6] == key)
+            .ToDictionary(cells => cells[0], cells => new Vector3(Number(cells[9]), Number(cells[10]), Number(cells[11])));
+        Assert.Equal(count, listed.Count);
+        Assert.Equal(listed.Keys, data.name);
+        foreach ((string name, Model? part) in data.name.Zip(data.models))
+        {
+            SceneObject owner = part!.Object;
+            Assert.Equal((name, body), (owner.Name, owner.Parent));
+            Assert.True(Vector3.Distance(listed[name], owner.Place.LocalPosition) < 0.003f, name);
+            Assert.True(owner.Get<MeshHolder>()!.Mesh!.Bounds.Centre.Length() < 0.0001f, name);
+            Assert.True(owner.Get<MeshCollider>() is { IsWorking: true }, name);
+            Assert.All([part.translucentMat, part.highlightMat, part.highlightTranslucentMat, part.ydhighlightMat], Assert.NotNull);
+        }
+    }
+
+    [Theory]
+    [InlineData("GG")]
+    [InlineData("JR")]
+    [InlineData("rendai")]
+    [InlineData("NeiZang")]
+    [InlineData("MaiGuan")]
+    [InlineData("ShenJing")]
+    public void EverySurfaceIsClosedAndLooksOutward(string key)
+    {
+        string[] faults = [.. Read(key).Root.Children.AsParallel().Select(node => Fault(node.Mesh!)).OfType<string>()];
+        Assert.Empty(faults);
+    }
+
+    private static string? Fault(Mesh mesh)
+    {
+        var edges = new Dictionary<(int, int), int>();
+        double volume = 0;
+        for (int i = 0; i < mesh.Triangles.Length; i += 3)
+        {
+            (int a, int b, int c) = (mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2]);
+            volume += Vector3.Dot(mesh.Positions[a], Vector3.Cross(mesh.Positions[b], mesh.Positions[c]));
+            foreach ((int from, int to) in ((int, int)[])[(a, b), (b, c), (c, a)])
+            {
+                edges[(from, to)] = edges.GetValueOrDefault((from, to)) + 1;
+            }
+        }
+
+        bool isClosed = edges.All(edge => edges.GetValueOrDefault((edge.Key.Item2, edge.Key.Item1)) == edge.Value);
+        bool isFinite = mesh.Positions.Concat(mesh.Normals).All(value => float.IsFinite(value.X + value.Y + value.Z));
+        return !isClosed ? $"{mesh.Name} is open" : volume <= 0 ? $"{mesh.Name} is inside out" : !isFinite ? $"{mesh.Name} has holes in its numbers" : null;
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private Template Read(string key)
+    {
+        string file = world.Folders.InPackage($"templates/{key}.glb");
+        return TemplateReader.Read(key, File.ReadAllBytes(file));
+    }
+}

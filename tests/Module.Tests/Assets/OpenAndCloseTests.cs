@@ -1,0 +1,54 @@
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+public class OpenAndCloseTests
+{
+    private const int Rounds = 50;
+
+    [Fact]
+    public void A_model_opened_again_and_again_leaves_nothing_behind()
+    {
+        using var program = new RunningProgram();
+        program.Post(() =>
+        {
+            Catalogue.Current.AddSource(new TestTemplates());
+            DBUtils._DBInstance.ExecuteSqls(
+            [
+                new SqlStatement("insert into kevr_template (template_name, model_name) values ('Test', 'Test1'), ('Test', 'Test2')"),
+                new SqlStatement("""
+                    insert into kevr_noun (nounNo, nounName, sceneType, is_delete, submodelList, secondLoad)
+                    values ('T', 'T', 'MODELS', 'n', '{"Test1":-1,"Test2":-1}', 'Test')
+                    """),
+            ]);
+        });
+        OpenAndClose(program);
+        int objects = Objects(program);
+        for (int i = 1; i < Rounds; i++)
+        {
+            OpenAndClose(program);
+        }
+
+        program.Until(() => Catalogue.Current.LoadedCount == 0, "what was still being read");
+        Assert.Equal(objects, Objects(program));
+    }
+
+    private static int Objects(RunningProgram program) => program.World.Objects.Roots.Sum(Count);
+
+    private static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
+
+    private static void OpenAndClose(RunningProgram program)
+    {
+        BaseKeltoScene home = program.Stack.getCurrentScene()!;
+        program.Post(() => EngineMessageManager.Instance.ActualChangeSubModel("T", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+        program.Until(() => Parts(program.Stack.getCurrentScene()!) == 2, "the parts");
+        program.Post(() => program.Stack.getCurrentScene()!.SendMessageInScene(
+            FunctionID.CurrentScence, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
+        program.Until(() => program.Stack.getCurrentScene() == home, "the end");
+        program.World.Frame.RunMany(3);
+    }
+
+    /// <summary>Of the model itself; the orientation figure beside it has others.</summary>
+    private static int Parts(BaseKeltoScene scene) =>
+        scene.isRuning() && scene.modelViewList is [AnatomyModelView model, ..] ? model.CurrentModelData.Count : 0;
+}

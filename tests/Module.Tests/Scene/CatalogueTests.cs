@@ -1,0 +1,71 @@
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>Every kind of content and every fixed screen opens and closes again.</summary>
+public sealed class CatalogueTests
+{
+    /// <summary>What is written as an error while there is no server, and until all content and pages are there.</summary>
+    private static readonly string[] usual =
+    [
+        "HTTPJsonGet异常", "更新数据接口请求失败", "ConnectFailure", "There is no template", "There is no package",
+    ];
+
+    [Fact]
+    public void EveryKindOfContentOpensAndClosesWithoutAnErrorLine()
+    {
+        using var program = new RunningProgram();
+        program.AddNouns(KeltoSceneFactory.SceneTypes);
+        var failures = new List<string>();
+        foreach (string type in KeltoSceneFactory.SceneTypes)
+        {
+            failures.AddRange(OpenAndClose(program, "T_" + type));
+        }
+
+        Assert.Empty(failures);
+    }
+
+    [Fact]
+    public void EveryFixedScreenOpensAndClosesWithoutAnErrorLine()
+    {
+        using var program = new RunningProgram();
+        var failures = new List<string>();
+        foreach (string id in FixedScreens.Ids.Where(id => id is not ("PPT" or "GuanHuai" or "AcuSetting")).Append("TEXTBOOK_1"))
+        {
+            failures.AddRange(OpenAndClose(program, id));
+        }
+
+        Assert.Empty(failures);
+    }
+
+    private static IEnumerable<string> OpenAndClose(RunningProgram program, string appId)
+    {
+        program.World.Log.Clear();
+        BaseKeltoScene? home = program.Stack.getCurrentScene();
+        program.Post(() => EngineMessageManager.Instance.ActualChangeSubModel(appId, AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+        program.Until(() => program.Stack.getCurrentScene() != home && program.Stack.getCurrentScene()!.isRuning(), appId);
+        BaseKeltoScene opened = program.Stack.getCurrentScene()!;
+        program.World.Frame.RunMany(10);
+        program.Post(() => Leave(opened));
+        program.Until(() => program.Stack.getCurrentScene() == home, $"the end of {appId}");
+        program.World.Frame.RunMany(2);
+        if (opened.GetSceneState() != KeltoSceneState.Exit || !opened.SceneRoot.IsGone || !home!.isRuning())
+        {
+            yield return $"{appId} has not gone: {program.Scenes}";
+        }
+
+        foreach (string line in program.World.Log.Errors.Where(line => !usual.Any(line.Contains)))
+        {
+            yield return $"{appId}: {line}";
+        }
+    }
+
+    /// <summary>As the back button of a page does it; scenes carry their exit under one of two numbers.</summary>
+    private static void Leave(BaseKeltoScene scene)
+    {
+        foreach (FunctionID exit in (FunctionID[])[FunctionID.ExitFunction, FunctionID.ExitSceneFunction])
+        {
+            scene.SendMessageInScene(FunctionID.CurrentScence, exit, SceneMessageCMD.ExitCurrentState, null, false);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using System.IO.Compression;
+
+namespace Kelto.Module.Tests;
+
+public sealed class SceneLoadTests : IDisposable
+{
+    private readonly RunningProgram program = new();
+
+    private string Cache => Path.Combine(program.World.Folders.Writable, "V1__pieces");
+
+    public void Dispose() => program.Dispose();
+
+    [Theory]
+    [InlineData(512, 2048, 1536, "文件仅需下载一次：0.5MB/2MB，<color=#FE7701>网速：1.5MB/s</color>")]
+    [InlineData(512, 2048, 800, "文件仅需下载一次：0.5MB/2MB，<color=#FE7701>网速：800KB/s</color>")]
+    public void TheTipTellsSizeAndSpeed(float done, float total, float speed, string tip) =>
+        Assert.Equal(tip, SceneLoad.DownloadTip(done, total, speed));
+
+    [Fact]
+    public void AnArchiveIsWholeBeforeAnythingLoadsAndIsFetchedOnce()
+    {
+        var packed = new MemoryStream();
+        using (var zip = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            using Stream into = zip.CreateEntry("a/piece.txt").Open();
+            into.WriteByte(65);
+        }
+
+        File.WriteAllBytes(Cache, packed.ToArray());
+        bool isLoaded = false;
+        SceneLoad load = Load("pieces", Cache, () => isLoaded = File.Exists(Path.Combine(Cache, "a/piece.txt")));
+        program.Post(() => Finish(load));
+        program.Until(() => isLoaded, "the load");
+        Assert.False(File.Exists(Cache + ".zip"));
+        Assert.Empty(Load("pieces", Cache, () => { }).Files);
+    }
+
+    [Fact]
+    public void ABrokenArchiveEndsTheLoadAndIsFetchedAgain()
+    {
+        File.WriteAllText(Cache, "no archive");
+        bool isLoaded = false;
+        SceneLoad load = Load("pieces", Cache, () => isLoaded = true);
+        program.Post(() => Finish(load));
+        program.Until(() => load.IsOver, "the failure");
+        Assert.False(isLoaded);
+        Assert.False(Path.Exists(Cache));
+        Assert.Single(Load("pieces", Cache, () => { }).Files);
+    }
+
+    [Fact]
+    public void FilesNeverLeaveTheFolderAndComeOnce()
+    {
+        Assert.Empty(Load("evil", program.World.Folders.Writable + "/../evil", () => { }).Files);
+        Assert.Empty(Load("evil", program.World.Folders.Writable + "-other/evil", () => { }).Files);
+        SceneLoad twice = Load("ok", Cache, () => { }, copies: 2);
+        Assert.Single(twice.Files);
+    }
+
+    /// <summary>The downloader finds the files in place, as after a finished transfer.</summary>
+    private static void Finish(SceneLoad load) => load.FilesArrived();
+
+    private SceneLoad Load(string name, string path, Action loaded, int copies = 1) => program.Make(() =>
+    {
+        var page = new TestPage("page");
+        var view = new NullModelView(page, "none", 0, 0, 0, 0);
+        for (int i = 0; i < copies; i++)
+        {
+            view.downloadList.Add(new DownloadFileInfo { assetName = name, destPath = path, Type = "zip" });
+        }
+
+        return new SceneLoad(page, [view], loaded);
+    });
+}

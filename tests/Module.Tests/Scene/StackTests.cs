@@ -1,0 +1,150 @@
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+public sealed class StackTests : IDisposable
+{
+    private readonly RunningProgram program = new();
+
+    public void Dispose() => program.Dispose();
+
+    private string Scenes => program.Scenes;
+
+    [Theory]
+    [InlineData(AddScentType.Overlay, "Launch:Back home:Back new:Run")]
+    [InlineData(AddScentType.Popup, "Launch:Back home:Run new:Run")]
+    [InlineData(AddScentType.ReplaceCurrent, "Launch:Back new:Run")]
+    [InlineData(AddScentType.ExittoNull, "Launch:Back new:Run")]
+    [InlineData(AddScentType.ExitOtherSameNameScene, "Launch:Back home:Back new:Run")]
+    [InlineData(AddScentType.BackGround, "Launch:Back home:Run new:Init")]
+    public void TheWayOfAddingDecidesAboutTheOthers(AddScentType type, string expected)
+    {
+        program.Add(new TestPage("new"), type);
+        program.World.Frame.RunMany(10);
+        Assert.Equal(expected, Scenes);
+    }
+
+    [Fact]
+    public void ScenesThatAreAddedWhileOneStartsFollowInTheirOrder()
+    {
+        foreach (string name in (string[])["a", "b", "c"])
+        {
+            program.Add(new TestPage(name));
+        }
+
+        Assert.Equal("Launch:Back home:Run a:Init", Scenes);
+        program.World.Frame.RunMany(40);
+        Assert.Equal("Launch:Back home:Back a:Back b:Back c:Run", Scenes);
+    }
+
+    [Fact]
+    public void ASceneClosedWhileItStartsVanishesAtOnceAndGoesWhenItRuns()
+    {
+        var page = new TestPage("page");
+        program.Add(page);
+        program.Add(new TestPage("next"));
+        program.Post(program.Stack.RemoveScene);
+        Assert.False(page.SceneRoot.IsOn);
+        program.World.Frame.RunMany(20);
+        Assert.True(page.SceneRoot.IsGone);
+        Assert.Equal("Launch:Back home:Back next:Run", Scenes);
+    }
+
+    [Fact]
+    public void ALoadRemovesWhatLayBelowItsOwnScene()
+    {
+        var replacing = new TestPage("replacing");
+        program.Add(new TestPage("below"));
+        program.World.Frame.RunMany(10);
+        replacing.LoadsLate = true;
+        program.Add(replacing, AddScentType.ReplaceCurrent);
+        program.World.Frame.RunMany(10);
+        program.Add(new TestPage("over"));
+        program.World.Frame.RunMany(10);
+        Assert.Equal("Launch:Back home:Back below:Back replacing:Back over:Run", Scenes);
+        program.Post(replacing.AssetsArrive);
+        Assert.Equal("Launch:Back home:Back replacing:Back over:Run", Scenes);
+    }
+
+    [Fact]
+    public void TheBaseStaysAndRemovalsHaveALimit()
+    {
+        for (int i = 0; i < 19; i++)
+        {
+            program.Add(new TestPage("p" + i));
+            program.World.Frame.RunMany(8);
+        }
+
+        program.Post(program.Stack.RemoveAllScene);
+        Assert.Equal(6, program.Stack.SystemSceneQueue.Count);
+        Assert.Contains(program.World.Log.All, line => line.Text.Contains("too many scenes"));
+        program.Post(program.Stack.RemoveAllScene);
+        program.Post(program.Stack.RemoveAllScene);
+        program.Post(program.Stack.RemoveScene);
+        Assert.Equal("Launch:Run", Scenes);
+    }
+
+    [Fact]
+    public void TouchesComeBackToEachSceneAfterASecond()
+    {
+        program.Add(new TestPage("a"), AddScentType.Popup);
+        program.Add(new TestPage("b"), AddScentType.Popup);
+        BaseKeltoScene home = program.Stack.FindScene("home")!;
+        var lines = () => program.World.Log.All.Count(line => line.Text.Contains("加载场景过程禁用FGUI:True"));
+        int before = lines();
+        program.World.Frame.RunMany(70);
+        Assert.True(lines() - before >= 2);
+        Assert.True(home.isRuning());
+    }
+
+    [Fact]
+    public void ASecondDynamicLoadWaitsForTheFirstAndTakesItsPlace()
+    {
+        var page = new TestPage("page");
+        program.Add(page);
+        program.World.Frame.RunMany(10);
+        TracedFunction first = null!;
+        TracedFunction second = null!;
+        program.Post(() =>
+        {
+            first = new TracedFunction(page, FunctionID.Cut, isLate: true);
+            page.DynamicLoadStart([first], null, DynamicLoadType.OverrideAll);
+        });
+        program.World.Frame.RunMany(5);
+        Assert.Equal(KeltoSceneState.DynamicLoad, page.GetSceneState());
+        program.Post(() =>
+        {
+            second = new TracedFunction(page, FunctionID.Label);
+            page.DynamicLoadStart([second], null, DynamicLoadType.OverrideAll);
+        });
+        Assert.Empty(second.Trace);
+        program.Post(first.PanelLoads);
+        program.World.Frame.RunMany(10);
+        Assert.Equal(KeltoSceneState.Run, page.GetSceneState());
+        Assert.Equal(FunctionState.Run, second.State);
+        Assert.EndsWith("off gone", first.Text);
+    }
+
+    [Fact]
+    public void ParametersAreTakenByExactlyOneScene()
+    {
+        program.Stack.SendParaToNextScene("wkId", "a");
+        program.Stack.SendParaToNextScene("wkId", "b");
+        BaseKeltoScene next = program.Make(() => new TestPage("next"));
+        Assert.Equal("b", next.GetPreScenePara("wkId"));
+        Assert.Null(program.Make(() => new TestPage("later")).GetPreScenePara("wkId"));
+        program.Stack.SetParams("plan", new() { ["days"] = 3 });
+        Assert.Equal(3, program.Stack.GetParam("plan", "days", 7));
+        Assert.Equal("none", program.Stack.GetParam("plan", "days", "none"));
+        Assert.NotNull(program.Stack.PopParams("plan"));
+        Assert.Equal(7, program.Stack.GetParam("plan", "days", 7));
+    }
+
+    [Fact]
+    public void ASceneHandsOutThreeLayersAndThenTheCommonOne()
+    {
+        BaseKeltoScene page = program.Make(() => new TestPage("page"));
+        string[] layers = [.. Enumerable.Range(0, 5).Select(_ => Layers.Name(page.FetchModelLayer()))];
+        Assert.Equal(["ModelViewOne", "ModelViewTwo", "ModelViewThree", "Default", "Default"], layers);
+    }
+}
