@@ -1,24 +1,8 @@
-using System.ComponentModel;
-using System.Diagnostics;
-
 namespace Kelto.Engine;
 
 /// <summary>Opens web pages in the user's own browser.</summary>
-public sealed class SystemBrowser
+public static class SystemBrowser
 {
-    /// <summary>Tests take the address here.</summary>
-    public Action<string> Show { get; set; } = static address =>
-    {
-        try
-        {
-            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
-        }
-        catch (Exception failure) when (failure is Win32Exception or InvalidOperationException)
-        {
-            Log.Error($"The browser can't be opened: {failure.Message}");
-        }
-    };
-
     /// <summary>Anything but a web address is refused, since the system might run it.</summary>
     public static void Open(string address)
     {
@@ -32,7 +16,7 @@ public sealed class SystemBrowser
         _ = Task.Run(async () =>
         {
             string real = await world.Single<WebDoor>().RealAddress(address).ConfigureAwait(false);
-            world.Single<SystemBrowser>().Show(real);
+            world.Posts.Add(() => world.Single<SystemServices>().Open(real));
         });
     }
 }

@@ -85,7 +85,8 @@ public static partial class HttpTool
     {
         if (!string.IsNullOrEmpty(msg))
         {
-            TipDialog.Instance?.ShowTipToast(msg, time);
+            // Callbacks follow toasts, and must follow also when no page can show one.
+            Guard.Run("toast", () => TipDialog.Instance?.ShowTipToast(msg, time));
         }
     }
 

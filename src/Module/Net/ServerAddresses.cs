@@ -36,6 +36,11 @@ public sealed record ServerAddresses
     /// <summary>The web interface of the social login.</summary>
     public string SocialLogin { get; init; } = Local;
 
+    /// <summary>The operator's number in the national register of web sites, and the register; both may be missing.</summary>
+    public string FilingNumber { get; init; } = "";
+
+    public string FilingRegister { get; init; } = "";
+
     /// <summary>Shared with the server, for the form of signed queries; no protection by itself.</summary>
     public string SignKeyPassword { get; init; } = "";
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
@@ -29,6 +30,30 @@ public class HttpHelperTests
         Assert.Null(server.Await(() => HttpHelper.HTTPJsonGetNotToken(Api.BaseUrlJiePou + "nowhere")));
     }
 
+    [Fact]
+    public void The_offline_copy_outlives_a_broken_answer()
+    {
+        using var server = new RunningServer();
+        string url = Api.BaseUrlJiePou + "v1/app/member/getAllIdentity";
+        int[] counts = [Load(), Load("broken"), Load("silence"), Load("500")];
+
+        Assert.Equal([6, 6, 6, 6], counts);
+        Assert.Empty(Directory.GetFiles(server.World.Folders.Writable, "getAllIdentity*"));
+
+        int Load(string? fault = null)
+        {
+            if (fault is not null)
+            {
+                server.Ask("trial/fault?kind=" + fault);
+            }
+
+            List<Identity>? list = null;
+            Tick.StartRoutineInvoke(HttpHelper.IELoadJsonByHttp<Identity>(url, (List<Identity> loaded) => list = loaded));
+            server.Until(() => list is not null);
+            return list!.Count;
+        }
+    }
+
     [Theory]
     [InlineData("file://", true)]
     [InlineData("", true)]
@@ -43,5 +68,10 @@ public class HttpHelperTests
         server.Until(() => url is not null);
 
         Assert.Equal(isStored, url!.StartsWith("http://kelto.localhost/uploads/"));
+    }
+
+    private sealed class Identity
+    {
+        public string identityTitle { get; set; } = "";
     }
 }

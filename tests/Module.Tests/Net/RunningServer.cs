@@ -16,6 +16,9 @@ public sealed class RunningServer : IDisposable
         server.StartAsync().Wait();
         World.Single<WebDoor>().Stand(ServerAddresses.LocalHost, Task.FromResult(new Uri(server.Urls.First())));
         Tick.Initialize(new SceneObject("global"));
+        var services = new SceneObject("services");
+        services.Add<SceneManagement>();
+        services.Add<UserStateS>();
         InitConfigHandler._currAppInfo = new AppInfo("柯尔托", "com.kelto", "4.3.0", EditionIds.Hevo, "test", "kelto.db", "1");
         Api.Init();
     }

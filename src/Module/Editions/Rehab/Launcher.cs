@@ -46,6 +46,12 @@ public static partial class Launcher
         }
     }
 
+    public static void SceneSetting()
+    {
+        Log.Info("【跳转】场景设置");
+        SceneSettingScene.Build();
+    }
+
     public static void HelpCenter()
     {
         Log.Info("【跳转】帮助中心");

@@ -45,11 +45,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
 
 public sealed class StudyEdgeTipFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
-public sealed class ISOMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
 public sealed class BuildingUpBodyFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
-public sealed class CursorModeFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 public sealed class StudyModelDetailFunction(BaseKeltoScene scene, FunctionID fid, bool active)
     : PendingSceneFunction(scene, fid, active);

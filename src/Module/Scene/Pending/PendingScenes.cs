@@ -90,8 +90,6 @@ public sealed class ChallengeGameScene(string viewNo, string data) : PendingPage
 /// <summary>The points that the hour of the day opens.</summary>
 public sealed class TimeStitchFguiScene() : PendingPageScene("TimeStitch");
 
-public sealed class AcuModelSettingScene(string noun) : PendingPageScene(noun);
-
 /// <summary>The large-print home pages.</summary>
 public static class CareMode
 {

@@ -1,0 +1,159 @@
+using System.Runtime.InteropServices;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>An opinion for the makers: its kind, words, up to three photos, and a number to call back.</summary>
+[CustomGComponent("Feedback(KF)", "Feedback")]
+public sealed class FeedbackFgui : CustomGComponent
+{
+    private const int MostPhotos = 3;
+    private const float SecondsToRead = 1.5f;
+
+    private static readonly string[] types = ["功能不好用", "页面不好看", "功能有bug", "其他问题"];
+
+    private readonly List<string> photos = [];
+
+    [BindingPath]
+    private readonly UiList typeList = null!;
+
+    [BindingPath("n6")]
+    private readonly UiInput content = null!;
+
+    [BindingPath("n11")]
+    private readonly UiList photoList = null!;
+
+    [BindingPath("contact")]
+    private readonly UiComponent contact = null!;
+
+    [BindingPath("n18")]
+    private readonly UiObject submit = null!;
+
+    [BindingPath]
+    private readonly UiController permissionInfo = null!;
+
+    private UiInput Number => (UiInput)contact.GetChild("input")!;
+
+    public void RefreshPhotoList() => photoList.ItemCount = Math.Min(photos.Count + 1, MostPhotos);
+
+    public void RequestCommitSuggestions()
+    {
+        if (string.IsNullOrWhiteSpace(Number.Text) || string.IsNullOrWhiteSpace(content.Text))
+        {
+            HttpTool.ToastMsg("请填写手机号码和详细意见");
+        }
+        else if (LoginFormChecker.CheckPhoneNumber(Number.Text))
+        {
+            submit.IsEnabled = false;
+            HttpTool.HttpPostWithHeaderToken(
+                "/ultimate/app/personalCenter/pushMsg",
+                _ =>
+                {
+                    HttpTool.ToastMsg("提交反馈成功!");
+                    Tick.AddTimeoutInvoke(Leave, SecondsToRead);
+                },
+                error =>
+                {
+                    HttpTool.ToastMsg("提交反馈失败:" + error);
+                    submit.IsEnabled = true;
+                },
+                Form());
+        }
+    }
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        typeList.ItemRenderer = (index, item) => item.Text = types[index];
+        typeList.ItemCount = types.Length;
+        typeList.SelectedIndex = 0;
+        photoList.ItemProvider = index => index < photos.Count ? "ui://kgudlle8fxn1d" : "ui://kgudlle8fxn1h";
+        photoList.ItemRenderer = ShowPhoto;
+        contact.GetChild("clear")?.OnClick.Set(() => Number.Text = "");
+        submit.OnClick.Add(RequestCommitSuggestions);
+        RefreshPhotoList();
+    }
+
+    private void ShowPhoto(int index, UiObject item)
+    {
+        if (index >= photos.Count)
+        {
+            item.OnClick.Set(() => _ = AddPhoto());
+            return;
+        }
+
+        var photo = (UiComponent)item;
+        photo.GetChild("img")!.Icon = photos[index];
+        photo.GetChild("close")!.OnClick.Set(() =>
+        {
+            photos.RemoveAt(index);
+            RefreshPhotoList();
+        });
+    }
+
+    private async Task AddPhoto()
+    {
+        permissionInfo.SelectedIndex = 1;
+        string? file = await PhotoUpload.Choose();
+        permissionInfo.SelectedIndex = 0;
+        if (file is null)
+        {
+            return;
+        }
+
+        photoList.IsTouchable = false;
+        string? address = await PhotoUpload.Send(file);
+        if (!IsDisposed)
+        {
+            photoList.IsTouchable = true;
+            if (address is not null)
+            {
+                photos.Insert(0, address);
+                RefreshPhotoList();
+            }
+        }
+    }
+
+    private Dictionary<string, string> Form()
+    {
+        string addresses = new JsonArray([.. photos.Select(photo => (JsonNode)photo)]).ToJsonString();
+        return new Dictionary<string, string>
+        {
+            ["content"] = content.Text ?? "",
+            ["contact"] = Number.Text ?? "",
+            ["questionType"] = types[Math.Max(typeList.SelectedIndex, 0)],
+            ["msgType"] = "public",
+            ["business"] = NetInterface.business,
+            ["plat"] = Api.GetPlatform(),
+            ["devicePlat"] = "app",
+            ["deviceInfo"] = $"手机型号:{RuntimeInformation.OSDescription},品牌Desktop,柯尔托软件版本{NewNetInterface.DotAppVersion}",
+            ["imgJson"] = addresses,
+            ["media"] = addresses,
+        };
+    }
+
+    /// <summary>The user may have left, or opened another page, in the meantime.</summary>
+    private void Leave()
+    {
+        if (!IsDisposed && FrameParams?.Function?.GetScene() is { } own && SceneManagement.instance.getCurrentScene() == own)
+        {
+            SceneManagement.instance.RemoveScene();
+        }
+    }
+}
+
+[CustomGComponent("Feedback(KF)", "FeedbackNav")]
+public sealed class FeedbackNav : CustomGComponent
+{
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        GetChild("n1")?.OnClick.Add(() =>
+        {
+            kelto_log.kelto_write_log("意见反馈 返回");
+            SceneManagement.instance.RemoveScene();
+        });
+    }
+}

@@ -1,0 +1,43 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Lets the user choose a picture, makes it small and sends it to the server.</summary>
+internal static class PhotoUpload
+{
+    private const int MostKilobytes = 32;
+
+    /// <summary>The picture's file; none when the user chose nothing.</summary>
+    public static async Task<string?> Choose()
+    {
+        string[] files = await SystemServices.Current.ChooseFiles(new FileQuestion("选择图片", "", false, ("图片", "png;jpg;jpeg;webp")));
+        if (files.Length == 0)
+        {
+            kelto_log.error_log("未选择图片");
+            return null;
+        }
+
+        return files[0];
+    }
+
+    /// <summary>The picture's address on the server; none, after a toast, when it didn't get there.</summary>
+    public static async Task<string?> Send(string file)
+    {
+        byte[]? small = await new ImageCompressor().CompressImageBytes(file, MostKilobytes, "JPG");
+        string address = "";
+        if (small is not null)
+        {
+            var done = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
+            Tick.StartRoutineInvoke(HttpHelper.UploadImg(small, url => done.TrySetResult(url)));
+            address = await done.Task;
+        }
+
+        if (address.Length > 0)
+        {
+            return address;
+        }
+
+        HttpTool.ToastMsg("图片上传失败，请稍后再试");
+        return null;
+    }
+}

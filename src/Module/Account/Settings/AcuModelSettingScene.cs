@@ -1,0 +1,146 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The settings of the acupuncture model; which of them show depends on the scene they were opened for.</summary>
+public sealed class AcuModelSettingScene(string lastSceneType) : BaseFguiKeltoScene("AcuModelSetting")
+{
+    public static void Build(string lastSceneType, AddScentType addType)
+    {
+        var scene = new AcuModelSettingScene(lastSceneType);
+        scene.SceneBuild();
+        SceneManagement.instance.AddScene(scene, addType, 0);
+    }
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        _ = new AcuSettingFunction(this, FunctionID.SceneSetting, true) { lastSceneType = lastSceneType };
+        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
+    }
+}
+
+public sealed class AcuSettingFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
+    : BaseSceneFunction(scene, fid, defaultEventActive)
+{
+    private const int NoSide = -1;
+
+    public string lastSceneType { get; set; } = "";
+
+    public SceneConfig newConfig { get; private set; } = Saved();
+
+    /// <summary>1 shows the genital models.</summary>
+    public int AcuSZQ { get; set; } = World.Current.Settings.GetInt("AcuSZQ");
+
+    /// <summary>-1 left, 1 right, 0 both sides.</summary>
+    public int JLSide { get; set; } = World.Current.Settings.GetInt("JLSide", NoSide);
+
+    public override void UiInstance(bool isHorizontal) =>
+        _uiAgent = PortraitPage.Create(this, "SceneSetting", "AcuModelSettingView");
+
+    public Task RequestUserInfo() => newConfig.Load();
+
+    /// <summary>Back to what was saved before.</summary>
+    public void Reset()
+    {
+        newConfig = Saved();
+        AcuSZQ = World.Current.Settings.GetInt("AcuSZQ");
+        JLSide = World.Current.Settings.GetInt("JLSide", NoSide);
+    }
+
+    public async Task SaveConfig()
+    {
+        if (await newConfig.Save() is { } refusal)
+        {
+            HttpTool.ToastMsg(refusal);
+            return;
+        }
+
+        Settings saved = World.Current.Settings;
+        bool isSideNew = saved.GetInt("JLSide", NoSide) != JLSide;
+        bool isShownNew = saved.GetInt("AcuSZQ") != AcuSZQ;
+        saved.Set("AcuSZQ", AcuSZQ);
+        saved.Set("JLSide", JLSide);
+        BaseKeltoScene? below = SceneManagement.instance.getPreScene();
+        if (isSideNew)
+        {
+            below?.SendMessageInScene(FunctionID.Scene, FunctionID.AcuLeftMenu, SceneMessageCMD.RefeshJLSide, null, false);
+        }
+
+        if (isShownNew)
+        {
+            below?.SendMessageInScene(FunctionID.Scene, FunctionID.AcuLeftMenu, SceneMessageCMD.RefeshSzqState, AcuSZQ.ToString(), false);
+        }
+
+        GoBack();
+        HttpTool.ToastMsg("设置成功!");
+    }
+
+    private static SceneConfig Saved() => new() { EngineColor = World.Current.Settings.GetText("EngineColor", "black") };
+}
+
+[CustomGComponent("SceneSetting", "AcuModelSettingView")]
+public sealed class AcuModelSettingFgui : GPanel<AcuSettingFunction>
+{
+    private static readonly int[] sides = [0, -1, 1];
+
+    [BindingPath]
+    private readonly UiComponent colorChoose = null!;
+
+    [BindingPath]
+    private readonly UiComponent light = null!;
+
+    [BindingPath]
+    private readonly UiComponent chooseViewSZQ = null!;
+
+    [BindingPath]
+    private readonly UiComponent chooseViewAcuLay = null!;
+
+    protected override void WaitBindingDataB()
+    {
+        base.WaitBindingDataB();
+        GetChild("back")?.OnClick.Set(BindingFunction.GoBack);
+        GetChild("reset")?.OnClick.Set(() =>
+        {
+            BindingFunction.Reset();
+            InitData();
+        });
+        GetChild("confirm")?.OnClick.Set(() => _ = BindingFunction.SaveConfig());
+        InitData();
+        _ = Load();
+    }
+
+    private static void Fill(UiComponent view, string title, string[] options, int chosen, Action<int> choose)
+    {
+        view.GetChild("title")?.Text = title;
+        var list = (UiList)view.GetChild("chooseList")!;
+        list.ItemRenderer = (index, item) => item.Text = options[index];
+        list.ItemCount = options.Length;
+        list.SelectedIndex = chosen;
+        list.OnClickItem.Set(() => choose(list.SelectedIndex));
+    }
+
+    private async Task Load()
+    {
+        await BindingFunction.RequestUserInfo();
+        if (!IsDisposed)
+        {
+            InitData();
+        }
+    }
+
+    private void InitData()
+    {
+        AcuSettingFunction function = BindingFunction;
+        var shared = new ColourAndLight(colorChoose, light);
+        shared.Join(function.newConfig);
+        shared.Show(function.newConfig);
+        chooseViewSZQ.IsVisible = KeltoAcuSettingDefined.NeedGenital(function.lastSceneType);
+        chooseViewAcuLay.IsVisible = KeltoAcuSettingDefined.NeedJlSide(function.lastSceneType);
+        Fill(chooseViewSZQ, "生殖器", ["隐藏", "显示"], function.AcuSZQ, index => function.AcuSZQ = index);
+        Fill(
+            chooseViewAcuLay, "经络穴位", ["双侧", "左侧", "右侧"],
+            Math.Max(Array.IndexOf(sides, function.JLSide), 0), index => function.JLSide = sides[index]);
+    }
+}

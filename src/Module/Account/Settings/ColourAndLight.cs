@@ -1,0 +1,43 @@
+using System.Globalization;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The controls for colour and light, which two pages share.</summary>
+internal sealed class ColourAndLight(UiComponent colours, UiComponent light)
+{
+    private UiSlider Slider => (UiSlider)light.GetChild("slider")!;
+
+    public void Join(SceneConfig config)
+    {
+        for (int i = 0; i < SceneConfig.Colours.Length; i++)
+        {
+            string colour = SceneConfig.Colours[i];
+            colours.GetChild(colour)?.OnClick.Set(() =>
+            {
+                config.EngineColor = colour;
+                Show(config);
+            });
+        }
+
+        Slider.OnChanged.Set(() =>
+        {
+            config.LightSteps = Slider.Value;
+            ShowNumber(config);
+        });
+    }
+
+    public void Show(SceneConfig config)
+    {
+        for (int i = 0; i < SceneConfig.Colours.Length; i++)
+        {
+            ((UiButton)colours.GetChild(SceneConfig.Colours[i])!).IsSelected = i == config.ColourIndex;
+        }
+
+        Slider.Value = config.LightSteps;
+        ShowNumber(config);
+    }
+
+    private void ShowNumber(SceneConfig config) =>
+        light.GetChild("value")?.Text = config.EngineLight.ToString(CultureInfo.InvariantCulture);
+}

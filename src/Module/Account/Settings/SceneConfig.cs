@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// What the settings of model scenes hold while they are edited. Colour and light live on the server, the rest on
+/// this device.
+/// </summary>
+public sealed class SceneConfig
+{
+    public static readonly string[] Colours = ["black", "gray", "white"];
+    private const int LightStep = 5;
+
+    public string EngineColor { get; set; } = "black";
+
+    public int EngineLight { get; set; } = LightStep;
+
+    public int ColourIndex => Math.Max(Array.IndexOf(Colours, EngineColor), 0);
+
+    /// <summary>The slider counts in steps.</summary>
+    public double LightSteps
+    {
+        get => EngineLight / (double)LightStep;
+        set => EngineLight = (int)value * LightStep;
+    }
+
+    /// <summary>Takes colour and light from the server; without a record they stay as they are.</summary>
+    public async Task Load()
+    {
+        string text = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.getmbconfig);
+        JsonNode? answer = Read(text);
+        if (UserSystem.Of(answer, "code") != "0")
+        {
+            kelto_log.error_log(text.Length == 0 ? "check internet !" : "服务器开小差了");
+            return;
+        }
+
+        if (Read(UserSystem.Of(answer!["mbConfig"], "configParams")) is JsonObject saved)
+        {
+            EngineColor = UserSystem.Of(saved, "engineColor") is { Length: > 0 } colour ? colour : EngineColor;
+            EngineLight = double.TryParse(UserSystem.Of(saved, "engineLight"), CultureInfo.InvariantCulture, out double light)
+                ? (int)light : EngineLight;
+        }
+    }
+
+    /// <summary>None when the server took them, else why not.</summary>
+    public async Task<string?> Save()
+    {
+        var values = new JsonObject
+        {
+            ["engineColor"] = Colours[ColourIndex],
+            ["engineLight"] = EngineLight.ToString(CultureInfo.InvariantCulture),
+        };
+        var body = new JsonObject { ["configParams"] = values.ToJsonString(), ["business"] = NetInterface.business };
+        JsonNode? answer = Read(await HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + NetInterface.addOrUpdate, body.ToJsonString()));
+        if (UserSystem.Of(answer, "code") == "0")
+        {
+            World.Current.Settings.Set("EngineColor", Colours[ColourIndex]);
+            return null;
+        }
+
+        return UserSystem.Of(answer, "msg") is { Length: > 0 } reason ? reason : HttpTool.NetErrorMsg;
+    }
+
+    private static JsonNode? Read(string text)
+    {
+        try
+        {
+            return text.Length > 0 ? JsonNode.Parse(text) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

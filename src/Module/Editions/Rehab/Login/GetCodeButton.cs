@@ -1,0 +1,68 @@
+using System.Collections;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Asks for a code by message. After one was sent, all such buttons wait together.</summary>
+[CustomGComponent("Login(KF)", "style_getcode")]
+public sealed class GetCodeButton : CustomGButton
+{
+    [BindingPath]
+    private readonly UiText _waitTime = null!;
+
+    [BindingPath("state")]
+    private readonly UiController _waitState = null!;
+
+    private int _locWaitCount;
+
+    private sealed class Countdown
+    {
+        public int Count { get; set; }
+
+        public Routine? Running { get; set; }
+    }
+
+    private static Countdown Shared => World.Current.Single<Countdown>();
+
+    public static void StartWait(int count)
+    {
+        Shared.Count = count;
+        Tick.StopRoutineInvoke(Shared.Running);
+        Shared.Running = Tick.StartRoutineInvoke(Count());
+    }
+
+    public static void Reset() => Shared.Count = 0;
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        OnClick.AddCapture(context =>
+        {
+            if (Shared.Count > 0)
+            {
+                context.StopPropagation();
+            }
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_locWaitCount != Shared.Count)
+        {
+            _locWaitCount = Shared.Count;
+            _waitState.SelectedIndex = _locWaitCount < 1 ? 0 : 1;
+            _waitTime.Text = $"重新获取({_locWaitCount})";
+        }
+    }
+
+    private static IEnumerator Count()
+    {
+        while (Shared.Count > 0)
+        {
+            yield return Wait.Seconds(1);
+            Shared.Count--;
+        }
+    }
+}

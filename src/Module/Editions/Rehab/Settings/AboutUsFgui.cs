@@ -1,0 +1,50 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+[CustomGComponent("AboutUs", "AboutUs")]
+public sealed class AboutUsFgui : CustomGComponent
+{
+    private static readonly Dictionary<string, string> pages = new()
+    {
+        ["userpaper"] = "用户服务协议",
+        ["policy"] = "隐私政策",
+        ["mianze"] = "免责声明",
+    };
+
+    [BindingPath]
+    private readonly UiObject _back = null!;
+
+    [BindingPath]
+    private readonly UiObject _topAdapter = null!;
+
+    /// <summary>Opens what an entry stands for; anything else does nothing.</summary>
+    public void clickCell(string title, string data)
+    {
+        if (pages.TryGetValue(title, out string? page))
+        {
+            CommonWebJump.Instance.HandleJumpWebPage(page, false);
+        }
+        else if (title == "beian" && ServerAddresses.Current.FilingRegister.Length > 0)
+        {
+            kelto_log.kelto_write_log("跳转备案信息界面");
+            SystemBrowser.Open(ServerAddresses.Current.FilingRegister);
+        }
+    }
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        _topAdapter.Height = TopAdapter.GetHeight();
+        _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
+        foreach ((string child, string title) in new[] { ("n12", "userpaper"), ("n13", "policy"), ("n14", "mianze"), ("beiAn", "beian") })
+        {
+            GetChild(child)?.OnClick.Add(() => clickCell(title, ""));
+        }
+
+        GetChild("n16")?.Text = ServerAddresses.Current.FilingNumber;
+        GetChild("name")?.Text = NewNetInterface.AppName;
+        GetChild("version")?.Text = NewNetInterface.DotAppVersion;
+    }
+}

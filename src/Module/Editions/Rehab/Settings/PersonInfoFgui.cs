@@ -1,0 +1,143 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Name, sex and picture of the member; only what was changed is sent, and only when it is saved.</summary>
+[CustomGComponent("KFPersonInfoPage", "PersonInfoPage")]
+public sealed class PersonInfoFgui : CustomGComponent
+{
+    [BindingPath]
+    private readonly UiObject _back = null!;
+
+    [BindingPath]
+    private readonly UiObject _topAdapter = null!;
+
+    [BindingPath]
+    private readonly UiObject _confirmChanges = null!;
+
+    [BindingPath]
+    private readonly UiList _content = null!;
+
+    [BindingPath]
+    private readonly UiController permissionInfo = null!;
+
+    private PesonInfoContent _contentItem = null!;
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        _topAdapter.Height = TopAdapter.GetHeight();
+        _contentItem = (PesonInfoContent)_content.GetChildAt(0);
+        _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
+        _confirmChanges.OnClick.Add(Save);
+        _contentItem.HeadTapped = () => _ = ChangeHead();
+    }
+
+    private void Save()
+    {
+        Dictionary<string, string> form = _contentItem.Changes();
+        if (form.ContainsKey("mbName") && string.IsNullOrWhiteSpace(form["mbName"]))
+        {
+            HttpTool.ToastMsg("请输入昵称");
+            return;
+        }
+
+        UserSystem.Instance.UpdateMemberInfo(form, () => HttpTool.ToastMsg("修改成功"));
+    }
+
+    private async Task ChangeHead()
+    {
+        kelto_log.kelto_write_log("点击更换头像");
+        permissionInfo.SelectedIndex = 1;
+        string? file = await PhotoUpload.Choose();
+        permissionInfo.SelectedIndex = 0;
+        if (file is null || IsDisposed)
+        {
+            return;
+        }
+
+        _contentItem.IsHeadWaiting = true;
+        string? address = await PhotoUpload.Send(file);
+        if (IsDisposed)
+        {
+            return;
+        }
+
+        _contentItem.IsHeadWaiting = false;
+        if (address is not null)
+        {
+            _contentItem.Head = address;
+        }
+    }
+}
+
+[CustomGComponent("KFPersonInfoPage", "content")]
+public sealed class PesonInfoContent : CustomGComponent
+{
+    private const string Secret = "保密";
+
+    [BindingPath]
+    private readonly UiComponent _headSelectBtn = null!;
+
+    [BindingPath]
+    private readonly GGroupToggle _man = null!;
+
+    [BindingPath]
+    private readonly GGroupToggle _woman = null!;
+
+    [BindingPath]
+    private readonly GGroupToggle _secrecy = null!;
+
+    [BindingPath]
+    private readonly UiComponent _nameField = null!;
+
+    private string head = "";
+
+    public Action? HeadTapped { get; set; }
+
+    /// <summary>The address of the member's picture; an empty one leaves the usual picture.</summary>
+    public string Head
+    {
+        get => head;
+        set
+        {
+            head = value;
+            if (value.Length > 0)
+            {
+                ((UiComponent)_headSelectBtn.GetChild("headImg")!).Icon = value;
+            }
+        }
+    }
+
+    public bool IsHeadWaiting
+    {
+        set
+        {
+            _headSelectBtn.IsTouchable = !value;
+            _headSelectBtn.GetChild("waiting")?.IsVisible = value;
+        }
+    }
+
+    private UiObject NameInput => _nameField.GetChild("n49")!;
+
+    private string Sex => _man.IsOn ? "男" : _woman.IsOn ? "女" : Secret;
+
+    /// <summary>What differs from the member record.</summary>
+    public Dictionary<string, string> Changes()
+    {
+        UserSystem user = UserSystem.Instance;
+        var shown = new Dictionary<string, string> { ["mbName"] = NameInput.Text ?? "", ["mbSex"] = Sex, ["mbHeadUrl"] = Head };
+        return shown.Where(entry => entry.Value != user.Member(entry.Key)).ToDictionary();
+    }
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        _headSelectBtn.OnClick.Add(() => HeadTapped?.Invoke());
+        _nameField.GetChild("clear")?.OnClick.Add(() => NameInput.Text = "");
+        UserSystem user = UserSystem.Instance;
+        NameInput.Text = user.Member("mbName");
+        Head = StringUtils.isNull(user.Member("mbHeadUrl")) ? "" : user.Member("mbHeadUrl");
+        (user.Member("mbSex") switch { "男" => _man, "女" => _woman, _ => _secrecy }).IsOn = true;
+    }
+}
