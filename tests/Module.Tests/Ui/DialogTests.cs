@@ -89,6 +89,7 @@ public sealed class DialogTests : IDisposable
         program.World.Posts.Add(() => UIManager.ShowAlertModule(
             false, text, "提示", "确定", "取消", () => pressed.Add(text), () => pressed.Add("cancel")));
         WaitFor(() => IsOpen() && Panel().cont == text);
+        program.World.Frame.RunMany(2); // it takes keys and taps a frame later
     }
 
     private void WaitFor(Func<bool> happened)

@@ -111,7 +111,8 @@ public class TipDialogPanel : BasePanel
             ShowParts();
         }
 
-        RegisterOprea(true);
+        EventController.Instance.systemTimerQueue.cancelOnetimeTimer(Release); // of the alert before
+        Tick.StartRoutineInvoke(Routines.NextFrame(TakeKeys));
         UIManager.RefreshLayout(Total);
     }
 
@@ -122,7 +123,6 @@ public class TipDialogPanel : BasePanel
     public void RegisterOprea(bool isadd)
     {
         EventController input = EventController.Instance;
-        input.systemTimerQueue.cancelOnetimeTimer(Release); // of the alert before
         KeyEventExeQueue keys = input.systemKeyEventQueue;
         if (!isadd)
         {
@@ -140,6 +140,15 @@ public class TipDialogPanel : BasePanel
         keys.addFilter(EscapeKey);
         input.oneClickEventQueue.addController(Tap, static _ => { }, WINDOWS_MODE.FULLSCREEN);
         input.oneClickEventQueue.addFilter(Tap);
+    }
+
+    /// <summary>A frame later, as the key that asked the question must not answer it.</summary>
+    private void TakeKeys()
+    {
+        if (IsWorking)
+        {
+            RegisterOprea(true);
+        }
     }
 
     private static TriggerKeys AnyOf(params Key[] keys)
