@@ -34,5 +34,6 @@ public static class StartServices
         services.Add<BoxControll>();
         services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
+        new SceneObject("LittleMap").Add<CameraSynchronization>();
     }
 }
