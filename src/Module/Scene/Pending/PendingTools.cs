@@ -6,8 +6,6 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool ac
 
 public sealed class LayerFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
-public sealed class XiaoRenFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
 public sealed class TeachPenFuction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 public sealed class PaintMapFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
