@@ -41,7 +41,7 @@ internal static class PortraitPage
         page.TieTo(root, UiTie.Height);
 
         Palette.Current.TryFind("page", out Colour colour);
-        var ground = new UiGraph { Name = "WindowGround", X = (Width - WidestWindow) / 2 };
+        var ground = new UiGraph { Name = "WindowGround", IsLoose = true, X = (Width - WidestWindow) / 2 };
         ground.DrawRect(WidestWindow, root.Height, 0, default, colour);
         page.AddChildAt(ground, 0);
         ground.TieTo(page, UiTie.Height);
