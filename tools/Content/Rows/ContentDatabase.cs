@@ -30,7 +30,7 @@ public static class ContentDatabase
     private static void Fill(string root, RowWriter rows)
     {
         var body = new Body(root);
-        PartRows.Write(body, rows);
+        PartRows.Write(root, body, rows);
         NounRows.Write(root, body, rows);
         LandmarkRows.Write(root, body, rows);
         RelationRows.Write(root, body, rows);
