@@ -18,8 +18,8 @@ internal static class ModelSpeeds
         List<EventRecord> steps = [];
         _ = new Recorder(view, steps);
         Tap(view, part);
-        yield return ("hide others, and back", Time(() => Twice(view, KeltoSelectType.HideOthers)) / 2, 5);
-        yield return ("fade others, and back", Time(() => Twice(view, KeltoSelectType.TransparentOthers)) / 2, 5);
+        yield return ("hide others, and back", Time(() => Both(view, KeltoSelectType.HideOthers, KeltoSelectType.CancelHideOthers)) / 2, 5);
+        yield return ("fade others, and back", Time(() => Both(view, KeltoSelectType.TransparentOthers, KeltoSelectType.CancelTransparentOthers)) / 2, 5);
         Operate(view, KeltoSelectType.HideOthers);
         EventRecord last = steps[^1];
         yield return ("undo and redo", Time(() =>
@@ -27,7 +27,7 @@ internal static class ModelSpeeds
             view.SendMessageInModelView(FunctionID.Record, last.id, SceneMessageCMD.UnDo, last);
             view.SendMessageInModelView(FunctionID.Record, last.id, SceneMessageCMD.ReDo, last);
         }) / 2, 5);
-        Operate(view, KeltoSelectType.HideOthers);
+        Operate(view, KeltoSelectType.CancelHideOthers);
         string[] taps = [.. view.CurrentModelData.Keys.Take(2)];
         int tap = 0;
         yield return ("a tap until the part is lit", Time(() => Tap(view, taps[tap++ % 2])), 5);
@@ -41,10 +41,10 @@ internal static class ModelSpeeds
     private static void Operate(AnatomyModelView view, KeltoSelectType command) =>
         view.SendMessageInModelView(FunctionID.ModelMessage, view.Id, SceneMessageCMD.SelectionModelOperator, command);
 
-    private static void Twice(AnatomyModelView view, KeltoSelectType command)
+    private static void Both(AnatomyModelView view, KeltoSelectType command, KeltoSelectType back)
     {
         Operate(view, command);
-        Operate(view, command);
+        Operate(view, back);
     }
 
     /// <summary>The gallery's figure as a content of the program.</summary>

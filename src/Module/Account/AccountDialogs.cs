@@ -13,7 +13,7 @@ internal static class AccountDialogs
 
     private static Text Content(string text) => new()
     {
-        text = $"[color=#000000][b][size=40]{text}[/size][/b][/color]",
-        Style = new TextStyle { width = 632, marginTop = 80, marginBottom = 60 },
+        text = text,
+        Style = new TextStyle { marginTop = 24, marginBottom = 24 },
     };
 }

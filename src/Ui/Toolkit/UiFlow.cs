@@ -191,5 +191,5 @@ public sealed class UiFlow
         return wanted + Top + Bottom;
     }
 
-    private List<UiObject> Seen() => [.. members().Where(static member => member.IsSeen && !member.IsLoose)];
+    private List<UiObject> Seen() => [.. members().Where(static member => member.TakesRoom && !member.IsLoose)];
 }

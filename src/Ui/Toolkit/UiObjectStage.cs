@@ -32,7 +32,10 @@ public partial class UiObject
     }
 
     /// <summary>Visible by itself, by the pages of its controllers and by its group.</summary>
-    public bool IsSeen => isVisible && !IsHiddenByPage && !(IsOptional && IsEmpty) && (group?.IsSeen ?? true);
+    public bool IsSeen => TakesRoom && (group?.IsSeen ?? true);
+
+    /// <summary>Has a place among its neighbours, which it keeps while their whole group is hidden.</summary>
+    internal bool TakesRoom => isVisible && !IsHiddenByPage && !(IsOptional && IsEmpty);
 
     /// <summary>Takes no room while it has nothing to show.</summary>
     public bool IsOptional { get; set; }

@@ -48,6 +48,7 @@ public class OpenAndCloseTests
         program.World.Frame.RunMany(3);
     }
 
+    /// <summary>Of the model itself; the orientation figure beside it has others.</summary>
     private static int Parts(BaseKeltoScene scene) =>
-        scene.isRuning() ? scene.modelViewList.OfType<AnatomyModelView>().Sum(view => view.CurrentModelData.Count) : 0;
+        scene.isRuning() && scene.modelViewList is [AnatomyModelView model, ..] ? model.CurrentModelData.Count : 0;
 }

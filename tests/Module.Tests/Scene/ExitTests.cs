@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
 
 namespace Kelto.Module.Tests;
 
@@ -54,6 +55,19 @@ public sealed class ExitTests : IDisposable
     }
 
     [Fact]
+    public void ASceneThatAsksFirstGoesOnlyWhenConfirmed()
+    {
+        BaseKeltoScene page = Open(ExitMode.showTip);
+        program.Post(() => Ask(page, SceneMessageCMD.ExitCurrentState));
+        program.Post(() => Ask(page, SceneMessageCMD.ExitCurrentState));
+        Press("Cancel");
+        Assert.Equal(KeltoSceneState.Run, page.GetSceneState());
+        program.Post(() => Ask(page, SceneMessageCMD.ExitCurrentState));
+        Press("Confire");
+        Assert.Equal(KeltoSceneState.Exit, page.GetSceneState());
+    }
+
+    [Fact]
     public void TheBackKeyRunsAPendingStepAndThenAlsoLeaves()
     {
         BaseKeltoScene page = Open(ExitMode.removeToLastPage);
@@ -82,6 +96,16 @@ public sealed class ExitTests : IDisposable
 
     private static void Ask(BaseKeltoScene page, SceneMessageCMD command, object? para = null) =>
         page.SendMessageInScene(FunctionID.Label, FunctionID.ExitFunction, command, para, false);
+
+    /// <summary>A button of the question, which loads in its own time.</summary>
+    private void Press(string name)
+    {
+        CanvasButton? Button() => program.World.Objects.AllComponents<CanvasButton>().SingleOrDefault(button => button.Object.Name == name);
+        program.Until(() => Button() is not null, name);
+        program.World.Frame.RunMany(5);
+        program.Post(() => Button()!.OnClick.Call());
+        program.World.Frame.RunMany(5);
+    }
 
     private bool Press() => program.Make(program.Stack.PhysicalBack);
 

@@ -80,9 +80,7 @@ public sealed class RowReader : IDisposable
     /// <summary>The value as text; empty for a missing one.</summary>
     public string Text(string column) => Text(Place(column));
 
-    public string Text(int place) =>
-        raw.sqlite3_column_type(Row, place) == raw.SQLITE_NULL ? ""
-            : raw.sqlite3_column_text(Row, place).utf8_to_string();
+    public string Text(int place) => raw.sqlite3_column_text(Row, place).utf8_to_string() ?? "";
 
     /// <summary>A whole number; 0 for a blank or the word "null".</summary>
     public int Int(string column) => Int(Place(column));

@@ -1,40 +1,5 @@
 namespace Kelto.Module;
 
-/// <summary>The panel that tells about the selected structure.</summary>
-public class ModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active)
-{
-    public bool isHideMainPageHelpBtn { get; set; }
-
-    public bool PreSetNewDetialInfoCloseBtnEnable { get; set; }
-
-    /// <summary>Only these kinds of menu are shown.</summary>
-    public void SetMenuFilter(List<string> kinds)
-    {
-    }
-
-    public void SetRemoveMenus(List<string> kinds)
-    {
-    }
-
-    public void SetRemoveMenuResFyIds(List<string> ids)
-    {
-    }
-
-    public void PreSetOnlyText(string text)
-    {
-    }
-
-    public void PreSetSceneMenu(string nounNo, string nounName, ModeChooseType type)
-    {
-    }
-}
-
-public enum ModeChooseType
-{
-    Null,
-    SimpleAllMenu,
-}
-
 public sealed class StudyISOModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
 
 public sealed class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);

@@ -6,10 +6,6 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool ac
 
 public sealed class LayerFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
-public sealed class SplitModeFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
-public sealed class XiaoRenFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
 public sealed class TeachPenFuction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 public sealed class PaintMapFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
@@ -20,24 +16,6 @@ public sealed class TeachPanelFunction(BaseModelView view, FunctionID fid, bool 
     public bool With3DBrush { get; set; } = with3DBrush;
 
     public int PenType { get; set; } = penType;
-}
-
-public sealed class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool active, int order)
-    : PendingFunction(view, fid, active)
-{
-    public int Order { get; set; } = order;
-
-    public TeachSubMenuType menuType { get; set; } = TeachSubMenuType.Default;
-
-    public bool isShowSimpleBtn { get; set; }
-}
-
-public enum TeachSubMenuType
-{
-    HaveBack,
-    Default,
-    HaveReset,
-    HaveResetBack,
 }
 
 public sealed class ImgShowFunction(BaseKeltoScene scene, FunctionID fid, string baseImage, string topImage, bool active)

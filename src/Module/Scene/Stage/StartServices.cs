@@ -14,7 +14,7 @@ public static class StartServices
         new SceneObject("Canvas").Add<LoginSence>();
     }
 
-    /// <summary>The services alone, for tests that open scenes by themselves.</summary>
+    /// <summary>The services alone, for measurements that open their own scenes.</summary>
     public static void AddWithoutStart()
     {
         var services = new SceneObject("Services");
@@ -34,5 +34,6 @@ public static class StartServices
         services.Add<BoxControll>();
         services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
+        new SceneObject("LittleMap").Add<CameraSynchronization>();
     }
 }

@@ -14,7 +14,6 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private const string tipLoaderUrl = "ui://ar3igylz112qdl";
     private const string customContentUrl = "ui://ar3igylz112qdm";
     private const string ButtonGroupUrl = "ui://ar3igylz112qdk";
-    private const float CloseDistance = 30;
 
     [BindingPath("tiptype")]
     private readonly UiController tiponeCtrl = null!;
@@ -23,10 +22,10 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private readonly UiController topCloseCtrl = null!;
 
     [BindingPath]
-    private readonly UiLoader close = null!;
+    private readonly UiObject close = null!;
 
     [BindingPath]
-    private readonly UiLoader topClose = null!;
+    private readonly UiObject topClose = null!;
 
     [BindingPath]
     private readonly UiLoader icon = null!;
@@ -92,7 +91,6 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private void CreateUI_TextBtn(JsonObject data)
     {
         tiponeCtrl.SelectedIndex = 0;
-        PlaceClose();
         ShowClose(data, usually: false);
         CreateUrl(titleUrl).Text = TextOf(data["title"]);
         NewContent(TextOf(data["content"]));
@@ -102,7 +100,6 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private void CreateUI_ImageText(JsonObject data)
     {
         tiponeCtrl.SelectedIndex = 0;
-        PlaceClose();
         ShowClose(data, usually: true);
         CreateUrl(titleUrl).Text = TextOf(data["title"]);
         UiComponent picture = CreateUrl(tipLoaderUrl);
@@ -120,15 +117,9 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private void ShowClose(JsonObject data, bool usually) =>
         topCloseCtrl.SelectedIndex = data.GetValueEx("closeBtn", usually) ? 1 : 0;
 
-    /// <summary>Centres the card and puts the close button into its upper right corner.</summary>
-    private void PlaceClose()
-    {
-        if (GetChild("tab") is { } card)
-        {
-            card.X = (Width - card.Width) * 0.5f;
-            topClose.SetPosition(card.X + card.Width - CloseDistance - topClose.Width, card.Y + CloseDistance);
-        }
-    }
+    /// <summary>Puts the close button into the card's upper right corner.</summary>
+    private void PlaceClose() =>
+        topClose.SetPosition(list.X + list.Width - topClose.Width, list.Y);
 
     /// <summary>A row with a text and free room above and below.</summary>
     private void NewContent(string textData)
@@ -175,6 +166,7 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
         if (!list.IsDisposed)
         {
             list.ResizeToFit();
+            PlaceClose();
         }
     }
 }

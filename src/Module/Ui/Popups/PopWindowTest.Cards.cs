@@ -72,7 +72,7 @@ public static partial class PopWindowTest
             }
         };
         ShowCard(
-            new Image(53, 344, 230, 230) { icon = "img/excel" },
+            new Image(53, 344, 230, 230) { icon = "ui://Pictures/report" },
             Line(294, "[b][size=49]班级作业成绩单[/size][/b]"),
             Line(367, "[size=40]作业成绩[/size]"),
             new Text(490, 63, 0, Alignment.Start, Alignment.Middle) { text = "[b][size=49]邮箱[/size][/b]" },
@@ -85,7 +85,7 @@ public static partial class PopWindowTest
         string place = Blue(46, "需要管理作业请前往") + "\r\n\r\n" + Black(46, "相应的班级管理");
         ShowCard(
             Line(86, Blue(58, "发布成功")),
-            new Image(272, 143, 230, 230) { icon = "img/list_job" },
+            new Image(272, 143, 230, 230) { icon = "ui://Pictures/session-done" },
             new Text(365, 408, 0, Alignment.Start, Alignment.Middle) { text = place },
             Leading(70, "前往班级", confirm),
             Leading(490, "去分享", share));
@@ -133,7 +133,7 @@ public static partial class PopWindowTest
                 onClick = () => LeaveFor(shareWx),
                 views =
                 [
-                    new Image(0, 0, 100, 100) { icon = "img/wx" },
+                    new Image(0, 0, 100, 100) { icon = "ui://Icons/chat" },
                     new Text(116, 0, 1, Alignment.Middle, Alignment.End) { text = Black(37, "微信") },
                 ],
             },
@@ -160,7 +160,7 @@ public static partial class PopWindowTest
     private static View Card(params View[] parts) => new()
     {
         viewStyle = new ViewStyle(0, 0, 907, 834, Alignment.Middle, Alignment.Middle),
-        viewBg = "img/tipBg",
+        bgStyle = new ImageStyle("#FFFFFF", 48),
         views = [new CloseBtn(45, 52), .. parts],
     };
 }

@@ -16,6 +16,9 @@ public sealed class Listeners
 
     public void Remove(Action action) => actions = Without(actions, action);
 
+    /// <summary>Replaces all others.</summary>
+    public void Set(Action action) => actions = [action];
+
     public void Clear() => actions = [];
 
     public void Call()

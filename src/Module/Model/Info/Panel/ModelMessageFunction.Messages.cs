@@ -1,0 +1,320 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>How the panel follows the selection.</summary>
+public partial class ModelMessageFunction
+{
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        switch (cmd)
+        {
+            case SceneMessageCMD.Close:
+                UiDisplay(false);
+                break;
+            case SceneMessageCMD.Reset:
+                Reset();
+                break;
+            case SceneMessageCMD.SelectionModelOperator when para is KeltoSelectType.TransparentOthers:
+                SetBtnState(Operation("fadeOther"), true);
+                SendMessageInModelView(ModelView.Id, SceneMessageCMD.SelectionModelOperator, para);
+                break;
+            case SceneMessageCMD.SingleSelectModelRMUpdate:
+                ShowSingle(para as SelectionInformation);
+                break;
+            case SceneMessageCMD.MultiSelectModelRMUpdate:
+                ShowMulti(para as SelectionInformation);
+                TellAR();
+                break;
+            case SceneMessageCMD.SimpleSelectModelRMUpdate:
+                ShowSimple(para);
+                TellAR();
+                break;
+            case SceneMessageCMD.MediumSelectModelRMUpdate:
+                ShowMedium(para as string);
+                TellAR();
+                break;
+            case SceneMessageCMD.AcuSelectModelRMUpdate:
+                ShowPoint(para as SelectionInformation);
+                TellAR();
+                break;
+            default:
+                TakeOtherMessage(cmd, para);
+                break;
+        }
+    }
+
+    /// <summary>Whether the view holds any of these parts.</summary>
+    public bool IsCanShowMenu(IEnumerable<string> names)
+    {
+        List<string> known = [.. names.Where(name => _mv?.CurrentModelData.ContainsKey(name) ?? false)];
+        kelto_log.kelto_write_log("IsCanShowMenu-----existModelList:" + string.Join(',', known));
+        return known.Count > 0;
+    }
+
+    public void ChooseOneModelMenu(string name, bool onlyInfo)
+    {
+        kelto_log.kelto_write_log("ChooseOneModelMenu---" + ModelView._kevrNoun?.nounNo);
+        if (ModelView.GetModelByName(name) is not { } part)
+        {
+            Log.Error("not found model : chooseModelName: " + name);
+            return;
+        }
+
+        KeepShown([name]);
+        if (ModelView.GetModelInfo(part) is not { } record)
+        {
+            Log.Error("not found current_model_message_data : chooseModelName: " + name);
+            return;
+        }
+
+        ReadMenus(record);
+        RefreshNormalMessageTypeUI();
+        if (onlyInfo)
+        {
+            ShowOnlyInformation();
+        }
+    }
+
+    private void TakeOtherMessage(SceneMessageCMD cmd, object? para)
+    {
+        switch (cmd)
+        {
+            case SceneMessageCMD.ReactNativeMessage
+                when para is RnEngineMessage { MessageType: SceneReactMessage.fayindown }
+                    && GetScene().GetSceneState() == KeltoSceneState.Run:
+                Header?.StopFayin();
+                break;
+            case SceneMessageCMD.OpenSplitMode:
+                ChangeMode(ModeChooseType.SimpleAllMenu);
+                break;
+            case SceneMessageCMD.CloseSplitMode:
+                ChangeMode(ModeChooseType.NormalPage);
+                break;
+            case SceneMessageCMD.SetMultiSelectionMode when Operation("multi") is { IsSelected: true }:
+                SendMessageInModelView(ModelView.Id, SceneMessageCMD.SetMultiSelectionMode, false);
+                break;
+            case SceneMessageCMD.SetMultiSelectionMode:
+                Reset();
+                break;
+            case SceneMessageCMD.ChangeInfoFontSize:
+                ChangeFontSize(para as int?);
+                break;
+            case SceneMessageCMD.ClickFontBtn when choosedMenu is null:
+                ChooseFirstMenu();
+                break;
+            case SceneMessageCMD.ParentMenuSelect when para is ResModelParentDefinition group:
+                ShowGroup(group);
+                break;
+        }
+    }
+
+    private void ChangeMode(ModeChooseType type)
+    {
+        if (currentModelList.Count > 0)
+        {
+            SetMessageMode(type);
+        }
+        else
+        {
+            currentChooseType = type;
+        }
+    }
+
+    private void ShowSingle(SelectionInformation? selection)
+    {
+        ui.SetControllerIndex("MultiCtrl", 0);
+        if (selection is null)
+        {
+            Reset();
+            return;
+        }
+
+        List<string> names = [.. selection.SelectionModelNameList];
+        if (names is [] or [""])
+        {
+            Reset();
+        }
+        else if (IsCanShowMenu(names))
+        {
+            currentChooseType = ModeChooseType.NormalPage;
+            ShowStructures(names, onlyInfo: false);
+        }
+
+        currentModelNameList = names;
+        if (IsCanShowMenu(names))
+        {
+            RefreshOperaMenuStatus(selection.State);
+            setMenuModeChangeCtrlType(MenuModeChangeCtrlType.model);
+        }
+    }
+
+    private void ShowMulti(SelectionInformation? selection)
+    {
+        ui.SetControllerIndex("MultiCtrl", 1);
+        if (selection is null)
+        {
+            return;
+        }
+
+        currentModelNameList = [.. selection.SelectionModelNameList];
+        multiNameList.Except(currentModelNameList).ToList().ForEach(RemoveItemFromList);
+        foreach (string name in currentModelNameList.Except(multiNameList).ToArray())
+        {
+            if (ModelView.GetModelByName(name) is { } part && ModelView.GetModelInfo(part) is { } record)
+            {
+                AddMultiMenuItem(name, TextOf(record, "Chinese"));
+            }
+        }
+
+        if (currentModelNameList.Count > 0)
+        {
+            CurrentGcomponent.Show();
+        }
+
+        RefreshOperaMenuStatus(selection.State);
+    }
+
+    private void ShowSimple(object? para)
+    {
+        if (para is null)
+        {
+            Reset();
+            CurrentGcomponent.Hide();
+            return;
+        }
+
+        List<string> names = [$"{para}"];
+        if (para is SelectionInformation selection)
+        {
+            names = [.. selection.SelectionModelNameList];
+            RefreshOperaMenuStatus(selection.State);
+        }
+
+        if (names is [] or [""])
+        {
+            Reset();
+        }
+        else
+        {
+            currentChooseType = ModeChooseType.SimpleInfo;
+            ShowStructures(names, onlyInfo: true);
+        }
+
+        setMenuModeChangeCtrlType(MenuModeChangeCtrlType.Null);
+    }
+
+    private void ShowMedium(string? name)
+    {
+        if (name is null)
+        {
+            Reset();
+            CurrentGcomponent.Hide();
+            return;
+        }
+
+        currentChooseType = ModeChooseType.SimpleAllMenu;
+        ShowStructures([name], onlyInfo: false);
+    }
+
+    private void ShowPoint(SelectionInformation? selection)
+    {
+        if (selection is not { SelectionModelNameList: [.., var last] })
+        {
+            Reset();
+        }
+        else
+        {
+            currentChooseType = ModeChooseType.SimpleInfo;
+            setMenuModeChangeCtrlType(MenuModeChangeCtrlType.Acu);
+            ShowStructures([last], onlyInfo: true);
+        }
+
+        if (selection is not null)
+        {
+            RefreshOperaMenuStatus(selection.State);
+        }
+    }
+
+    /// <summary>One structure brings its names and menus; several keep those of the last one.</summary>
+    private void ShowStructures(List<string> names, bool onlyInfo)
+    {
+        if (names is [var only])
+        {
+            ChooseOneModelMenu(only, onlyInfo);
+            SetNewDetialInfoCloseBtnStyle(true);
+            Header?.ForceStopPlayAudio();
+            return;
+        }
+
+        KeepShown(names);
+        RefreshNormalMessageTypeUI();
+        CurrentGcomponent.ChangeColor();
+    }
+
+    private void KeepShown(List<string> names)
+    {
+        currentModelNameList = names;
+        currentModelList.Clear();
+        current_model_message_data_list.Clear();
+        foreach (Model part in names.Select(ModelView.GetModelByName).OfType<Model>())
+        {
+            currentModelList.Add(part);
+            if (ModelView.GetModelInfo(part) is { } record)
+            {
+                current_model_message_data_list.Add(record);
+            }
+        }
+    }
+
+    private void ReadMenus(JsonObject record)
+    {
+        string name = TextOf(record, "ModelName");
+        string related = ModelMessageDefined.GetInstance().GetResModelRelationSmName(name);
+        related = string.IsNullOrWhiteSpace(related) ? name : related;
+        modelMenus = ModelMessageDefined.GetInstance().getMenuList(related, name);
+        if (record["IsMuscle"]?.GetValue<bool>() ?? false)
+        {
+            HandleAnimationContent(related, modelMenus);
+        }
+
+        (ChineseStr, EnglishStr) = (TextOf(record, "Chinese"), TextOf(record, "English"));
+    }
+
+    private void ShowOnlyInformation()
+    {
+        string title = MultiLanguageSystem.Instance.GetTxtContent(8);
+        foreach (UiObject button in MenuContentList.Children)
+        {
+            button.IsVisible = button.Text == title;
+        }
+    }
+
+    /// <summary>A group has a description at most; without one the menus are empty.</summary>
+    private void ShowGroup(ResModelParentDefinition group)
+    {
+        (ChineseStr, EnglishStr) = (group.ch_name, group.en_name);
+        modelMenus = string.IsNullOrEmpty(group.description) ? [] : [Information(group.description)];
+        RefreshNormalMessageTypeUI();
+        CurrentGcomponent.ChangeColor();
+    }
+
+    private static ModelMenu Information(string text)
+    {
+        EntryClass? look = new EntryClasses("res_classify").ById.GetValueOrDefault("190");
+        return new ModelMenu
+        {
+            type = MenuType.text,
+            res_fy_icon_url = look?.res_fy_icon_url ?? "",
+            select_icon_url = look?.select_icon_url ?? "",
+            res_fy_name = MultiLanguageSystem.Instance.GetTxtContent(8),
+            content = new TextContent { text = text },
+        };
+    }
+
+    private void TellAR() => SendMessageInModelView(FunctionID.ARSlam, SceneMessageCMD.SingleSelectModelRMUpdate, null);
+
+    private static string TextOf(JsonObject record, string key) => record[key]?.ToString() ?? "";
+}

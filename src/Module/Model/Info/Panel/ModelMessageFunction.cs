@@ -1,0 +1,236 @@
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Tells about the selected structure: its names, a bar of menus with texts, lists and scenes behind them, and
+/// what can be done to it. A sheet at the lower edge in portrait, a panel at the left in landscape.
+/// </summary>
+public partial class ModelMessageFunction : BaseModelFunction
+{
+    protected const string PackageName = "LeftDetailMenu";
+    private ModeChooseType preChooseType;
+    private string PreOnlyText = "";
+    private string PreShowSceneMenu = "";
+    private string PreShowSceneMenu1 = "";
+
+    public ModelMessageFunction(BaseModelView view, FunctionID fid, bool active)
+        : base(view, fid, active) => _mv = view as AnatomyModelView;
+
+    /// <summary>When set, the panel's scene object is named so.</summary>
+    public string ComponentName { get; set; } = "";
+
+    public bool isHideMainPageHelpBtn { get; set; }
+
+    /// <summary>Never show the button that closes the panel.</summary>
+    public bool PreSetNewDetialInfoCloseBtnEnable { get; set; }
+
+    protected AnatomyModelView? _mv { get; }
+
+    protected UIGcomponentAgent CurrentGcomponent { get; private set; } = null!;
+
+    protected UiComponent ui => CurrentGcomponent.TargetPanel;
+
+    protected bool isHorizontal { get; private set; }
+
+    protected TopMenuInfoCom? topInfo { get; private set; }
+
+    protected ModeChooseType currentChooseType { get; set; }
+
+    protected List<JsonObject> current_model_message_data_list { get; } = [];
+
+    protected List<Model> currentModelList { get; } = [];
+
+    protected List<string> currentModelNameList { get; private set; } = [];
+
+    protected List<ModelMenu>? modelMenus { get; set; }
+
+    protected string ChineseStr { get; set; } = "";
+
+    protected string EnglishStr { get; set; } = "";
+
+    public void PreSetOnlyText(string text) => (preChooseType, PreOnlyText) = (ModeChooseType.OnlyText, text);
+
+    public void PreSetChooseModel(string name, ModeChooseType type) => (preChooseType, PreShowSceneMenu) = (type, name);
+
+    public void PreSetSceneMenu(string nounNo, string sceneName, ModeChooseType type) =>
+        (preChooseType, PreShowSceneMenu, PreShowSceneMenu1) = (type, nounNo, sceneName);
+
+    public override void Init()
+    {
+    }
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        this.isHorizontal = isHorizontal;
+        InitCustomCom();
+        CurrentGcomponent = isHorizontal
+            ? UiManager.CreateGcomponentAgent(
+                this, PackageName, "DetailLeftMenuH", false, UIDisplayArea.Left, 30, AnchorPoint.Null)
+            : UiManager.CreateGcomponentAgent(
+                this, PackageName, "DetailLeftMenuV", EventActive, UIDisplayArea.Bottom, 30, AnchorPoint.Low_Left);
+        if (ComponentName.Length > 0)
+        {
+            ui.DisplayName = ComponentName;
+        }
+
+        topInfo = TopMenuInfoCom.GetOneInstance();
+        if (topInfo is not null)
+        {
+            topInfo.RefrashPosition();
+            ui.AddChild(topInfo);
+            UiManager.SetTopAdapter(topInfo);
+        }
+
+        UiManager.SetBottomAdapter(ui);
+    }
+
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        BindParts();
+        BindOperations();
+        if (!isHorizontal)
+        {
+            SetTextContentBottom();
+            BindMainPage();
+        }
+
+        InitSettingBtnState();
+        Write("PlainTextContent", PreOnlyText);
+        InitFontChooseCom();
+        if (PreShowSceneMenu.Length > 0)
+        {
+            ShowSceneMenu(PreShowSceneMenu, PreShowSceneMenu1);
+        }
+
+        ShowFirstMode();
+        CurrentGcomponent.ChangeColor();
+    }
+
+    public override void UiDispose()
+    {
+    }
+
+    public override void UiDisplay(bool visible)
+    {
+        if (visible)
+        {
+            SetBgHeight();
+        }
+
+        CurrentGcomponent?.Display(visible);
+    }
+
+    public void ShowSceneMenu(string nounNo, string nounName)
+    {
+        modelMenus = ModelMessageDefined.GetInstance().getMenuList(nounNo, "");
+        (ChineseStr, EnglishStr) = (nounName, "");
+        RefreshNormalMessageTypeUI();
+    }
+
+    public void SetMessageMode(ModeChooseType type)
+    {
+        currentChooseType = type;
+        ui.SetControllerIndex("ModeChoose", (int)type);
+    }
+
+    public void setMenuModeChangeCtrlType(MenuModeChangeCtrlType type) => ui.SetControllerIndex("menuModeChange", (int)type);
+
+    public void setPanelActiveCtrlType(ShowPanelCtrlType type) => ui.SetControllerIndex("SetActive", (int)type);
+
+    /// <summary>Back to what the panel shows while nothing is selected.</summary>
+    public void Reset()
+    {
+        ui.SetControllerIndex("MultiCtrl", 0);
+        SetBtnState(Operation("multi"), false);
+        ResetOperaMenuState();
+        current_model_message_data_list.Clear();
+        currentModelList.Clear();
+        currentModelNameList.Clear();
+        if (isHorizontal ? preChooseType == ModeChooseType.OnlyText : EventActive)
+        {
+            CurrentGcomponent.Show();
+            SetMessageMode(isHorizontal ? ModeChooseType.OnlyText : preChooseType);
+            SetNewDetialInfoCloseBtnStyle(false);
+        }
+        else
+        {
+            CurrentGcomponent.Hide();
+        }
+
+        SendMessageInModelView(FunctionID.ARSlam, SceneMessageCMD.CloseTarkeBtn, null);
+        Header?.ForceStopPlayAudio();
+    }
+
+    /// <summary>The classes of the head and of the font button, which differ between the two layouts.</summary>
+    protected virtual void InitCustomCom()
+    {
+        UiPackage.SetClass(isHorizontal ? "ui://jelx89x3ptn24w" : "ui://jelx89x3ptn24x", () => new FontChooseBtnCom());
+        UiPackage.SetClass(isHorizontal ? "ui://jelx89x3q5056u" : "ui://jelx89x3w1bz6l", () => new MessageInfo());
+    }
+
+    protected virtual void InitSettingBtnState()
+    {
+    }
+
+    private void ShowFirstMode()
+    {
+        if (isHorizontal)
+        {
+            if (preChooseType != ModeChooseType.Null)
+            {
+                CurrentGcomponent.Show();
+            }
+
+            SetMessageMode(preChooseType);
+            SetBgHeight();
+        }
+        else if (EventActive)
+        {
+            SetMessageMode(preChooseType);
+        }
+    }
+
+    /// <summary>The title row, which portrait pages have of their own.</summary>
+    private void BindMainPage()
+    {
+        Write("MainPageText", ModelView.GetNounName() ?? "");
+        OnClick("firstPage", () => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
+        OnClick("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
+        OnClick("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
+        if (Header?.GetChild("closeMessage") is { } close)
+        {
+            close.OnClick.Set(() => SendMessageInModelView(FunctionID.All, SceneMessageCMD.CancelSelect, null));
+        }
+
+        SetNewDetialInfoCloseBtnStyle(false);
+        SetVisible("Help", !isHideMainPageHelpBtn && _mv?.currentShowMarker is null);
+        SetVisible("Setting", _mv?.currentShowMarker is null);
+    }
+
+    private void OnClick(string child, Action action)
+    {
+        if (ui.GetChild(child) is { } found)
+        {
+            found.OnClick.Set(action);
+        }
+    }
+
+    private void Write(string child, string text)
+    {
+        if (ui.GetChild(child) is { } found)
+        {
+            found.Text = text;
+        }
+    }
+
+    private void SetVisible(string child, bool isVisible)
+    {
+        if (ui.GetChild(child) is { } found)
+        {
+            found.IsVisible = isVisible;
+        }
+    }
+}

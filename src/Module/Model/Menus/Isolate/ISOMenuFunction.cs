@@ -1,0 +1,67 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The button of isolated parts: spreads them apart and brings them back.</summary>
+public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEventActive)
+    : BaseModelFunction(mv, fid, defaultEventActive)
+{
+    private const int Whole = 0;
+    private const int Spread = 1;
+    private const int Single = 2;
+
+    private UIGcomponentAgent? CurrentGcomponent;
+    private UiController? menuModeChangeControl;
+
+    /// <summary>When off, there is nothing to spread apart with.</summary>
+    public bool EnableBoom { get; set; } = true;
+
+    protected string PackageName { get; set; } = "";
+
+    private SubAnatomyModelView? IsoModelview => ModelView as SubAnatomyModelView;
+
+    public override void Init() => PackageName = "firstPage";
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        CurrentGcomponent = UiManager.CreateGcomponentAgent(
+            this, PackageName, isHorizontal ? "ISO_H" : "ISO", true,
+            isHorizontal ? UIDisplayArea.Left : UIDisplayArea.Bottom, 30, AnchorPoint.Null);
+        menuModeChangeControl = CurrentGcomponent.TargetPanel.GetController("c2");
+        CurrentGcomponent.AddEvent("boom", PanelEventType.Onclick, Boom);
+        CurrentGcomponent.AddEvent("boomClear", PanelEventType.Onclick, BoomClear);
+        setMenuModeChangeCtrlType(IsoModelview is { isSingleModel: true } ? Single : Whole);
+        if (!EnableBoom && CurrentGcomponent.TargetPanel.GetChild("boom") is { } boom)
+        {
+            boom.Scale = default;
+        }
+    }
+
+    public override void UiDisplay(bool visible) => CurrentGcomponent?.Display(visible);
+
+    public override void UiDispose()
+    {
+    }
+
+    public void Boom()
+    {
+        setMenuModeChangeCtrlType(Spread);
+        IsoModelview?.BoomAll(false);
+    }
+
+    public void BoomClear()
+    {
+        setMenuModeChangeCtrlType(Whole);
+        IsoModelview?.BoomAll(true);
+    }
+
+    public void BackBtnAction() => SceneManagement.instance.RemoveScene();
+
+    public void setMenuModeChangeCtrlType(int page)
+    {
+        if (menuModeChangeControl is not null)
+        {
+            menuModeChangeControl.SelectedIndex = page;
+        }
+    }
+}

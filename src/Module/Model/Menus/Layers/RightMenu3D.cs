@@ -1,0 +1,174 @@
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The menu of the body's systems: each can be peeled layer by layer.</summary>
+public sealed partial class RightMenu3D : BaseModelFunction
+{
+    private const string PackageName = "3DRightMenu";
+    private const string SubBtnURL_H = "ui://dqm3yvpyu1c8e";
+    private const string SubBtnURL_V = "ui://dqm3yvpyhdri1";
+
+    private readonly MenuType _menuType;
+    private readonly MenuLayout _menuLayout;
+    private readonly HashSet<string> noControllModelList = [];
+    private List<LayerSteps> layers = [];
+    private List<SystemItem> items = [];
+    private UIGcomponentAgent? _currentGcomponent;
+    private UiList? RightList;
+
+    public RightMenu3D(BaseModelView view, FunctionID fid, bool active, MenuType type, MenuLayout menuLayout)
+        : base(view, fid, active)
+    {
+        (_menuType, _menuLayout) = (type, menuLayout);
+        CopyList();
+    }
+
+    /// <summary>The pages of the menu's ground.</summary>
+    public enum MenuType
+    {
+        Layer,
+        noLayer,
+        EmptyLayer,
+    }
+
+    public enum MenuLayout
+    {
+        Default,
+        AcuExam,
+    }
+
+    /// <summary>Hides the button of the layer list.</summary>
+    public bool isEnableRightMenuBtn { get; set; }
+
+    private UiComponent Page => _currentGcomponent!.TargetPanel;
+
+    public override void Init()
+    {
+    }
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        bool isRow = isHorizontal && _menuLayout == MenuLayout.Default;
+        _currentGcomponent = isRow
+            ? UiManager.CreateGcomponentAgent(
+                this, PackageName, "3DRightMenu_H", EventActive, UIDisplayArea.Bottom, 10, AnchorPoint.Null)
+            : UiManager.CreateGcomponentAgent(
+                this, PackageName, "3DRightMenu_V", EventActive, UIDisplayArea.Right, 10, AnchorPoint.UP_Right);
+        var content = (UiComponent)Page.GetChild("content")!;
+        RightList = (UiList)content.GetChild("n0")!;
+        content.SetControllerIndex("ModelOrAcu", (int)_menuType);
+        items = [.. layers.Select(system => MakeItem(system, isRow ? SubBtnURL_H : SubBtnURL_V))];
+        RightList.OnClickItem.Set(ClickItem);
+        BindButtons(isHorizontal);
+        kelto_log.kelto_write_log("加载右侧菜单");
+        _currentGcomponent.ChangeColor();
+        RightList.ResizeToFit();
+    }
+
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        if (_menuLayout == MenuLayout.AcuExam)
+        {
+            float top = UiManager.IsHorizontal ? 100 : (UIManager.StatusBarHeight * PublicTools.GetFguiResScale()) + 235;
+            Page.SetPosition(0, top);
+        }
+    }
+
+    public override void UiDispose() => EventController.Instance.ClearAnyTouchEvent();
+
+    public override void UiDisplay(bool visible) => _currentGcomponent?.Display(visible);
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        switch (cmd)
+        {
+            case SceneMessageCMD.CancelSelect:
+                ClosePopups();
+                break;
+            case SceneMessageCMD.UnDo when para is EventRecord { data: RightMenu3DBackEvent step }:
+                Step(step.MenuName, !step.ActionAdd, userClick: false);
+                break;
+            case SceneMessageCMD.ReDo when para is EventRecord { data: RightMenu3DBackEvent step }:
+                Step(step.MenuName, step.ActionAdd, userClick: false);
+                break;
+            case SceneMessageCMD.Reset:
+                ResetMenu();
+                break;
+            case SceneMessageCMD.SetAcu3DRightMenuState when para is string text:
+                UiDisplay(JsonNode.Parse(text)?["state"]?.GetValue<bool>() ?? false);
+                break;
+            case SceneMessageCMD.ShowPouMian:
+                UiDisplay(false);
+                break;
+            case SceneMessageCMD.RefreshRightMenuByModelNames when para is List<string> names:
+                RefreshRightMenuByModelNames(names);
+                break;
+            case SceneMessageCMD.YinCangZheDangModels when para is List<string> names:
+                noControllModelList.UnionWith(names);
+                break;
+            case SceneMessageCMD.CancelYinCangZheDangModels:
+                noControllModelList.Clear();
+                break;
+        }
+    }
+
+    private void BindButtons(bool isHorizontal)
+    {
+        if (isHorizontal && Page.GetChild("firstPage") is { } back)
+        {
+            back.OnClick.Set(() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
+        }
+
+        if (Page.GetChild("Layer") is { } all)
+        {
+            all.IsVisible = !isEnableRightMenuBtn;
+            all.OnClick.Set(OpenLayers);
+        }
+    }
+
+    private SystemItem MakeItem(LayerSteps system, string template)
+    {
+        var tile = (UiComponent)RightList!.AddItemFromPool(template)!;
+        tile.Text = system.RmName;
+        tile.Icon = PackagedIcon.Of(system.IconUrl);
+        tile.DataB = system.RmId;
+        var item = new SystemItem(tile, system) { IsOpen = false };
+        item.Plus.OnClick.Set(() => Step(system.RmName, isAdd: true, userClick: true));
+        item.Minus.OnClick.Set(() => Step(system.RmName, isAdd: false, userClick: true));
+        item.Refresh();
+        return item;
+    }
+
+    private void ClickItem(UiEventContext context)
+    {
+        string? title = (context.Data as UiObject)?.Text;
+        foreach (SystemItem item in items)
+        {
+            item.IsOpen = item.Layers.RmName == title;
+            item.Refresh();
+        }
+
+        _currentGcomponent!.ChangeColor();
+        WatchTouches();
+        kelto_log.kelto_write_log(title);
+    }
+
+    private void OpenLayers()
+    {
+        if (GetScene().tempNoun is { } noun)
+        {
+            ALiLogDefined.Instance.SendALiLog($"{noun.sceneType}", noun.nounName + "-层级菜单-层级按钮", noun.nounNo, "");
+        }
+
+        SendMessageInModelView(FunctionID.Layer, SceneMessageCMD.OpenLayer, null);
+    }
+
+    /// <summary>The first touch elsewhere closes the steps.</summary>
+    private void WatchTouches() => EventController.Instance.SetAnyTouchEvent(Page, ClosePopups);
+
+    private void ClosePopups() => items.ForEach(item => item.IsOpen = false);
+}

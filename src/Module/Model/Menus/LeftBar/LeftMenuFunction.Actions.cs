@@ -1,0 +1,226 @@
+using System.Collections;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>What each button of the bar does.</summary>
+public partial class LeftMenuFunction
+{
+    private void BindButtons()
+    {
+        Bind("model", OpenModelLibrary);
+        Bind("Bookmark", OpenModelLibrary);
+        Bind("search", OpenSearch);
+        Bind("simple", () => Count(BuryKey.num_engine_jijian));
+        Bind("teach", OpenTeaching);
+        Bind("brush", () => TellTeaching(true));
+        Bind("drawing", OpenDrawing);
+        Bind("mark", OpenMarkEditor);
+        Bind("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
+        Bind("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
+        Bind("AudioSearch", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
+        Bind("illustration", () => Tick.StartRoutineInvoke(ImportImage()));
+        Bind("Share", () => SendMessageInModelView(FunctionID.GIFShareFunction, SceneMessageCMD.StartShowRNGIFSettingUI, null));
+        Bind("Split", ToggleSplit);
+        Bind("save", SaveBookmark);
+        Bind("AR", ToggleAR);
+        Bind("Cursor", ToggleCursor);
+        Bind("reset", ResetScene);
+        Bind("Rotate", () => TurnByItself(IsSelected("Rotate")));
+        Bind("Previous", () => Step(SceneMessageCMD.ExecuteUndoCmd));
+        Bind("Next step", () => Step(SceneMessageCMD.ExecuteRedoCmd));
+        if (Bar.GetController("simple") is { } simple)
+        {
+            simple.OnChanged.Set(() => HideOtherPanels(simple.SelectedIndex != 0));
+        }
+    }
+
+    private void Bind(string child, Action action)
+    {
+        if (Bar.GetChild(child) is { } found)
+        {
+            CurrentGcomponent!.AddEvent(found, PanelEventType.Onclick, action);
+        }
+    }
+
+    private void Count(BuryKey key)
+    {
+        StopTurning();
+        OnMenuClick(key);
+    }
+
+    private void HideOtherPanels(bool isHidden)
+    {
+        if (isHidden)
+        {
+            UiManager.HideAllPanel(ComponentName);
+        }
+        else
+        {
+            UiManager.ShowAllPanel(ComponentName);
+        }
+    }
+
+    private void StopTurning()
+    {
+        Select("Rotate", false);
+        TurnByItself(false);
+    }
+
+    private void TurnByItself(bool isTurning) =>
+        SendMessageInScene(FunctionID.Rotation, SceneMessageCMD.XiaoRenRotation, isTurning);
+
+    private void OpenModelLibrary()
+    {
+        StopTurning();
+        EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "SearchModel" });
+        kelto_log.kelto_write_log("SearchModel");
+    }
+
+    private void OpenSearch()
+    {
+        StopTurning();
+        kelto_log.kelto_write_log("打开搜索");
+        EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "openEngineSearch" });
+        kelto_log.kelto_write_log("openEngineSearch");
+        Open(new SearchScene("SearchScene", "Model", ModelView._kevrNoun));
+    }
+
+    private static void Open(BaseKeltoScene scene)
+    {
+        scene.SceneBuild();
+        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
+    }
+
+    private void OpenTeaching()
+    {
+        Select("teach", false);
+        ShowChild("brush", false);
+        CloseOtherModes();
+        StopTurning();
+        OnMenuClick(BuryKey.num_engine_jiaoxue);
+        SendMessageInModelView(FunctionID.Teach, SceneMessageCMD.ShowTeachPanel, true);
+    }
+
+    private void TellTeaching(bool isShown)
+    {
+        StopTurning();
+        SendMessageInModelView(FunctionID.Teach, SceneMessageCMD.ShowTeachPanel, isShown);
+    }
+
+    private void CloseOtherModes() => ModelView.SendMessageInModelView(
+        FunctionID.Teach, FunctionID.All_Exclude_Myself, SceneMessageCMD.CloseOtherFunction, null, false);
+
+    private void OpenDrawing()
+    {
+        SendMessageInModelView(FunctionID.PaintMap, SceneMessageCMD.OpenPaintMap, null);
+        UiDisplay(false);
+        SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, null);
+        StopTurning();
+    }
+
+    private void OpenMarkEditor()
+    {
+        if (Noun is { } noun)
+        {
+            ALiLogDefined.Instance.SendALiLog($"{noun.sceneType}", noun.nounName + "-标记-新建标记", noun.nounNo, "");
+        }
+
+        var mark = new MarkerEntity { nounNo = Noun?.nounNo ?? "" };
+        Open(new LabelKeltoScene(mark, LabelMode.EditLabelMode, Noun?.sceneType ?? "", PPTRkeyMode.CopyPTT));
+    }
+
+    private IEnumerator ImportImage()
+    {
+        UiObject button = Bar.GetChild("illustration")!;
+        button.IsTouchable = false;
+        SendMessageInModelView(FunctionID.ImportImage, SceneMessageCMD.ImportImage, null);
+        yield return Wait.Seconds(1);
+        button.IsTouchable = true;
+    }
+
+    private void ToggleSplit()
+    {
+        StopTurning();
+        FollowSplit();
+        RecordToggle(LeftMenuType.SplitMenu, IsSelected("Split"));
+        OnMenuClick(BuryKey.num_engine_split);
+    }
+
+    private void FollowSplit()
+    {
+        bool isOpen = IsSelected("Split");
+        kelto_log.kelto_write_log(isOpen ? "进入拆分" : "退出拆分");
+        SceneMessageCMD command = isOpen ? SceneMessageCMD.OpenSplitMode : SceneMessageCMD.CloseSplitMode;
+        SendMessageInModelView(FunctionID.ModelClick, command, null);
+        SendMessageInModelView(FunctionID.SpliteMode, command, null);
+        SendMessageInModelView(FunctionID.ModelMessage, command, null);
+    }
+
+    private void ToggleCursor()
+    {
+        StopTurning();
+        FollowCursor();
+        RecordToggle(LeftMenuType.CursorMenu, IsSelected("Cursor"));
+        OnMenuClick(BuryKey.mouse_zaviru_guangbiao);
+    }
+
+    private void FollowCursor()
+    {
+        bool isOpen = IsSelected("Cursor");
+        kelto_log.kelto_write_log(isOpen ? "开启光标" : "关闭光标");
+        SendMessageInModelView(
+            FunctionID.CursorMode, isOpen ? SceneMessageCMD.OpenCursorMode : SceneMessageCMD.CloseCursorMode, null);
+    }
+
+    private void ToggleAR()
+    {
+        OnMenuClick(BuryKey.num_engine_AR);
+        if (IsSelected("AR"))
+        {
+            EngineMessageManager.SendMessageToRn(SceneInnerMessage.CheckCameraAuth, "");
+        }
+        else
+        {
+            SendMessageInModelView(FunctionID.ARSlam, SceneMessageCMD.IsOpenAR, false);
+        }
+    }
+
+    private void ResetScene()
+    {
+        SendMessageInScene(FunctionID.All, SceneMessageCMD.Reset, null);
+        OnMenuClick(BuryKey.num_engine_reset);
+        StopTurning();
+    }
+
+    private void Step(SceneMessageCMD command)
+    {
+        StopTurning();
+        SendMessageInModelView(FunctionID.Record, command, null);
+        if (command == SceneMessageCMD.ExecuteUndoCmd)
+        {
+            EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "ClickBackLast" });
+        }
+    }
+
+    private void RecordToggle(LeftMenuType type, bool state) => SendMessageInModelView(
+        FunctionID.Record,
+        SceneMessageCMD.RecordOneEvent,
+        new EventRecord(Id, "ModelsLeftMenuBackEvent", new ModelsLeftMenuBackEvent(type, state)));
+
+    /// <summary>Undo and redo of a mode; neither is recorded anew.</summary>
+    private void Replay(LeftMenuType type, bool state)
+    {
+        if (type == LeftMenuType.CursorMenu)
+        {
+            Select("Cursor", state);
+            FollowCursor();
+        }
+        else if (type == LeftMenuType.SplitMenu)
+        {
+            Select("Split", state);
+            FollowSplit();
+        }
+    }
+}

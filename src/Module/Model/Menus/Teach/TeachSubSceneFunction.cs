@@ -1,0 +1,161 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Which buttons the teaching menu of a detail scene has.</summary>
+public enum TeachSubMenuType
+{
+    HaveBack,
+    Default,
+    HaveReset,
+    HaveResetBack,
+}
+
+/// <summary>The few tools of a scene that shows a detail of another one: back, pen, reset, a picture without pages.</summary>
+public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool active, int order)
+    : BaseModelFunction(view, fid, active)
+{
+    private const string PackageName = "firstPage";
+    private const int FirstPenText = 9;
+
+    private static readonly string[] IconURL = ["ui://mtsac62sl76p30", "ui://mtsac62s8drq10", "ui://mtsac62s8rse23"];
+
+    private static readonly Colour[] brushColours =
+        [.. new[] { "#FF4342", "#FEC404", "#03C360", "#0FAFFF", "#9664F1", "#B3B3B3" }.Select(Colour.Parse)];
+
+    private bool isHorizontal;
+
+    /// <summary>Set by the scene before the page is built.</summary>
+    public TeachSubMenuType menuType { get; set; } = TeachSubMenuType.HaveBack;
+
+    public bool isShowSimpleBtn { get; set; }
+
+    public bool isHideHelpBtn { get; set; } = true;
+
+    protected UIGcomponentAgent? CurrentGcomponent { get; private set; }
+
+    private UiComponent Page => CurrentGcomponent!.TargetPanel;
+
+    private string ComponentName => isHorizontal ? "Teach_H" : "Teach";
+
+    public override void Init()
+    {
+    }
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        this.isHorizontal = isHorizontal;
+        CurrentGcomponent = UiManager.CreateGcomponentAgent(
+            this, PackageName, ComponentName, true, isHorizontal ? UIDisplayArea.Right : UIDisplayArea.Left, order,
+            isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Left);
+    }
+
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        UIGcomponentAgent page = CurrentGcomponent!;
+        page.AddEvent("back", PanelEventType.Onclick, () => GetScene().SendMessageInScene(
+            Id, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
+        page.AddEvent("teach", PanelEventType.Onclick, TeachFunction);
+        if (ModelView.Functions.Exists(function => function is PendingFunction && function.GetFunctionId() == FunctionID.Teach)
+            && Page.GetChild("teach") is { } teach)
+        {
+            page.DisableAndFade(teach, false);
+        }
+
+        page.AddEvent("brush", PanelEventType.Onclick, ShowBrushPanel);
+        page.AddEvent("reset", PanelEventType.Onclick, () => GetScene().SendMessageInScene(
+            FunctionID.LeftMenu, FunctionID.All, SceneMessageCMD.Reset, null, false));
+        Show("brush", false);
+        ReceiveBrushIconMessages(0);
+        Choose("MenuType", (int)menuType);
+        Show("simple", isShowSimpleBtn);
+        page.AddEvent("simple", ShowAlone);
+        if (isHorizontal)
+        {
+            page.AddEvent("Help", PanelEventType.Onclick, ShowHelp);
+            Show("Help", !isHideHelpBtn);
+        }
+    }
+
+    public override void UiDisplay(bool visible) => CurrentGcomponent?.Display(visible);
+
+    public override void UiDispose()
+    {
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        switch (cmd)
+        {
+            case SceneMessageCMD.ChangeBurshIcon when para is int pen:
+                ReceiveBrushIconMessages(pen);
+                break;
+            case SceneMessageCMD.ChangeColor when para is int colour:
+                ReceiveColorMessages(colour);
+                break;
+        }
+    }
+
+    /// <summary>Other tools close, and the panel of the pens opens.</summary>
+    public void TeachFunction()
+    {
+        Show("brush", false);
+        SendMessageInModelView(FunctionID.All, SceneMessageCMD.CloseTeach, null);
+        GetScene().SendMessageInScene(Id, FunctionID.All_Exclude_Myself, SceneMessageCMD.CloseOtherFunction, null, false);
+        GetScene().SendMessageInScene(Id, FunctionID.Teach, SceneMessageCMD.ShowTeachPanel, true, false);
+    }
+
+    public void ShowBrushPanel() =>
+        ModelView.SendMessageInModelView(ModelView.Id, FunctionID.Teach, SceneMessageCMD.ShowTeachPanel, true);
+
+    public void ShowHelp() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, "");
+
+    public void ReceiveColorMessages(int colour)
+    {
+        if (colour >= 0 && colour < brushColours.Length && Brush?.GetChild("icon") is UiLoader icon)
+        {
+            icon.Colour = brushColours[colour];
+        }
+    }
+
+    public void ReceiveBrushIconMessages(int pen)
+    {
+        if (pen >= 0 && pen < IconURL.Length && Brush is { } brush)
+        {
+            brush.Icon = IconURL[pen];
+            brush.Text = MultiLanguageSystem.Instance.GetTxtContent(FirstPenText + pen);
+        }
+    }
+
+    private UiButton? Brush => Page.GetChild("brush") as UiButton;
+
+    private void ShowAlone(int page)
+    {
+        if (page == 0)
+        {
+            UiManager.ShowAllPanel(ComponentName);
+        }
+        else
+        {
+            UiManager.HideAllPanel(ComponentName);
+        }
+    }
+
+    private void Choose(string controller, int page)
+    {
+        if (Page.GetController(controller) is { } found)
+        {
+            found.SelectedIndex = page;
+        }
+    }
+
+    private void Show(string child, bool isVisible)
+    {
+        if (Page.GetChild(child) is { } found)
+        {
+            found.IsVisible = isVisible;
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace Kelto.Module;
+
+/// <summary>
+/// A handle that points where the finger would hide what it points at: what lies under its tip lights up, and letting
+/// go picks it.
+/// </summary>
+public sealed class CursorModeFunction(BaseModelView view, FunctionID fid, bool defaultEventActive)
+    : BaseModelFunction(view, fid, defaultEventActive)
+{
+    private readonly bool defaultEventActive = defaultEventActive;
+    private UIPanelProxy? currentUiPanelProxy;
+
+    public override void Init()
+    {
+    }
+
+    public override void UiInstance(bool isHorizontal) => currentUiPanelProxy =
+        UiManager.CreateUComponentAgent<CursorModePanel>(this, null, defaultEventActive, UIDisplayArea.Null);
+
+    public override void WaitForUIInstanceAndDataLoad()
+    {
+        base.WaitForUIInstanceAndDataLoad();
+        currentUiPanelProxy?.UniversalPanel?.InitData(ModelView as AnatomyModelView);
+    }
+
+    public override void UiDisplay(bool visible)
+    {
+        if (visible)
+        {
+            currentUiPanelProxy?.Show(true, false, true, false);
+        }
+        else
+        {
+            currentUiPanelProxy?.Hide(true, false, false);
+        }
+    }
+
+    public override void UiDispose()
+    {
+    }
+
+    public override void EventRegister(bool enable, bool changeActive)
+    {
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        switch (cmd)
+        {
+            case SceneMessageCMD.Reset:
+                UiDisplay(defaultEventActive);
+                break;
+            case SceneMessageCMD.CloseOtherFunction:
+                UiDisplay(false);
+                break;
+            case SceneMessageCMD.OpenCursorMode or SceneMessageCMD.CloseCursorMode:
+                UiDisplay(cmd == SceneMessageCMD.OpenCursorMode);
+                ModelView.SendMessageInModelView(
+                    FunctionID.CursorMode, FunctionID.All_Exclude_Myself, SceneMessageCMD.CloseOtherFunction, null);
+                SendMessageInScene(FunctionID.All_Exclude_Myself, SceneMessageCMD.XiaoRenRotation, false);
+                break;
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module;
+
+/// <summary>The handle. Its upper left corner is the tip that points.</summary>
+public sealed class CursorUIDrag : Component, ICanvasDrag
+{
+    /// <summary>So much of the screen's edge the tip doesn't reach, less the handle's own size.</summary>
+    private const float EdgeDistance = 200;
+
+    private Vector2 m_offset;
+
+    public AnatomyModelView? anatomyModelView { get; set; }
+
+    private CanvasRect m_rt => Object.Get<CanvasRect>()!;
+
+    private Vector2 Tip => new(m_rt.Corners[1].X, m_rt.Corners[1].Y);
+
+    public void DragBegan(CanvasPointer pointer)
+    {
+        anatomyModelView?.Scene.SendMessageInScene(
+            FunctionID.CursorMode, FunctionID.All_Exclude_Myself, SceneMessageCMD.XiaoRenRotation, false, false);
+        m_offset = Tip - pointer.Start;
+        Dragged(pointer);
+    }
+
+    public void Dragged(CanvasPointer pointer)
+    {
+        MoveTo(pointer.Position + m_offset);
+        Tell(SceneMessageCMD.CursorPreSelect);
+    }
+
+    public void DragEnded(CanvasPointer pointer)
+    {
+        MoveTo(pointer.Position + m_offset);
+        Tell(SceneMessageCMD.CursorSelected);
+    }
+
+    protected override void SwitchedOn() => Tell(SceneMessageCMD.CursorReset);
+
+    private void MoveTo(Vector2 tip)
+    {
+        Vector2 size = m_rt.Corners[2].AsVector2() - m_rt.Corners[0].AsVector2();
+        var within = new Vector2(
+            Clamp(tip.X, EdgeDistance - size.X, World.Screen.Width - EdgeDistance),
+            Clamp(tip.Y, EdgeDistance, World.Screen.Height + size.Y - EdgeDistance));
+        Place.Position += new Vector3(within - Tip, 0);
+    }
+
+    /// <summary>A screen smaller than its edges leaves the handle free.</summary>
+    private static float Clamp(float value, float least, float most) => least < most ? Math.Clamp(value, least, most) : value;
+
+    private void Tell(SceneMessageCMD command) => anatomyModelView?.SendMessageInModelView(
+        FunctionID.CursorMode, FunctionID.All_Exclude_Myself, command, new Vector3(Tip, 0));
+}

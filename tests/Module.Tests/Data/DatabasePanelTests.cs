@@ -1,0 +1,40 @@
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module.Tests;
+
+public class DatabasePanelTests
+{
+    [Fact]
+    public void The_panel_shows_once_turns_with_the_screen_and_repairs()
+    {
+        using var content = new ContentCopy("drop table kevr_template");
+        Tick.Initialize(new SceneObject("global"));
+        _ = World.Current.Single<CanvasWorld>();
+        Assert.Empty(KevrTemplateDefined.GetInstance().GetModelNames("GG"));
+        _ = KevrTemplateDefined.GetInstance();
+        Wait(content, "DbErrorTipDialogPanelV(Clone)");
+
+        UIManager.IsHorizontal = true;
+        DBUtils.OnRefreshDbErrorTipUi();
+        Wait(content, "DbErrorTipDialogPanelH(Clone)");
+
+        DBUtils._DBInstance.dialogObj!.Find("Total/Confire")!.Get<CanvasButton>()!.OnClick.Call();
+        content.World.Frame.RunMany(2);
+        Assert.Null(DBUtils._DBInstance.dialogObj);
+        Assert.NotEmpty(KevrTemplateDefined.GetInstance().GetModelNames("GG"));
+    }
+
+    private static void Wait(ContentCopy content, string panel)
+    {
+        DateTime end = DateTime.UtcNow.AddSeconds(5);
+        while (DBUtils._DBInstance.dialogObj?.Name != panel && DateTime.UtcNow < end)
+        {
+            content.World.Frame.Run(1f / 60);
+            Thread.Sleep(1);
+        }
+
+        content.World.Frame.RunMany(3);
+        Assert.Equal(panel, DBUtils._DBInstance.dialogObj?.Name);
+    }
+}

@@ -1,0 +1,109 @@
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>Questions and notes over the pages.</summary>
+public sealed class DialogTests : IDisposable
+{
+    private readonly RunningProgram program = new();
+    private readonly List<string> pressed = [];
+
+    [Fact]
+    public void AnAlertRunsItsActionAndCloses()
+    {
+        Ask("第一");
+        Press("Confire");
+        Assert.Equal(["第一"], pressed);
+        Assert.False(IsOpen());
+    }
+
+    [Fact]
+    public void AnActionMayAskTheNextQuestion()
+    {
+        program.Post(() => UIManager.ShowAlertModule(false, "第一", "提示", "确定", "取消", () => Ask("第二"), null));
+        WaitFor(() => IsOpen());
+        Press("Confire");
+        Assert.True(IsOpen());
+        Assert.Equal("第二", Panel().cont);
+    }
+
+    [Fact]
+    public void AnAlertHoldsTapsBackUntilShortlyAfterItHasClosed()
+    {
+        int taps = 0;
+        EventController input = EventController.Instance;
+        input.oneClickEventQueue.addController("test", _ => taps++, WINDOWS_MODE.FULLSCREEN);
+        Ask("第一");
+        Tap();
+        Press("Cancel");
+        Tap();
+        Assert.Equal(0, taps);
+        program.World.Frame.RunMany(40);
+        Tap();
+        Assert.Equal(1, taps);
+
+        void Tap()
+        {
+            program.Post(() => input.oneClickEventQueue.Execute(default, WINDOWS_MODE.FULLSCREEN));
+            program.Post(input.oneClickEventQueue.finalEXEC);
+        }
+    }
+
+    [Fact]
+    public void TheNextAlertKeepsItsKeysWhenTheLastOneLetsGo()
+    {
+        Ask("第一");
+        Press("Cancel");
+        Ask("第二");
+        program.World.Frame.RunMany(60);
+        Assert.False(EventController.Instance.systemKeyEventQueue.isNULL());
+    }
+
+    [Fact]
+    public void APopUpClosesItselfAlsoBelowTheSceneThatItsActionOpened()
+    {
+        program.Post(() => PopWindowScene.Show(
+            true, "提示", new PopWindow.Text { text = "打开？" }, "确定", "取消", () => program.Add(new TestPage("next")), null));
+        program.Until(() => program.Stack.getCurrentScene() is PopWindowScene scene && scene.isRuning(), "the pop-up");
+        program.World.Frame.RunMany(3);
+        UiButton confirm = Below(UiRoot.Current).OfType<UiButton>().Last(button => button.Name == "confirm");
+        program.Post(() => confirm.OnClick.Fire());
+        program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "next", "the next scene");
+        program.World.Frame.RunMany(10);
+        Assert.DoesNotContain("PopWindowScene", program.Scenes);
+    }
+
+    public void Dispose() => program.Dispose();
+
+    private static IEnumerable<UiObject> Below(UiComponent component) => component.Children.SelectMany(
+        child => child is UiComponent inner ? Below(inner).Prepend(child) : [child]);
+
+    private static TipDialogPanel Panel() => (TipDialogPanel)UIManager.GetModule("TipDialogPanelV")!.GetPanel()!;
+
+    private static bool IsOpen() => UIManager.GetModule("TipDialogPanelV") is { activeInHierarchy: true };
+
+    private void Ask(string text)
+    {
+        program.World.Posts.Add(() => UIManager.ShowAlertModule(
+            false, text, "提示", "确定", "取消", () => pressed.Add(text), () => pressed.Add("cancel")));
+        WaitFor(() => IsOpen() && Panel().cont == text);
+        program.World.Frame.RunMany(2); // it takes keys and taps a frame later
+    }
+
+    private void WaitFor(Func<bool> happened)
+    {
+        if (!happened())
+        {
+            program.Until(happened, "the alert");
+        }
+    }
+
+    private void Press(string button)
+    {
+        CanvasButton found = Panel().Object.Find("Total/Buttons/" + button)!.Get<CanvasButton>()!;
+        program.Post(found.OnClick.Call);
+        program.World.Frame.RunMany(2);
+    }
+}
