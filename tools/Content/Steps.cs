@@ -22,6 +22,7 @@ public static class Steps
         new("body", BodyStep.Sources, BodyStep.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows"], ContentDatabase.Build),
+        new("directories", ["content/rows", "content/body", "content/AppConfig/Network.json", "tools/Content/Rows"], DirectoryLists.Build),
         new("icons", ["content/server/files/icon", "tools/Content/Rows/ChosenIcons.cs"], ChosenIcons.Build),
     ];
 }

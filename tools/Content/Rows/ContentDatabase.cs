@@ -30,7 +30,7 @@ public static class ContentDatabase
     private static void Fill(string root, RowWriter rows)
     {
         var body = new Body(root);
-        PartRows.Write(body, rows);
+        PartRows.Write(root, body, rows);
         NounRows.Write(root, body, rows);
         LandmarkRows.Write(root, body, rows);
         RelationRows.Write(root, body, rows);
@@ -39,7 +39,7 @@ public static class ContentDatabase
         search.WriteNouns(root);
         search.WriteParts(body);
         AcupointRows.Write(root, rows, search);
-        PlainRows.Write(root, rows);
+        PlainRows.Write(root, body, rows);
     }
 
     /// <summary>The program renews its copy when this number, made from all rows, is another one.</summary>

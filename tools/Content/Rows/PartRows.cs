@@ -5,8 +5,11 @@ namespace Kelto.Content;
 /// <summary>Parts, their groups and templates, and the layers of the menus.</summary>
 public static class PartRows
 {
-    public static void Write(Body body, RowWriter rows)
+    public static void Write(string root, Body body, RowWriter rows)
     {
+        var parents = Table.Read(Path.Combine(root, "content/rows/tables/kevr_submode_parent.tsv")).Rows
+            .SelectMany(row => row["model_list"].Split(',').Select(part => (part, parent: row["parent"])))
+            .ToDictionary(pair => pair.part, pair => pair.parent);
         foreach (BodyPart part in body.Parts)
         {
             (int menu, int layer) = LayerMenus.PlaceOf(part) ?? (0, 0);
@@ -22,7 +25,7 @@ public static class PartRows
                 rm_id = menu,
                 position = part.IsRegion ? "" : string.Create(
                     CultureInfo.InvariantCulture, $"({-part.Centre.X:0.000}, {part.Centre.Y:0.000}, {part.Centre.Z:0.000})"),
-                parent = "",
+                parent = parents.GetValueOrDefault(part.Name, ""),
                 layer_parent_name = part.Group,
                 support_solo = part.IsRegion ? "n" : "y",
                 label = "",

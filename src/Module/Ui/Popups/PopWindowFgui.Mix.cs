@@ -71,7 +71,14 @@ public sealed partial class PopWindowFgui
         }
     }
 
-    private static UiLoader MakeLoader(string url) => new() { Fit = UiFit.Free, Url = url };
+    /// <summary>Icons of the design come without a colour.</summary>
+    private static UiLoader MakeLoader(string url) => new()
+    {
+        Fit = UiFit.Free,
+        Url = url,
+        Colour = url.StartsWith("ui://Icons/", StringComparison.Ordinal) && Palette.Current.TryFind("main-deep", out Colour colour)
+            ? colour : Colour.White,
+    };
 
     private void CreateMix(View? view)
     {

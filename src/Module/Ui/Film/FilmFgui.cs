@@ -1,0 +1,111 @@
+using System.Globalization;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The film's picture and its controls.</summary>
+[CustomGComponent("Film", "Film")]
+public class FilmFgui : GPanel<FilmFunction>
+{
+    private const double JumpSeconds = 5;
+
+    [BindingPath]
+    private readonly UiObject _topAdapter = null!;
+
+    [BindingPath("picture")]
+    private readonly UiLoader picture = null!;
+
+    [BindingPath("back")]
+    private readonly UiObject back = null!;
+
+    [BindingPath("quality")]
+    private readonly UiObject quality = null!;
+
+    [BindingPath("volume")]
+    private readonly UiSlider volume = null!;
+
+    [BindingPath("now")]
+    private readonly UiObject now = null!;
+
+    [BindingPath("whole")]
+    private readonly UiObject whole = null!;
+
+    [BindingPath("time")]
+    private readonly UiSlider time = null!;
+
+    [BindingPath("play")]
+    private readonly UiButton play = null!;
+
+    [BindingPath("earlier")]
+    private readonly UiObject earlier = null!;
+
+    [BindingPath("later")]
+    private readonly UiObject later = null!;
+
+    [BindingPath("state")]
+    private readonly UiController state = null!;
+
+    private FilmPlayer Player => BindingFunction.Player;
+
+    public override void DoTopAdapter(float height) => _topAdapter.Height = height;
+
+    protected override void WaitBindingDataB()
+    {
+        base.WaitBindingDataB();
+        back.OnClick.Set(BindingFunction.GoBack);
+        earlier.OnClick.Set(() => Jump(-JumpSeconds));
+        later.OnClick.Set(() => Jump(JumpSeconds));
+        play.OnClick.Set(PlayOrPause);
+        time.OnChanged.Set(() => Player.Seek(time.Value));
+        volume.OnChanged.Set(() => Player.Volume = (float)volume.Value);
+        Player.Volume = (float)volume.Value;
+        Player.Prepared += ShowFacts;
+        Player.Failed += _ => state.SelectedPage = "failed";
+        if (Player.Facts is not null)
+        {
+            ShowFacts();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (DataB is not null && Player.Alive() is { Facts: not null } film)
+        {
+            picture.Texture = film.Picture;
+            time.Value = film.Time;
+            now.Text = Clock(film.Time);
+            play.IsSelected = film.IsPlaying;
+        }
+    }
+
+    private static string Clock(double seconds) =>
+        TimeSpan.FromSeconds(seconds).ToString(seconds < 3600 ? @"mm\:ss" : @"h\:mm\:ss", CultureInfo.InvariantCulture);
+
+    private void ShowFacts()
+    {
+        FilmFacts facts = Player.Facts!;
+        state.SelectedPage = "playing";
+        time.Max = Player.Duration;
+        whole.Text = Clock(Player.Duration);
+        quality.Text = $"{facts.Height}p {Math.Round(facts.FrameRate)}fps";
+    }
+
+    private void Jump(double seconds) => Player.Seek(Math.Clamp(Player.Time + seconds, 0, Player.Duration));
+
+    private void PlayOrPause()
+    {
+        if (Player.IsPlaying)
+        {
+            Player.Pause();
+        }
+        else
+        {
+            Player.Play();
+        }
+    }
+}
+
+[CustomGComponent("Film", "FilmH")]
+public sealed class FilmWideFgui : FilmFgui;

@@ -1,0 +1,64 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Kelto.Content;
+
+/// <summary>Directories of the body that pages show as trees: installed with the program, and served anew by the server.</summary>
+public static class DirectoryLists
+{
+    private static readonly JsonSerializerOptions plain = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
+
+    private static readonly string[] studied = ["GuGeXiTong", "JiRouXiTong", "RenDaiXiTong"];
+
+    /// <summary>What the care edition offers at first: content numbers and pictures.</summary>
+    private static readonly (string Number, string Icon)[] common =
+    [
+        ("JCMXST001M", "/icon/user.png"), ("JCMXGG001M", "/icon/bone.png"), ("JCMXJR001M", "/icon/muscle.png"),
+        ("JCMXNZ001M", "/icon/organ.png"), ("JCMXMG001M", "/icon/artery.png"), ("JCMXSJ001M", "/icon/nerve.png"),
+        ("QX101PLUS", "/icon/meridian.png"),
+    ];
+
+    private sealed record Node(string Name, string ChName, string LoadModelList, Node[]? Children);
+
+    public static void Build(string root, string target)
+    {
+        var body = new Body(root);
+        Node[] study = [.. studied.Select(name => Branch(body, body.Groups.First(group => group.Name == name)))];
+        Node[] muscles = study[1].Children!;
+        Write(new { List = study }, target, "StudyLayerData.json", "served/Study/400/StudyLayerData.json");
+        Write(new { List = muscles }, target, "KfLayerData.json", "served/corvalis/SportKfLayer/400/KfLayerData.json");
+        Write(new { List = muscles }, target, "sportLayer.json", "served/corvalis/SportKfLayer/400/SportLayerData.json");
+
+        Table.Row[] nouns = Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows;
+        string server = JsonDocument.Parse(File.ReadAllText(Path.Combine(root, "content/AppConfig/Network.json")))
+            .RootElement.GetProperty("content").GetString()!.TrimEnd('/');
+        var list = common.Select(item => new
+        {
+            struct_name = nouns.First(noun => noun["number"] == item.Number)["name"],
+            first_icon_url = server + item.Icon,
+            app_id_new = item.Number,
+        });
+        Write(new { list }, target, "common_model.json");
+        File.Copy(Path.Combine(root, "content/rows/getKevrData.json"), Path.Combine(target, "getKevrData.json"), overwrite: true);
+    }
+
+    private static Node Branch(Body body, BodyPart group)
+    {
+        Node[] groups = [.. body.Groups.Where(inner => inner.Group == group.Name).Select(inner => Branch(body, inner))];
+        Node[] parts = [.. body.Parts.Where(part => part.Group == group.Name).Select(part => new Node(part.Name, part.Chinese, part.Name, null))];
+        return new Node(group.Name, group.Chinese, string.Join(",", body.Expand(group.Name).Select(part => part.Name)), [.. groups, .. parts]);
+    }
+
+    private static void Write(object content, string target, params string[] files)
+    {
+        foreach (string path in files.Select(file => Path.Combine(target, file)))
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, JsonSerializer.Serialize(content, plain));
+        }
+    }
+}
