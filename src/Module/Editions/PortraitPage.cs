@@ -14,6 +14,18 @@ internal static class PortraitPage
     private const float Width = 1080;
     private const float WidestWindow = 6000;
 
+    /// <summary>Says so when a page is still to be built, so that nobody ends in an empty one.</summary>
+    public static bool CanOpen(string package, string component)
+    {
+        bool isThere = File.Exists(Path.Combine(World.Current.Folders.InPackage("ui"), package, component + ".ui"));
+        if (!isThere)
+        {
+            HttpTool.ToastMsg("该功能即将开放");
+        }
+
+        return isThere;
+    }
+
     public static UIGcomponentAgent Create(BaseSceneFunction function, string package, string component)
     {
         UIGcomponentAgent agent = CreateWide(function, package, component);
