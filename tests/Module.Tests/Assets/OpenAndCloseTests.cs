@@ -30,6 +30,7 @@ public class OpenAndCloseTests
         program.Until(() => Catalogue.Current.LoadedCount == 0, "what was still being read");
         Assert.Equal(objects, Objects(program));
         program.World.Frame.RunMany(200); // timers of a second or two still know their scene
+        PageSheets.Current.PaintBitmap().Dispose(); // until then the pages know what has changed
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
