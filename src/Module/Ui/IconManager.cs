@@ -62,9 +62,6 @@ public sealed class IconManager : Component
 
     protected override void Created() => Run(FreeIdle());
 
-    private static Texture? ReadFile(string path) =>
-        File.Exists(path) ? Texture.FromPicture(File.ReadAllBytes(path)) : null;
-
     private IEnumerator Load()
     {
         while (items.TryDequeue(out LoadItem? item))
@@ -95,7 +92,7 @@ public sealed class IconManager : Component
         string problem = request.Failure ?? $"HTTP/1.1 {request.Status}";
         if (!request.IsOk)
         {
-            Answer(item, ReadFile(file), problem);
+            Answer(item, ImageCache.Read(file), problem);
             yield break;
         }
 
@@ -104,7 +101,7 @@ public sealed class IconManager : Component
         {
             Log.Warning($"{item.url} is no picture.");
         }
-        else if (!item.url.Contains("QRCode") && !item.url.Contains("appCaptcha"))
+        else if (!ImageCache.IsFresh(item.url))
         {
             Keep(file, request.Bytes);
         }
