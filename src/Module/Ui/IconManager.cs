@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -42,8 +41,6 @@ public sealed class IconManager : Component
 
     public int PoolSize => pool.Count;
 
-    private static string basePath => PublicData.instance.filePath + "/image/";
-
     public void LoadIcon(string url, Action<Texture> onSuccess, Action<string> onFail)
     {
         items.Enqueue(new LoadItem(url, onSuccess, onFail));
@@ -64,25 +61,6 @@ public sealed class IconManager : Component
     }
 
     protected override void Created() => Run(FreeIdle());
-
-    /// <summary>The copy on the device; the image download of other pages uses the same names.</summary>
-    internal static string CacheFile(string url) =>
-        basePath + StableHash(url).ToString(CultureInfo.InvariantCulture) + PublicData.version.Replace(".", "");
-
-    /// <summary>The same number for a text in every run of the program.</summary>
-    internal static int StableHash(string text)
-    {
-        int hash = 5381;
-        foreach (char sign in text)
-        {
-            hash = unchecked((hash * 33) ^ sign);
-        }
-
-        return hash;
-    }
-
-    private static Texture? ReadFile(string path) =>
-        File.Exists(path) ? Texture.FromPicture(File.ReadAllBytes(path)) : null;
 
     private IEnumerator Load()
     {
@@ -110,11 +88,11 @@ public sealed class IconManager : Component
         WebRequest request = WebRequest.Get(item.url);
         request.TimeoutSeconds = MostSeconds; // one silent server must not hold up all pictures
         yield return request.Send();
-        string file = CacheFile(item.url);
+        string file = ImageCache.PathOf(item.url);
         string problem = request.Failure ?? $"HTTP/1.1 {request.Status}";
         if (!request.IsOk)
         {
-            Answer(item, ReadFile(file), problem);
+            Answer(item, ImageCache.Read(file), problem);
             yield break;
         }
 
@@ -123,7 +101,7 @@ public sealed class IconManager : Component
         {
             Log.Warning($"{item.url} is no picture.");
         }
-        else if (!item.url.Contains("QRCode") && !item.url.Contains("appCaptcha"))
+        else if (!ImageCache.IsFresh(item.url))
         {
             Keep(file, request.Bytes);
         }

@@ -21,6 +21,19 @@ public sealed class TipDialog
 
     public string TipToastStr { get; private set; } = "";
 
+    /// <summary>Asks a question. Type 0 has a button to confirm only, type 1 one to cancel too.</summary>
+    public void ShowTipDialog(
+        int dialogType, string titleStr, string descriptionStr, string confirmStr, string cancelStr,
+        Action? confirmAction, Action? cancelAction)
+    {
+        var text = new PopWindow.Text
+        {
+            text = descriptionStr, Style = new PopWindow.TextStyle { marginTop = 24, marginBottom = 24 },
+        };
+        Action? cancel = dialogType == 1 ? () => cancelAction?.Invoke() : null;
+        PopWindowScene.Show(false, titleStr, text, confirmStr, cancelStr, confirmAction, cancel);
+    }
+
     /// <summary>A second toast replaces the words; both together last as long as the second one asks.</summary>
     public void ShowTipToast(string tipStr, float waitTime)
     {

@@ -52,6 +52,30 @@ public sealed class ContentCoherenceTests : IDisposable
         Assert.Empty(faults);
     }
 
+    [Theory]
+    [InlineData("kevr_submode_parent", "model_list")]
+    [InlineData("kelto_anim_info", "dye_menu_model_list")]
+    [InlineData("kevr_kf_anim_info", "suoduanji_list")]
+    [InlineData("kevr_kf_anim_info", "yanchangji_list")]
+    [InlineData("kevr_gupen_animation", "suoduanji_list")]
+    [InlineData("kevr_gupen_animation", "yanchangji_list")]
+    [InlineData("kevr_anim_menu_data", "model_list")]
+    [InlineData("trigger_submodel", "hide_muscle")]
+    [InlineData("trigger_submodel", "height_muscle")]
+    [InlineData("CranialNerve", "lujing")]
+    [InlineData("PC_CirculatorySystem", "sm_name")]
+    [InlineData("ChoiceConditions", "modelnames")]
+    [InlineData("kevr_kaya_nerve", "load_muscle")]
+    [InlineData("kevr_kaya_info", "kayawu")]
+    [InlineData("kevr_submodel_relation", "related_models")]
+    public void Topics_name_parts_of_the_body(string table, string column)
+    {
+        HashSet<string> parts = [.. Column("select sm_name from kevr_submodel")];
+        string[] names = [.. Column($"select {column} from {table}").SelectMany(list => list.Split(',', ':', '(', ')')).Where(name => name.Length > 0)];
+        Assert.NotEmpty(names);
+        Assert.Empty(names.Select(PublicTools.GetModelNameWithNoPrefix).Except(parts));
+    }
+
     [Fact]
     public void Every_part_lies_in_a_region_of_the_orientation_figure()
     {

@@ -56,6 +56,8 @@ public class PartInformationTests
     public void Acupoints_meridians_and_nerves_tell_what_they_have()
     {
         using var content = new ContentCopy(
+            "delete from kevr_kaya_nerve",
+            "delete from kevr_kaya_info",
             "insert into kevr_kaya_nerve (id, nevel_no, info, load_muscle) values ('1', 'SJ1', '尺神经', 'null')",
             "insert into kevr_kaya_info (id, kaya_no, kayawu) values ('1', 'KY1', 'JiRou')");
         var relations = new ResRelationDaoImpl();

@@ -6,6 +6,8 @@ public class TopicDefinitionTests
     public void Trigger_points_follow_their_table_and_know_their_first_one()
     {
         using var content = new ContentCopy(
+            "delete from trigger_submodel",
+            "delete from trigger_relation",
             "insert into trigger_submodel (trigger_no, ch_name) values ('T1', '斜方肌触发点'), ('T3', '咬肌触发点')",
             "insert into trigger_relation (name, ch_name, parent_name, trigger_no_list, type) values ('a', '头', 'QUYU0000', 'T3,T1,T9', 'area'), ('b', '颈', 'a', 'T3', 'area,scheme'), ('a2', '环', 'b', '', 'area'), ('p', '皮', '', 'T1', 'pifu')",
             "update trigger_relation set parent_name = 'a2' where name = 'nobody'");
@@ -45,6 +47,9 @@ public class TopicDefinitionTests
     {
         using var content = new ContentCopy(
             "insert into kevr_noun (nounNo, sceneType, is_delete) values ('CS9', 'JGCS', 'y')",
+            "delete from kevr_jg_noun_muscle",
+            "delete from kevr_jg_muscle_tantou",
+            "delete from kevr_jg_tantou_info",
             "insert into kevr_jg_noun_muscle (id, jg_muscle_noun, jg_muscle_no) values (1, 'CS0001', 'M1')",
             "insert into kevr_jg_muscle_tantou (id, jg_muscle_no, jg_tantou_no) values (1, 'M1', 'P1'), (2, 'M1', 'P2')",
             "insert into kevr_jg_tantou_info (id, jg_tantou_no, name) values (1, 'P1', '横切'), (2, 'P1', '纵切')");

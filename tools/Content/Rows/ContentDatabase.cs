@@ -39,7 +39,7 @@ public static class ContentDatabase
         search.WriteNouns(root);
         search.WriteParts(body);
         AcupointRows.Write(root, rows, search);
-        PlainRows.Write(root, rows);
+        PlainRows.Write(root, body, rows);
     }
 
     /// <summary>The program renews its copy when this number, made from all rows, is another one.</summary>

@@ -11,6 +11,7 @@ public static class NounRows
 
     public static void Write(string root, Body body, RowWriter rows)
     {
+        HashSet<string> timelines = [.. Table.Read(Path.Combine(root, "content/body/motions.tsv")).Rows.Select(row => row["template"])];
         foreach (Table.Row noun in Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows)
         {
             OrderedDictionary<string, int> states = States(body, noun);
@@ -33,7 +34,7 @@ public static class NounRows
                 rm_layerlist_list = layers,
                 layer_list = start,
                 rm_repeat = "",
-                collection_b = "",
+                collection_b = timelines.Contains(noun["number"]) ? noun["number"] : "",
                 business_list = "",
                 function_type = "",
                 split_data = "",

@@ -2,10 +2,15 @@ using System.Globalization;
 
 namespace Kelto.Content;
 
-/// <summary>Tables that are written down row by row, each in a file of its name.</summary>
+/// <summary>
+/// Tables that are written down row by row, each in a file of its name. "camera GuGu_L,JingGu_L@90" stands for the
+/// camera text that looks at these parts from their left.
+/// </summary>
 public static class PlainRows
 {
-    public static void Write(string root, RowWriter rows)
+    private const string Camera = "camera ";
+
+    public static void Write(string root, Body body, RowWriter rows)
     {
         foreach (string file in Directory.GetFiles(Path.Combine(root, "content/rows/tables"), "*.tsv").Order(StringComparer.Ordinal))
         {
@@ -13,8 +18,19 @@ public static class PlainRows
             string[] columns = [.. File.ReadLines(file).First(line => !line.StartsWith('#')).Split('\t')];
             foreach (Table.Row row in Table.Read(file).Rows)
             {
-                rows.Add(table, [.. columns.Select(column => (column, (object?)row[column].Replace("\\n", "\n")))]);
+                rows.Add(table, [.. columns.Select(column => (column, (object?)Value(body, row[column])))]);
             }
         }
+    }
+
+    private static string Value(Body body, string cell)
+    {
+        if (!cell.StartsWith(Camera, StringComparison.Ordinal))
+        {
+            return cell.Replace("\\n", "\n");
+        }
+
+        string[] view = cell[Camera.Length..].Split('@');
+        return FirstView.Of(body.Expand(view[0]), int.Parse(view[1], CultureInfo.InvariantCulture));
     }
 }

@@ -19,10 +19,3 @@ public sealed class StudyLayerDefined
 
     public static StudyLayerDefined GetInstance() => World.Current.Single<StudyLayerDefined>();
 }
-public sealed class TitleFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active)
-{
-    public bool DefaultSetNounName { get; set; }
-
-    public string DefaultName { get; set; } = "";
-}
-

@@ -1,10 +1,14 @@
 using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
 
 namespace Kelto.Module;
 
 /// <summary>Adds values to the query of an address. Values that are empty are left out.</summary>
 public static class HttpUtility
 {
+    private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
     public static string AppendParams(string url, params (string key, string? value)[] args)
     {
         if (string.IsNullOrEmpty(url))
@@ -33,9 +37,7 @@ public static class HttpUtility
     public static string AppendParams(string url, IEnumerable<KeyValuePair<string, string>> args) =>
         AppendParams(url, [.. args.Select(pair => (pair.Key, (string?)pair.Value))]);
 
-    public static string ToArrayString(List<string> items) => ToArrayString(items.ToArray());
-
-    public static string ToArrayString(string[] items) => $"[\"{string.Join("\",\"", items)}\"]";
+    public static string ToArrayString(IEnumerable<string> items) => JsonSerializer.Serialize(items, readable);
 
     private static string Encode(string text) => System.Net.WebUtility.UrlEncode(text);
 }

@@ -27,11 +27,12 @@ public sealed class UpdateWindowScene() : BaseFguiKeltoScene("UpdateWindowScene"
 
     public static void Build(JsonNode update)
     {
-        var scene = new UpdateWindowScene();
+        bool isForced = update["forceUpdate"]?.GetValue<bool>() ?? false;
+        var scene = new UpdateWindowScene { IsNeedHandlePhysicalKeyExit = !isForced };
         _ = new UpdateWindowFunction(scene, FunctionID.UpdateWindowFunction, true)
         {
             updateDes = update["description"]?.ToString() ?? "",
-            forceUpdate = update["forceUpdate"]?.GetValue<bool>() ?? false,
+            forceUpdate = isForced,
         };
         _ = new ExitSceneFunction(scene, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
         SceneManagement.instance.AddScene(scene, AddScentType.Popup, 0);

@@ -142,7 +142,7 @@ public partial class ModelMessageFunction
         button.IsVisible = true;
         button.DataB = new MenuItemData(menu);
         button.Data = "GP:Normal-Select";
-        button.Icon = menu.res_fy_icon_url;
+        button.Icon = PackagedIcon.Of(menu.res_fy_icon_url);
         button.Text = menu.res_fy_name;
         button.Name = ChineseStr;
         button.OnClick.Set(() => TapMenu(menu, button));
@@ -162,7 +162,7 @@ public partial class ModelMessageFunction
             {
                 bool isChosen = button == chosen;
                 button.IsSelected = isChosen;
-                button.Icon = isChosen ? menu.select_icon_url : menu.res_fy_icon_url;
+                button.Icon = PackagedIcon.Of(isChosen ? menu.select_icon_url : menu.res_fy_icon_url);
                 CurrentGcomponent.SetButtonColor(button, isChosen ? ButtonSate.Select : ButtonSate.Normal);
             }
         }

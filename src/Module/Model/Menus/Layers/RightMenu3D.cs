@@ -134,7 +134,7 @@ public sealed partial class RightMenu3D : BaseModelFunction
     {
         var tile = (UiComponent)RightList!.AddItemFromPool(template)!;
         tile.Text = system.RmName;
-        tile.Icon = system.IconUrl;
+        tile.Icon = PackagedIcon.Of(system.IconUrl);
         tile.DataB = system.RmId;
         var item = new SystemItem(tile, system) { IsOpen = false };
         item.Plus.OnClick.Set(() => Step(system.RmName, isAdd: true, userClick: true));

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module;
+
+/// <summary>Moves from a panel's field to the next one with the tab key, and back with shift; the last leads to the first.</summary>
+public sealed class ChangeInputFieldCursor : Component
+{
+    public enum Direction
+    {
+        vertical,
+        horizontal,
+    }
+
+    public Direction direction { get; set; }
+
+    public static CanvasControl? GetNextSelectable(CanvasControl current, Vector3 dir) => current.FindNext(dir);
+
+    protected override void FrameTick()
+    {
+        InputState input = World.Input;
+        if (!input.WasKeyPressed(Key.Tab) || Object.Get<CanvasInput>() is not { HasFocus: true } current)
+        {
+            return;
+        }
+
+        Vector3 way = direction == Direction.horizontal ? -Vector3.UnitX : Vector3.UnitY;
+        way *= input.IsKeyHeld(Key.LeftShift) || input.IsKeyHeld(Key.RightShift) ? 1 : -1;
+        if ((GetNextSelectable(current, way) ?? Last(current, -way)) is CanvasInput next)
+        {
+            Run(Routines.NextFrame(next.Select)); // another field with this class must not pass the focus on
+        }
+    }
+
+    private static CanvasControl Last(CanvasControl from, Vector3 way)
+    {
+        HashSet<CanvasControl> passed = [from];
+        CanvasControl last = from;
+        while (GetNextSelectable(last, way) is { } next && passed.Add(next))
+        {
+            last = next;
+        }
+
+        return last;
+    }
+}

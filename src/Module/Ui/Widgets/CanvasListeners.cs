@@ -1,0 +1,43 @@
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module;
+
+/// <summary>Tells others about clicks on an object of a panel and the mouse over it.</summary>
+public sealed class UIEventListener : Component, ICanvasClick, ICanvasHover
+{
+    public event Action<SceneObject>? OnClick;
+
+    public event Action<SceneObject>? OnMouseEnter;
+
+    public event Action<SceneObject>? OnMouseExit;
+
+    public void Clicked(CanvasPointer pointer) => OnClick?.Invoke(Object);
+
+    public void Entered(CanvasPointer pointer) => OnMouseEnter?.Invoke(Object);
+
+    public void Left(CanvasPointer pointer) => OnMouseExit?.Invoke(Object);
+}
+
+/// <summary>A slider that tells when a drag begins and ends. The value is the kept one, not rounded.</summary>
+public sealed class SliderEvent : CanvasSlider
+{
+    [field: NotCopied]
+    public Listeners<float> DragStart { get; } = new();
+
+    [field: NotCopied]
+    public Listeners<float> DragStop { get; } = new();
+
+    [field: NotCopied]
+    public Listeners<float> PointerDown { get; } = new();
+
+    public override void DragBegan(CanvasPointer pointer) => DragStart.Call(StoredValue);
+
+    public override void DragEnded(CanvasPointer pointer) => DragStop.Call(StoredValue);
+
+    protected override void PressBegan(CanvasPointer pointer)
+    {
+        base.PressBegan(pointer);
+        PointerDown.Call(StoredValue);
+    }
+}
