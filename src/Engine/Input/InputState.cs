@@ -18,6 +18,8 @@ public sealed class InputState
     private readonly HashSet<Key> keysUp = [];
     private readonly List<Key> keysTyped = [];
     private readonly HashSet<Key> keysHeld = [];
+    private readonly HashSet<(InputKind, int)> changed = [];
+    private bool isFingerPressing;
 
     /// <summary>The fingers on the screen, those lifted in this frame included.</summary>
     public IReadOnlyList<Touch> Touches => touches;
@@ -71,7 +73,7 @@ public sealed class InputState
     internal void Sample()
     {
         ClearFrame();
-        var changed = new HashSet<(InputKind, int)>();
+        changed.Clear();
         while (waiting.TryPeek(out InputEvent next))
         {
             // The second change of one button, finger or key waits for the next frame.
@@ -172,22 +174,22 @@ public sealed class InputState
         }
     }
 
-    /// <summary>A single finger also is the left button and the pointer.</summary>
+    /// <summary>A single finger also is the left button and the pointer. The button goes up with the last finger.</summary>
     private void FollowOnlyFinger()
     {
-        if (touches.Count != 1)
+        if (touches is [Touch only])
         {
-            return;
+            MovePointer(only.Position);
+            if (only.Phase == TouchPhase.Began)
+            {
+                isFingerPressing = true;
+                Press(0);
+            }
         }
 
-        Touch only = touches[0];
-        MovePointer(only.Position);
-        if (only.Phase == TouchPhase.Began)
+        if (isFingerPressing && touches is [] or [{ Phase: TouchPhase.Ended or TouchPhase.Cancelled }])
         {
-            Press(0);
-        }
-        else if (only.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
-        {
+            isFingerPressing = false;
             Release(0);
         }
     }

@@ -74,7 +74,7 @@ public sealed partial class EventController
             && !(UiRoot.Current.TouchTarget is { } touched && PublicTools.IsSceneObjectFather(target, touched)))
         {
             TouchTarget = null;
-            AnyTouchEventCallBack?.Invoke();
+            Guard.Run("touch elsewhere", () => AnyTouchEventCallBack?.Invoke());
         }
     }
 

@@ -31,7 +31,7 @@ public sealed partial class EventController
             MoveTwoFingers(first, second, isCovered);
         }
 
-        if (first.Phase == TouchPhase.Ended || second.Phase == TouchPhase.Ended)
+        if (IsLifted(first) || IsLifted(second))
         {
             oldTwoFingerLoc = null;
             if (!isCovered)
@@ -41,27 +41,39 @@ public sealed partial class EventController
         }
     }
 
+    private static bool IsLifted(Touch touch) => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
+
+    /// <summary>Whether the second pair of points lies further apart than the first.</summary>
+    private static bool IsEnlarge(Vector2 old1, Vector2 old2, Vector2 new1, Vector2 new2)
+    {
+        bool isLarger = Vector2.Distance(new1, new2) > Vector2.Distance(old1, old2);
+        kelto_log.kelto_write_log(isLarger ? "放大手势" : "缩小手势");
+        return isLarger;
+    }
+
     /// <summary>Fingers that move against each other zoom, else they pan.</summary>
     private void MoveTwoFingers(Touch first, Touch second, bool isCovered)
     {
         (Vector2 oldFirst, Vector2 oldSecond) = oldTwoFingerLoc ?? (first.Position - first.Move, second.Position - second.Move);
-        var middle = new Vector3((first.Position + second.Position) / 2, 0);
         oldTwoFingerLoc = (first.Position, second.Position);
-        if (isCovered)
-        {
-            return;
-        }
-
+        var middle = new Vector3((first.Position + second.Position) / 2, 0);
+        float spread = Vector2.Distance(first.Position, second.Position)
+            - Vector2.Distance(first.Position - first.Move, second.Position - second.Move);
         if (Vector2.Dot(first.Move, second.Move) < 0)
         {
-            float spread = Vector2.Distance(first.Position, second.Position)
-                - Vector2.Distance(first.Position - first.Move, second.Position - second.Move);
-            kelto_log.kelto_write_log(spread > 0 ? "放大手势" : "缩小手势");
-            twofingerZoomEventQueue.Execute(middle, spread, isInModelWin);
+            IsEnlarge(oldFirst, oldSecond, first.Position, second.Position);
+            if (!isCovered)
+            {
+                twofingerZoomEventQueue.Execute(middle, spread, isInModelWin);
+            }
         }
         else
         {
-            twofingerPanEventQueue.Execute(new Vector3((oldFirst + oldSecond) / 2, 0), middle, isInModelWin);
+            kelto_log.kelto_write_log($"-------Move -----{spread}{isInModelWin}");
+            if (!isCovered)
+            {
+                twofingerPanEventQueue.Execute(new Vector3((oldFirst + oldSecond) / 2, 0), middle, isInModelWin);
+            }
         }
     }
 

@@ -29,8 +29,12 @@ public sealed partial class EventController
 
     public void longPressTimerProc()
     {
-        onefingerLongPressEventQueue.Execute(FirstTouchLocation, isInModelWin);
-        oneFingerState = OneFingerState.LONGTIMECLICK;
+        // The finger may have moved or gone in the very frame in which the time was up.
+        if (oneFingerState == OneFingerState.FIRSTCLICKDOWN)
+        {
+            onefingerLongPressEventQueue.Execute(FirstTouchLocation, isInModelWin);
+            oneFingerState = OneFingerState.LONGTIMECLICK;
+        }
     }
 
     public void doubleClickTimerProc()
@@ -53,6 +57,9 @@ public sealed partial class EventController
                 break;
             case FingerStep.Hold:
                 HoldOneFinger(OneFinger.Pointer);
+                break;
+            case FingerStep.Cancel:
+                CancelOneFinger(OneFinger.Pointer);
                 break;
         }
     }
@@ -101,6 +108,20 @@ public sealed partial class EventController
                 onefingerLongPressEndEventQueue.Execute(pointer, isInModelWin);
                 oneFingerState = OneFingerState.NULL;
                 break;
+        }
+    }
+
+    private void CancelOneFinger(Vector3 pointer)
+    {
+        if (oneFingerState is OneFingerState.FIRSTCLICKDOWN or OneFingerState.MOVING)
+        {
+            onefingerUpEventQueue.Execute(pointer, isInModelWin);
+            systemTimerQueue.cancelOnetimeTimer(longPressTimerName);
+            oneFingerState = OneFingerState.NULL;
+        }
+        else
+        {
+            ReleaseOneFinger(pointer);
         }
     }
 

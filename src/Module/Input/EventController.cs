@@ -45,9 +45,9 @@ public sealed partial class EventController : BaseController
             CheckAnyTouch();
         }
 
-        if (Input.WasKeyPressed(Key.Escape))
+        if (Input.WasKeyPressed(Key.Escape) && EscapeAction is { } back)
         {
-            EscapeAction?.Invoke();
+            Guard.Run("back key", back);
         }
 
         switch (Input.Touches.Count)

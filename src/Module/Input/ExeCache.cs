@@ -2,27 +2,72 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Calls found due during the input handling of a frame, run together at its end.</summary>
+/// <summary>A call that is due.</summary>
+public readonly record struct EXEParaforNULL(Action? fun);
+
+/// <summary>A shortcut's call, with the keys that set it off.</summary>
+public readonly record struct EXEParaforKey(Action<KeyboardKeys>? fun, KeyboardKeys keys);
+
+/// <summary>
+/// Calls found due during the input handling of a frame, run together at its end: timers first, then keys. What goes
+/// beyond its room in one frame is dropped.
+/// </summary>
 public static class ExeCache
 {
+    private const int max_NULL = 100;
+    private const int max_KEY = 20;
+
     private sealed class Waiting
     {
-        public List<Action> Calls { get; } = [];
+        public EXEParaforNULL[] exeCacheNULL { get; } = new EXEParaforNULL[max_NULL];
+
+        public EXEParaforKey[] exeCacheKEY { get; } = new EXEParaforKey[max_KEY];
+
+        public int countNULL { get; set; }
+
+        public int countKEY { get; set; }
     }
 
-    private static List<Action> Calls => World.Current.Single<Waiting>().Calls;
+    private static Waiting Kept => World.Current.Single<Waiting>();
 
-    public static void push(Action fun) => Calls.Add(fun);
+    public static void push(EXEParaforNULL call)
+    {
+        Waiting kept = Kept;
+        if (kept.countNULL < max_NULL)
+        {
+            kept.exeCacheNULL[kept.countNULL++] = call;
+        }
+    }
+
+    public static void push(EXEParaforKey call)
+    {
+        Waiting kept = Kept;
+        if (kept.countKEY < max_KEY)
+        {
+            kept.exeCacheKEY[kept.countKEY++] = call;
+        }
+    }
 
     /// <summary>Also runs what is added meanwhile.</summary>
     public static void finalExec()
     {
-        List<Action> calls = Calls;
-        for (int i = 0; i < calls.Count; i++)
+        Waiting kept = Kept;
+        for (int i = 0; i < kept.countNULL; i++)
         {
-            Guard.Run(nameof(ExeCache), calls[i]);
+            if (kept.exeCacheNULL[i].fun is { } fun)
+            {
+                Guard.Run("timer", fun);
+            }
         }
 
-        calls.Clear();
+        for (int i = 0; i < kept.countKEY; i++)
+        {
+            (Action<KeyboardKeys>? fun, KeyboardKeys keys) = kept.exeCacheKEY[i];
+            Guard.Run("key", () => fun?.Invoke(keys));
+        }
+
+        clear();
     }
+
+    public static void clear() => Kept.countNULL = Kept.countKEY = 0;
 }

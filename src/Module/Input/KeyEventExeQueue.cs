@@ -76,13 +76,13 @@ public sealed class KeyEventExeQueue
 
             if (shortcut.Trigger.conditionOR.Find(keys => keys.IsHeld) is { } held)
             {
-                ExeCache.push(() => shortcut.Handler(held));
+                ExeCache.push(new EXEParaforKey(shortcut.Handler, held));
             }
 
             List<KeyboardKeys> all = shortcut.Trigger.conditionAND;
             if (all.Count > 0 && all.TrueForAll(keys => keys.IsHeld))
             {
-                ExeCache.push(() => shortcut.Handler(all[^1]));
+                ExeCache.push(new EXEParaforKey(shortcut.Handler, all[^1]));
             }
         }
     }

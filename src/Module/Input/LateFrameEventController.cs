@@ -79,8 +79,11 @@ public sealed class LateFrameEventController : BaseController
 
     public void longPressTimerProc()
     {
-        oneFingerState = OneFingerState.LONGTIMECLICK;
-        onefingerLongPressEventQueue.Execute(FirstTouchLocation, isInModelWin);
+        if (oneFingerState == OneFingerState.FIRSTCLICKDOWN)
+        {
+            oneFingerState = OneFingerState.LONGTIMECLICK;
+            onefingerLongPressEventQueue.Execute(FirstTouchLocation, isInModelWin);
+        }
     }
 
     public void doubleClickTimerProc()
@@ -110,6 +113,12 @@ public sealed class LateFrameEventController : BaseController
             case FingerStep.Release:
                 Release(pointer);
                 break;
+            case FingerStep.Cancel:
+                oneFingerState = oneFingerState is OneFingerState.FIRSTCLICKDOWN or OneFingerState.MOVING
+                    ? OneFingerState.NULL
+                    : oneFingerState;
+                Release(pointer);
+                break;
             case FingerStep.Hold:
                 Hold(pointer);
                 break;
@@ -126,6 +135,7 @@ public sealed class LateFrameEventController : BaseController
         FirstTouchLocation = pointer;
         onefingerDownEventQueue.Execute(pointer, isInModelWin);
         Main.systemTimerQueue.registerOnetimeTimer(longPressTimerName, Main.longPressThrohold, longPressTimerProc);
+        kelto_log.kelto_write_log("one finger push down!!!");
         FirstClickDownTime = World.Current.Clock.GameTime;
         oneFingerState = OneFingerState.FIRSTCLICKDOWN;
     }
@@ -170,6 +180,7 @@ public sealed class LateFrameEventController : BaseController
         {
             case OneFingerState.FIRSTCLICKDOWN when hasMoved:
                 Main.systemTimerQueue.cancelOnetimeTimer(longPressTimerName);
+                kelto_log.kelto_write_log("lateframe start roration!!!!!");
                 oneFingerState = OneFingerState.MOVING;
                 break;
             case OneFingerState.MOVING:

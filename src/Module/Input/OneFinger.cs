@@ -9,6 +9,9 @@ internal enum FingerStep
     Press,
     Release,
     Hold,
+
+    /// <summary>The system has taken the finger away: the gesture ends, but it was no tap.</summary>
+    Cancel,
 }
 
 /// <summary>What the only finger, or the left button in its place, does in this frame.</summary>
@@ -31,7 +34,7 @@ internal static class OneFinger
         get
         {
             TouchPhase? touch = IsTouch ? Input.Touches[0].Phase : null;
-            return touch == TouchPhase.Cancelled ? FingerStep.None
+            return touch == TouchPhase.Cancelled ? FingerStep.Cancel
                 : Input.WasButtonPressed(0) || touch == TouchPhase.Began ? FingerStep.Press
                 : Input.WasButtonReleased(0) || touch == TouchPhase.Ended ? FingerStep.Release
                 : Input.IsButtonHeld(0) || touch == TouchPhase.Moved ? FingerStep.Hold

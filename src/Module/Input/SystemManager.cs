@@ -102,9 +102,9 @@ public sealed class SystemManager : Component
         Kept.GameQuit?.Invoke();
     }
 
-    public void DispatchUpdate() => OnUpdate?.Invoke();
+    public void DispatchUpdate() => Raise(OnUpdate);
 
-    public void DispatchLateupdate() => OnLateUpdate?.Invoke();
+    public void DispatchLateupdate() => Raise(OnLateUpdate);
 
     protected override void Created()
     {
@@ -120,5 +120,18 @@ public sealed class SystemManager : Component
     {
         World.PauseChanged -= DispatchGamePause;
         World.Quit -= DispatchGameQuit;
+        if (World.TrySingle(out DBUtils? database))
+        {
+            database.CloseAllDB();
+        }
+    }
+
+    /// <summary>One controller that fails doesn't take their turn from the others.</summary>
+    private static void Raise(Action? turns)
+    {
+        foreach (Action turn in Delegate.EnumerateInvocationList(turns))
+        {
+            Guard.Run("controller", turn);
+        }
     }
 }

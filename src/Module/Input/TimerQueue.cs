@@ -26,7 +26,7 @@ public sealed class TimerQueue
             if (timer.Left <= 0)
             {
                 oneTime.RemoveAt(i);
-                ExeCache.push(timer.Callback);
+                ExeCache.push(new EXEParaforNULL(timer.Callback));
             }
         }
 
@@ -37,7 +37,7 @@ public sealed class TimerQueue
             if (timer.Left <= 0)
             {
                 timer.Left = timer.Period;
-                ExeCache.push(timer.Callback);
+                ExeCache.push(new EXEParaforNULL(timer.Callback));
             }
         }
     }

@@ -65,6 +65,8 @@ public sealed partial class TouchController
         {
             ModelMoves.TurnFreely(moved.Place, turn, RotationSpeed);
         }
+
+        CameraSynchronization.instance?.SynchronousLittleModel();
     }
 
     /// <summary>A centre that the caller names, or none any more.</summary>
@@ -103,6 +105,9 @@ public sealed partial class TouchController
                 isJRGGCenter = true;
             }
         });
+        kelto_log.kelto_write_log(isJRGGCenter
+            ? $"肌肉骨骼时，旋转中心的坐标{centerVector}"
+            : $"不是肌肉骨骼时，旋转中心的坐标{centerTrans.Position}");
     }
 
     private Vector3? PivotOf(SceneObject moved)

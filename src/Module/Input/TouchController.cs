@@ -42,7 +42,7 @@ public sealed partial class TouchController : BaseController
     /// <summary>Finds the root and registers the gestures.</summary>
     public void Init()
     {
-        mMoveObject ??= World.Current.Objects.Find(SceneObject.DefaultName);
+        mMoveObject = root ?? World.Current.Objects.Find(SceneObject.DefaultName);
         if (root is null)
         {
             return;
@@ -124,7 +124,7 @@ public sealed partial class TouchController : BaseController
             moved.Place.Position = PublicTools.vector2Vecotor(read.parent_pos);
             moved.Place.Euler = PublicTools.vector2Vecotor(read.parent_rot);
             moved.Place.LocalScale = PublicTools.vector2Vecotor(read.parent_scale);
-            moved.Children[0].Place.Position = PublicTools.vector2Vecotor(read.child_pos);
+            moved.Children.FirstOrDefault()?.Place.Position = PublicTools.vector2Vecotor(read.child_pos);
         }
 
         rotateCenterModel = null;

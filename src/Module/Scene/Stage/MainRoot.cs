@@ -5,6 +5,9 @@ namespace Kelto.Module;
 /// <summary>The root of the desktop layout.</summary>
 public sealed class MainRoot : Component
 {
+    /// <summary>The kind of desktop build; its settings file belongs to it.</summary>
+    public const string BuildVariant = "WebInterface";
+
     public static MainRoot Instance => ScenePlaced.Find<MainRoot>() ?? new MainRoot();
 
     public string CurrentAppId { get; set; } = "";

@@ -270,7 +270,12 @@ public sealed class UIManager
 
     private static BasePanel MakePanel(SceneObject instance, string panelType)
     {
-        Type type = typeof(UIManager).Assembly.GetType($"Kelto.Module.{panelType}") ?? typeof(BasePanel);
+        Type type = panelType switch
+        {
+            UIPanelType.Set_PC => typeof(Set),
+            UIPanelType.TouchControlPanel => typeof(TouchControlParamChange),
+            _ => typeof(UIManager).Assembly.GetType($"Kelto.Module.{panelType}") ?? typeof(BasePanel),
+        };
         return (BasePanel)instance.Add((Component)Activator.CreateInstance(
             type.IsSubclassOf(typeof(BasePanel)) ? type : typeof(BasePanel))!);
     }

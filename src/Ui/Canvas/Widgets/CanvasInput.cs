@@ -16,6 +16,10 @@ public sealed class CanvasInput : CanvasControl
     [field: NotCopied]
     public Listeners<string> OnSubmit { get; } = new();
 
+    /// <summary>The user has finished: by Enter, or by leaving the field.</summary>
+    [field: NotCopied]
+    public Listeners<string> OnEnded { get; } = new();
+
     public string Text
     {
         get => Field?.Text ?? "";
@@ -44,6 +48,8 @@ public sealed class CanvasInput : CanvasControl
             isWired = true;
             field.OnChanged.Add(() => OnChanged.Call(Text));
             field.OnSubmit.Add(() => OnSubmit.Call(Text));
+            field.OnSubmit.Add(() => OnEnded.Call(Text));
+            field.OnFocusOut.Add(() => OnEnded.Call(Text));
         }
     }
 

@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Applies the settings, and takes those that the user has on the server.</summary>
+public sealed partial class Set
+{
+    /// <summary>Applies what is saved.</summary>
+    public static void InitAppSetting()
+    {
+        Kept.LowPower = SavedOr("LowPower", Kept.LowPower);
+        Kept.LowQuality = SavedOr("LowQuality", Kept.LowQuality);
+        Kept.LowMemory = SavedOr("LowMemory", Kept.LowMemory);
+        QualityManager.SetAppQuality(Kept.LowMemory, Kept.LowQuality, Kept.LowPower);
+        defultColor = Saved.GetText("EngineColor", defultColor);
+        defultLight = Saved.GetText("EngineLight", defultLight);
+        if (ThemeOf(defultColor) is { } theme)
+        {
+            SceneEvenrimentSetting.instance.SetBgColor(theme);
+        }
+        else
+        {
+            kelto_log.error_log("SetBg color error");
+        }
+
+        SendToScene(SceneReactMessage.SetLightValue, defultLight);
+        defultTouchZoomSpeed = Saved.GetText("defultTouchZoomSpeed", defultTouchZoomSpeed);
+        ApplyPinchSpeed();
+    }
+
+    /// <summary>Takes colour and light from the server; without an answer the saved ones stay.</summary>
+    public static async Task LoadUserSet()
+    {
+        string text = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.getmbconfig);
+        if (text.Length == 0)
+        {
+            Log.Error("check internet !");
+            return;
+        }
+
+        JsonNode? answer = JsonValues.Parse(text);
+        if (answer.TextOf("code") != "0")
+        {
+            kelto_log.error_log("服务器开小差了");
+            return;
+        }
+
+        if ((answer as JsonObject)?["mbConfig"] is { } config)
+        {
+            kelto_log.kelto_write_log("配置不为空--" + config.ToJsonString());
+            JsonNode? values = JsonValues.Parse(config.TextOf("configParams"));
+            defultColor = values.TextOf("engineColor") is { Length: > 0 } colour ? colour : defultColor;
+            defultLight = values.TextOf("engineLight") is { Length: > 0 } light ? light : defultLight;
+            kelto_log.kelto_write_log("defultColor--" + defultColor);
+            kelto_log.kelto_write_log("defultLight--" + defultLight);
+        }
+
+        SaveColourAndLight();
+    }
+
+    /// <summary>Saves and applies what the panel shows.</summary>
+    public void SetExcute()
+    {
+        SaveScreenMode();
+        SaveColourAndLight();
+        QualityManager.SetAppQuality(Kept.LowMemory, Kept.LowQuality, Kept.LowPower);
+        Saved.Set("LowPower", Kept.LowPower.ToString());
+        Saved.Set("PrintLog", Kept.PrintLog.ToString());
+        Saved.Set("LowQuality", Kept.LowQuality.ToString());
+        SaveLowMemory(Kept.LowMemory.ToString());
+        SceneReactMessage? command = defultColor switch
+        {
+            "black" => SceneReactMessage.SetBgBlack,
+            "white" => SceneReactMessage.SetBgWhite,
+            "gray" => SceneReactMessage.SetBgGray,
+            _ => null,
+        };
+        if (command is { } change)
+        {
+            SendToScene(change, "");
+        }
+        else
+        {
+            kelto_log.error_log("SetBg color error");
+        }
+
+        SendToScene(SceneReactMessage.SetLightValue, defultLight);
+        Saved.Set("defultTouchZoomSpeed", defultTouchZoomSpeed);
+        ApplyPinchSpeed();
+    }
+
+    private static void SendToScene(SceneReactMessage command, string data) =>
+        EngineMessageManager.Instance.ReactToPcMessage(command, data);
+
+    private static void SaveColourAndLight()
+    {
+        Saved.Set("EngineColor", defultColor);
+        Saved.Set("EngineLight", defultLight);
+    }
+
+    private static void ApplyPinchSpeed()
+    {
+        if (float.TryParse(defultTouchZoomSpeed, CultureInfo.InvariantCulture, out float speed))
+        {
+            TouchController.instance.ZoomSpeed = speed;
+        }
+    }
+
+    /// <summary>Text that is neither "true" nor "false" changes nothing.</summary>
+    private static bool SavedOr(string key, bool now) => bool.TryParse(Saved.GetText(key), out bool value) ? value : now;
+}
