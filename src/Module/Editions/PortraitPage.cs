@@ -1,3 +1,4 @@
+using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Shows one packaged component as a whole page.</summary>
