@@ -1,4 +1,5 @@
 using System.Collections;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -8,6 +9,9 @@ public partial class BaseKeltoScene
     private List<BaseSceneFunction> _curDynamicLoadFunctions = [];
     private List<BaseModelView> _curDynamicLoadModelViewList = [];
     private int _currentDynamicLoadIndex;
+
+    /// <summary>Starts as soon as the scene runs.</summary>
+    private DynamicSet? waitingSet;
 
     /// <summary>At the end of a dynamic load's opening.</summary>
     public virtual void OpenAllDynamicLoad()
@@ -25,7 +29,12 @@ public partial class BaseKeltoScene
             return;
         }
 
-        _dynamicLoadStartEvent = () => StartDynamicSet(functions ?? [], views ?? [], type);
+        if (waitingSet is { } replaced && type == DynamicLoadType.OverrideAll)
+        {
+            EndSet(replaced.Functions, replaced.Views); // asked for and never shown
+        }
+
+        waitingSet = new DynamicSet(functions ?? [], views ?? [], type);
         if (_curSceneState == KeltoSceneState.Run)
         {
             StartWaitingDynamicLoad();
@@ -34,15 +43,15 @@ public partial class BaseKeltoScene
 
     private bool StartWaitingDynamicLoad()
     {
-        if (_dynamicLoadStartEvent is not { } start)
+        if (waitingSet is not { } next)
         {
             return false;
         }
 
         _curSceneState = KeltoSceneState.DynamicLoad;
         _dynamicLoadSceneState = KeltoSceneState.Null;
-        _dynamicLoadStartEvent = null;
-        start();
+        waitingSet = null;
+        StartDynamicSet(next.Functions, next.Views, next.Type);
         return true;
     }
 
@@ -114,25 +123,27 @@ public partial class BaseKeltoScene
         DownloadAndLoadMgrItem? job = _assetLoadMgr.GetOneByNo(DynamicLoadNo + (_currentDynamicLoadIndex - 1));
         job?.CancelDownloadEvent?.Invoke();
         job?.CancelLoadEvent?.Invoke();
-        foreach (BaseSceneFunction function in functions)
-        {
-            function.End();
-        }
-
+        EndSet(functions, views);
         if (job is not null)
         {
             job.AssetLoader.ReleaseResources();
             _assetLoadMgr.RemoveData(job);
         }
 
-        foreach (BaseModelView view in views)
-        {
-            view.Exit();
-            modelViewList.Remove(view);
-        }
-
         functions.Clear();
         views.Clear();
         FreeUnusedAssets();
     }
+
+    private void EndSet(List<BaseSceneFunction> functions, List<BaseModelView> views)
+    {
+        functions.ForEach(function => Guard.Run(ToString(), function.End));
+        foreach (BaseModelView view in views)
+        {
+            Guard.Run(ToString(), view.Exit);
+            modelViewList.Remove(view);
+        }
+    }
+
+    private sealed record DynamicSet(List<BaseSceneFunction> Functions, List<BaseModelView> Views, DynamicLoadType Type);
 }

@@ -32,7 +32,6 @@ public sealed partial class EngineMessageManager
         else
         {
             ModelControll.instance?.ClearOldFrameworkScene();
-            ModelControll.instance?.ClearOldFrameworkScene();
             ShowLoading(true, 0, LOAD_STATE.WAIT);
             Tick.StartRoutineInvoke(OpenNoun(appId, type, mode));
         }
@@ -58,7 +57,6 @@ public sealed partial class EngineMessageManager
         }
 
         ModelClickController.instance?.SetClickActive(true); // the content before may have paused taps
-        ModelClickController.instance?.SetClickActive(true);
         if (KeltoSceneFactory.GetKeltoSceneByType(row, mode) is { } scene)
         {
             OpenScene(scene, type);
