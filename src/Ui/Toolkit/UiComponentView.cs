@@ -9,6 +9,7 @@ public partial class UiComponent : IUiBox
 {
     private BoxLook look;
     private bool hidesOverflow;
+    private float sideRoom;
 
     /// <summary>The ground behind the children.</summary>
     public BoxLook Look
@@ -21,6 +22,13 @@ public partial class UiComponent : IUiBox
             KeepForPage(UiTrait.LineColour);
             KeepForPage(UiTrait.LineWidth);
         }
+    }
+
+    /// <summary>How far the ground goes on beyond the left and the right edge, as below a column in a wide window.</summary>
+    public float SideRoom
+    {
+        get => sideRoom;
+        set => Change(ref sideRoom, value);
     }
 
     /// <summary>Places the children in rows or columns; none leaves them where they are put.</summary>
@@ -39,7 +47,7 @@ public partial class UiComponent : IUiBox
 
     internal override bool IsScrolling => ScrollPane is { IsVertical: true };
 
-    internal override SKRect OwnArea => SKRect.Inflate(base.OwnArea, look.Overhang, look.Overhang);
+    internal override SKRect OwnArea => SKRect.Inflate(base.OwnArea, look.Overhang + sideRoom, look.Overhang);
 
     private protected override bool TakesTouch => IsOpaque || base.TakesTouch;
 
@@ -92,7 +100,7 @@ public partial class UiComponent : IUiBox
             return null;
         }
 
-        bool isInside = point.X >= 0 && point.Y >= 0 && point.X < Width && point.Y < Height;
+        bool isInside = point.X >= -sideRoom && point.Y >= 0 && point.X < Width + sideRoom && point.Y < Height;
         if (IsClipped && !isInside)
         {
             return null;
@@ -161,7 +169,7 @@ public partial class UiComponent : IUiBox
         return IsClipped ? SKRect.Empty : covered;
     }
 
-    protected override void Draw(SKCanvas canvas) => look.Draw(canvas, new SKRect(0, 0, Width, Height));
+    protected override void Draw(SKCanvas canvas) => look.Draw(canvas, new SKRect(-sideRoom, 0, Width + sideRoom, Height));
 
     protected override void SizeChanged(float oldWidth, float oldHeight)
     {

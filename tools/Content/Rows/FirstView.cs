@@ -7,10 +7,10 @@ namespace Kelto.Content;
 public static class FirstView
 {
     private const float BodyHeight = 1.7f;
-    private const float BodyDistance = 4.5f;
+    private const float BodyDistance = 4.65f;
 
     /// <summary>
-    /// The whole body stands 4.5 m away. A smaller model comes nearer, its middle in the middle of the view, turned to
+    /// The whole body stands 4.65 m away. A smaller model comes nearer, its middle in the middle of the view, turned to
     /// the side from which it is looked at.
     /// </summary>
     public static string Of(BodyPart[] shown, int turn)
