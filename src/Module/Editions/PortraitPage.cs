@@ -1,9 +1,22 @@
+using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Shows one packaged component as a whole page.</summary>
 internal static class PortraitPage
 {
     private const int Order = 20;
+
+    /// <summary>Says so when a page is still to be built, so that nobody ends in an empty one.</summary>
+    public static bool CanOpen(string package, string component)
+    {
+        bool isThere = File.Exists(Path.Combine(World.Current.Folders.InPackage("ui"), package, component + ".ui"));
+        if (!isThere)
+        {
+            HttpTool.ToastMsg("该功能即将开放");
+        }
+
+        return isThere;
+    }
 
     public static UIGcomponentAgent Create(BaseSceneFunction function, string package, string component)
     {

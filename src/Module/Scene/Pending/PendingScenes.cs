@@ -138,9 +138,3 @@ public sealed class HomeWorkDefined
 
     public static HomeWorkDefined GetInstance() => Kelto.Engine.World.Current.Single<HomeWorkDefined>();
 }
-
-/// <summary>Where a new member says who he is.</summary>
-public sealed class IdentityFguiScene() : PendingPageScene("Identity")
-{
-    public static void Goto() => EngineMessageManager.Instance.OpenScene(new IdentityFguiScene(), AddScentType.Overlay);
-}
