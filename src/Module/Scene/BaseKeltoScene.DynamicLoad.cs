@@ -117,7 +117,6 @@ public partial class BaseKeltoScene
         }
     }
 
-    /// <summary>The functions stay in the scene's list; the views leave it.</summary>
     private void ExitFunctionAndModelView(List<BaseSceneFunction> functions, List<BaseModelView> views)
     {
         DownloadAndLoadMgrItem? job = _assetLoadMgr.GetOneByNo(DynamicLoadNo + (_currentDynamicLoadIndex - 1));
@@ -135,9 +134,15 @@ public partial class BaseKeltoScene
         FreeUnusedAssets();
     }
 
+    /// <summary>What has ended leaves the scene's lists: it must hear and open nothing, nor be found before its successor.</summary>
     private void EndSet(List<BaseSceneFunction> functions, List<BaseModelView> views)
     {
-        functions.ForEach(function => Guard.Run(ToString(), function.End));
+        foreach (BaseSceneFunction function in functions)
+        {
+            Guard.Run(ToString(), function.End);
+            Functions.Remove(function);
+        }
+
         foreach (BaseModelView view in views)
         {
             Guard.Run(ToString(), view.Exit);
