@@ -28,6 +28,7 @@ foreach ((string what, double time, double most) in ModelSpeeds.Measure())
 
 AddRatio("a model opened, against reading its files one by one", OpeningSpeed.Measure(), "below 1.5 ×");
 rows.AddRange(PageSpeeds.Measure());
+rows.AddRange(ContentSpeeds.Measure());
 Console.WriteLine($"| {parts.Length} parts, {parts.Sum(part => part.Mesh!.Triangles.Length / 3):N0} triangles | now | promised |\n|---|---|---|");
 foreach ((string what, string result, string promise) in rows)
 {

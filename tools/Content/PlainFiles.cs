@@ -3,7 +3,7 @@ namespace Kelto.Content;
 /// <summary>Sources that the program reads as they stand.</summary>
 public static class PlainFiles
 {
-    private static readonly string[] folders = ["ui", "server", "builtin"];
+    private static readonly string[] folders = ["ui", "server", "builtin", "Exam"];
 
     public static void Copy(string root, string target)
     {

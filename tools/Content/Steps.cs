@@ -16,13 +16,14 @@ public static class Steps
 {
     public static Step[] All { get; } =
     [
-        new("plain", ["content/ui", "content/server", "content/builtin", "tools/Content/PlainFiles.cs"], PlainFiles.Copy),
+        new("plain", ["content/ui", "content/server", "content/builtin", "content/Exam", "tools/Content/PlainFiles.cs"], PlainFiles.Copy),
         new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         new("body", BodyStep.Sources, BodyStep.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows"], ContentDatabase.Build),
         new("directories", ["content/rows", "content/body", "content/AppConfig/Network.json", "tools/Content/Rows"], DirectoryLists.Build),
+        new("films", ["content/rows/sport-films.tsv", "content/body/list.tsv", "tools/Content/Rows/SportFilms.cs"], SportFilms.Build),
         new("icons", ["content/server/files/icon", "tools/Content/Rows/ChosenIcons.cs"], ChosenIcons.Build),
     ];
 }

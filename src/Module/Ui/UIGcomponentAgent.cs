@@ -56,6 +56,18 @@ public sealed partial class UIGcomponentAgent
         UImanager.Hide(this);
     }
 
+    public void SetShown(bool isShown)
+    {
+        if (isShown)
+        {
+            Show();
+        }
+        else
+        {
+            Hide();
+        }
+    }
+
     /// <summary>Puts the page over all scenes' pages, or takes it off there.</summary>
     public void Display(bool visible)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
@@ -102,8 +103,12 @@ public sealed class DialogTests : IDisposable
 
     private void Press(string button)
     {
-        CanvasButton found = Panel().Object.Find("Total/Buttons/" + button)!.Get<CanvasButton>()!;
-        program.Post(found.OnClick.Call);
-        program.World.Frame.RunMany(2);
+        Vector3[] corners = Panel().Object.Find("Total/Buttons/" + button)!.Get<CanvasRect>()!.Corners;
+        Vector3 centre = (corners[0] + corners[2]) / 2; // in pixels, as the panel lies in front of all
+        foreach (InputKind step in (InputKind[])[InputKind.TouchBegan, InputKind.TouchEnded])
+        {
+            program.World.Input.Add(new InputEvent(step) { Number = 1, Point = new Vector2(centre.X, centre.Y) });
+            program.World.Frame.RunMany(2);
+        }
     }
 }

@@ -7,10 +7,10 @@ namespace Kelto.Content;
 public static class FirstView
 {
     private const float BodyHeight = 1.7f;
-    private const float BodyDistance = 4.5f;
+    private const float BodyDistance = 4.65f;
 
     /// <summary>
-    /// The whole body stands 4.5 m away. A smaller model comes nearer, its middle in the middle of the view, turned to
+    /// The whole body stands 4.65 m away. A smaller model comes nearer, its middle in the middle of the view, turned to
     /// the side from which it is looked at.
     /// </summary>
     public static string Of(BodyPart[] shown, int turn)
@@ -20,7 +20,7 @@ public static class FirstView
         Vector3 high = centres.Aggregate(new Vector3(float.MinValue), Vector3.Max);
         Vector3 size = high - low;
         bool isWhole = centres.Length == 0 || size.Y > 1.2f;
-        float around = centres.Length == 1 ? 0.4f : 0.16f; // the centres lie inside the parts
+        float around = centres.Length == 1 ? 0.4f : 0.24f; // the centres lie inside the parts
         float height = isWhole ? BodyHeight : Math.Max(size.Y, Math.Max(size.X, size.Z) * 1.6f) + around;
         Vector3 middle = isWhole ? new Vector3(0, BodyHeight / 2, 0) : (low + high) / 2;
         float distance = BodyDistance * height / BodyHeight;

@@ -11,7 +11,7 @@ public static class LayerMenus
     /// <summary>In the order in which they are shown, from outside to inside.</summary>
     public static LayerMenu[] All { get; } =
     [
-        new(7, "皮肤", "/icon/touch.png"),
+        new(7, "皮肤", "/icon/skin.png"),
         new(Muscles, "肌肉", "/icon/muscle.png"),
         new(1, "骨骼", "/icon/bone.png"),
         new(4, "血管", "/icon/artery.png"),

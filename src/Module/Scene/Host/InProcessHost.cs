@@ -10,8 +10,17 @@ namespace Kelto.Module;
 /// </summary>
 public sealed class InProcessHost : Component
 {
+    private const string Help = """
+        拖动：旋转模型
+        双指开合或滚轮：放大、缩小
+        双指拖动或右键拖动：移动
+        点按结构：查看名称和资料
+        点按空白处：取消选择
+        """;
+
     private readonly Dictionary<string, Action<JsonObject?>> answers;
 
+    private HostVoice? voice;
     private bool isGoingHome;
 
     public InProcessHost() => answers = new()
@@ -20,7 +29,11 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.Toast)] = data => HttpTool.ToastMsg(ValueOf(data)),
         [nameof(SceneInnerMessage.ClickModelLibBack)] = _ => GoHome(),
         [nameof(FrameWorkMessage.BackHome)] = _ => GoHome(),
-        ["openEngineSearch"] = _ => Bridge.ReactToPcMessage(SceneReactMessage.OpenNewSearch, ""),
+        [nameof(SceneInnerMessage.Setting)] = _ => SceneSettingScene.Build(),
+        [nameof(SceneInnerMessage.showHelp)] = _ => UserTipTextPanelController.Instance.ShowPanel(Help, null),
+        [nameof(SceneInnerMessage.SaveBookmark)] = _ => HttpTool.ToastMsg("视图图片已保存"),
+        [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
+        ["stopfayin"] = _ => voice?.Stop(),
     };
 
     /// <summary>Opens the edition's home page.</summary>
@@ -32,6 +45,7 @@ public sealed class InProcessHost : Component
 
     protected override void Created()
     {
+        voice = Object.Add<HostVoice>();
         Bridge.Notified += Answer;
         World.Screen.Resized += FollowWindow;
     }

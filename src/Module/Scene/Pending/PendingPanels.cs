@@ -10,8 +10,6 @@ public sealed class JgcsModelMessageFunction(BaseModelView view, FunctionID fid,
 
 public sealed class AnimModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
 
-public sealed class SceneInfoFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
 /// <summary>The search within a view.</summary>
 public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool isFadeOther, bool active)
     : PendingFunction(view, fid, active)

@@ -9,7 +9,7 @@ namespace Kelto.Module;
 public sealed class ComLibTestDefined
 {
     /// <summary>The question bank whose chapters are shown.</summary>
-    private const string FirstAcupunctureBank = "ACUEXAM001";
+    private const string FirstAcupunctureBank = FixedScreens.MeridianBank;
 
     public static string normalExamDataPath
     {

@@ -186,7 +186,7 @@ public partial class ModelMessageFunction
         string name = "";
         if (current_model_message_data_list is [var shown, ..])
         {
-            name = ModelMessageDefined.GetInstance().GetResModelRelationSmName(TextOf(shown, "ModelName"));
+            name = RelatedName(shown);
             var chosen = (JsonObject)shown.DeepClone();
             chosen["ModelName"] = name;
             chosen["MirrorModelName"] = name.Replace("_L", "_R");

@@ -271,16 +271,22 @@ public partial class ModelMessageFunction
 
     private void ReadMenus(JsonObject record)
     {
-        string name = TextOf(record, "ModelName");
-        string related = ModelMessageDefined.GetInstance().GetResModelRelationSmName(name);
-        related = string.IsNullOrWhiteSpace(related) ? name : related;
-        modelMenus = ModelMessageDefined.GetInstance().getMenuList(related, name);
+        string related = RelatedName(record);
+        modelMenus = ModelMessageDefined.GetInstance().getMenuList(related, TextOf(record, "ModelName"));
         if (record["IsMuscle"]?.GetValue<bool>() ?? false)
         {
             HandleAnimationContent(related, modelMenus);
         }
 
         (ChineseStr, EnglishStr) = (TextOf(record, "Chinese"), TextOf(record, "English"));
+    }
+
+    /// <summary>The part under whose name the information is kept; usually the part itself.</summary>
+    private static string RelatedName(JsonObject record)
+    {
+        string name = TextOf(record, "ModelName");
+        string related = ModelMessageDefined.GetInstance().GetResModelRelationSmName(name);
+        return string.IsNullOrWhiteSpace(related) ? name : related;
     }
 
     private void ShowOnlyInformation()
@@ -303,12 +309,12 @@ public partial class ModelMessageFunction
 
     private static ModelMenu Information(string text)
     {
-        EntryClass? look = new EntryClasses("res_classify").ById.GetValueOrDefault("190");
+        string icon = ServerAddresses.Current.Content + "icon/xinxi";
         return new ModelMenu
         {
             type = MenuType.text,
-            res_fy_icon_url = look?.res_fy_icon_url ?? "",
-            select_icon_url = look?.select_icon_url ?? "",
+            res_fy_icon_url = icon + ".png",
+            select_icon_url = icon + "_select.png",
             res_fy_name = MultiLanguageSystem.Instance.GetTxtContent(8),
             content = new TextContent { text = text },
         };

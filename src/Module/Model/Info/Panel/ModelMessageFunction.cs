@@ -120,7 +120,7 @@ public partial class ModelMessageFunction : BaseModelFunction
             SetBgHeight();
         }
 
-        CurrentGcomponent?.Display(visible);
+        CurrentGcomponent?.SetShown(visible);
     }
 
     public void ShowSceneMenu(string nounNo, string nounName)

@@ -37,7 +37,7 @@ public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEvent
         }
     }
 
-    public override void UiDisplay(bool visible) => CurrentGcomponent?.Display(visible);
+    public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void UiDispose()
     {

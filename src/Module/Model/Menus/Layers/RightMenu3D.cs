@@ -79,7 +79,7 @@ public sealed partial class RightMenu3D : BaseModelFunction
 
     public override void UiDispose() => EventController.Instance.ClearAnyTouchEvent();
 
-    public override void UiDisplay(bool visible) => _currentGcomponent?.Display(visible);
+    public override void UiDisplay(bool visible) => _currentGcomponent?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
@@ -125,8 +125,10 @@ public sealed partial class RightMenu3D : BaseModelFunction
 
         if (Page.GetChild("Layer") is { } all)
         {
-            all.IsVisible = !isEnableRightMenuBtn;
+            all.IsVisible = !isEnableRightMenuBtn && _menuType == MenuType.Layer;
             all.OnClick.Set(OpenLayers);
+            bool isBuilt = ModelView.Functions.Exists(function => function.Id == FunctionID.Layer && function is not PendingFunction);
+            all.IsEnabled = isBuilt;
         }
     }
 

@@ -25,6 +25,11 @@ internal sealed class SystemItem(UiComponent tile, LayerSteps layers)
         set
         {
             steps.IsVisible = value;
+            if (Tile.GetChild("frame") is { } frame)
+            {
+                frame.IsVisible = value;
+            }
+
             if (!value && Tile.GetChild("n15") is UiButton mark)
             {
                 mark.IsSelected = false;

@@ -161,8 +161,11 @@ public partial class LeftMenuFunction
     private void ToggleCursor()
     {
         StopTurning();
-        FollowCursor();
-        RecordToggle(LeftMenuType.CursorMenu, IsSelected("Cursor"));
+        CursorTip.Show(() =>
+        {
+            FollowCursor();
+            RecordToggle(LeftMenuType.CursorMenu, IsSelected("Cursor"));
+        });
         OnMenuClick(BuryKey.mouse_zaviru_guangbiao);
     }
 

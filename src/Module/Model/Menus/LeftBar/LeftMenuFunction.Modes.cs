@@ -72,7 +72,7 @@ public partial class LeftMenuFunction
 
     private void ApplyInitialStates()
     {
-        SetUsable("cut", DefaultCut && isCanCut);
+        SetUsable("cut", DefaultCut);
         SetUsable("Split", _initBtnStatus.Split);
         SetUsable("Cursor", _initBtnStatus.Cursor);
         SetUsable("save", _initBtnStatus.SignSave);
@@ -86,7 +86,6 @@ public partial class LeftMenuFunction
     {
         _initBtnStatus.Cursor = _initBtnStatus.Split = _initBtnStatus.SignSave = false;
         _initBtnStatus.Mark = Noun?.sceneType is "ALL_BONE_SIGN" or "ALL_BONE_Form" or "ALL_BONE_STRUCTRURE";
-        ApplyInitialStates();
     }
 
     private void HideForCourseware()

@@ -13,7 +13,6 @@ public partial class LeftMenuFunction : BaseModelFunction
     private readonly bool _isPPTMode;
     private UIGcomponentAgent? CurrentGcomponent;
     private bool isHorizontal;
-    private bool isCanCut;
     private bool DefaultCut = true;
 
     public LeftMenuFunction(BaseModelView view, FunctionID fid, bool active, bool isPPTMode)
@@ -46,20 +45,26 @@ public partial class LeftMenuFunction : BaseModelFunction
         ShowChild("brush", false);
         ChangeBrush(0);
         ShowUndo(0);
+        if (Bar.GetChild("title") is { } title)
+        {
+            title.Text = ModelView.GetNounName() ?? "";
+        }
+
         if (isHidePartUI || IsMarkedScan)
         {
             HidePartOfUi();
         }
 
+        ApplyInitialStates();
+        DimMissingTools();
         CurrentGcomponent.ChangeColor();
-        InitCutButton();
     }
 
     public override void UiDispose()
     {
     }
 
-    public override void UiDisplay(bool visible) => CurrentGcomponent?.Display(visible);
+    public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void WaitForUIInstanceAndDataLoad()
     {
@@ -108,9 +113,6 @@ public partial class LeftMenuFunction : BaseModelFunction
             case SceneMessageCMD.ClosePaintMap:
                 UiDisplay(true);
                 break;
-            case SceneMessageCMD.IsCanCut when para is bool canCut:
-                isCanCut = canCut;
-                break;
             case SceneMessageCMD.CutDown:
                 SetUsable("save", false);
                 break;
@@ -146,7 +148,7 @@ public partial class LeftMenuFunction : BaseModelFunction
     {
         if (Bar.GetChild(name) is { } child)
         {
-            CurrentGcomponent!.DisableAndFade(child, isUsable);
+            CurrentGcomponent!.DisableAndFade(child, isUsable && IsBuilt(name));
         }
     }
 

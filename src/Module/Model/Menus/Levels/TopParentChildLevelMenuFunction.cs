@@ -21,6 +21,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
     private UiList? glist;
     private List<ResModelParentDefinition> path = [];
     private string SubModelName = "";
+    private float widest;
 
     public override void Init()
     {
@@ -32,6 +33,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
             this, PackageName, isHorizontal ? "TopParentChildLevelMenu_H" : "TopParentChildLevelMenu_V",
             false, UIDisplayArea.Top, 10, isHorizontal ? AnchorPoint.Null : AnchorPoint.Top);
         glist = (UiList)CurrentGcomponent.TargetPanel.GetChild("n1")!;
+        widest = glist.Width;
         CurrentGcomponent.ChangeColor();
     }
 
@@ -39,7 +41,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
     {
     }
 
-    public override void UiDisplay(bool visible) => CurrentGcomponent?.Display(visible);
+    public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
@@ -118,8 +120,23 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
         }
 
         Mark(path.LastOrDefault());
-        glist.ScrollPane?.ScrollRight();
+        Fit();
         CurrentGcomponent!.ChangeColor();
+    }
+
+    /// <summary>The strip is as wide as its steps; a longer path scrolls, its end in view.</summary>
+    private void Fit()
+    {
+        float middle = glist!.X + (glist.Width / 2);
+        glist.IsVisible = path.Count > 0;
+        glist.ResizeToFit();
+        glist.Width = Math.Min(glist.Width, widest);
+        if (UiManager.IsHorizontal)
+        {
+            glist.X = middle - (glist.Width / 2);
+        }
+
+        glist.ScrollPane?.ScrollRight();
     }
 
     private void Mark(ResModelParentDefinition? chosen)

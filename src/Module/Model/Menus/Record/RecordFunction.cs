@@ -25,6 +25,9 @@ public sealed class RecordFunction(BaseModelView view, FunctionID fid, bool uiIn
 
     private EventUndoPool Current => recordManager[index];
 
+    /// <summary>The pens' panel brings one too. A second one would take every step back twice.</summary>
+    private bool IsSpare => ModelView.Functions.Find(function => function is RecordFunction) != this;
+
     public override void Init()
     {
     }
@@ -44,6 +47,11 @@ public sealed class RecordFunction(BaseModelView view, FunctionID fid, bool uiIn
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
+        if (IsSpare)
+        {
+            return;
+        }
+
         switch (cmd)
         {
             case SceneMessageCMD.ClearUndoEventNextPart:

@@ -79,7 +79,7 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         }
     }
 
-    public override void UiDisplay(bool visible) => CurrentGcomponent?.Display(visible);
+    public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void UiDispose()
     {
