@@ -128,7 +128,7 @@ public partial class UiObject
                 }
             }
 
-            damage.Add(Root!.Matrix.MapRect(area));
+            damage.Add(SKMatrix.CreateScale(Root!.ContentScale, Root.ContentScale).MapRect(area));
         }
     }
 
