@@ -2,7 +2,7 @@ using System.Collections;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
-namespace Kelto.Module;
+namespace Kelto.Module.CameraEntry;
 
 /// <summary>The words on the page that leads into the camera view, and its way back.</summary>
 [InTemplates]
