@@ -145,7 +145,14 @@ public class UiButton : UiComponent
 
         if (RelatedController is { } related)
         {
-            related.SelectedPageId = RelatedPage;
+            if (Mode == UiButtonMode.Check && !isSelected && related.SelectedPageId == RelatedPage)
+            {
+                related.SelectedIndex = related.SelectedIndex == 0 ? 1 : 0; // switched off: the page it opened closes
+            }
+            else
+            {
+                related.SelectedPageId = RelatedPage;
+            }
         }
 
         if (before != isSelected)
