@@ -37,6 +37,7 @@ public sealed class App : IDisposable
         });
         var host = new HostApp(World);
         host.OpenFirst(options.Open);
+        host.FollowShape();
         host.Listen(Console.In);
         new WindowLoop(World, Window).Run();
     }

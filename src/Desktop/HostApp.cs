@@ -27,6 +27,22 @@ public sealed class HostApp(World world)
         }
     }
 
+    /// <summary>Tells when the window has become wide or high, as a turned device does; new scenes take the form that fits.</summary>
+    public void FollowShape()
+    {
+        bool wasWide = IsWide();
+        world.Screen.Resized += () =>
+        {
+            if (IsWide() != wasWide)
+            {
+                wasWide = !wasWide;
+                Send(Message("LandSpacePermission", wasWide ? "true" : "false"));
+            }
+        };
+
+        bool IsWide() => world.Screen.Width > world.Screen.Height;
+    }
+
     /// <summary>Takes messages line by line until the input ends.</summary>
     public void Listen(TextReader lines)
     {

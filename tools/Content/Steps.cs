@@ -23,6 +23,7 @@ public static class Steps
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows"], ContentDatabase.Build),
         new("directories", ["content/rows", "content/body", "content/AppConfig/Network.json", "tools/Content/Rows"], DirectoryLists.Build),
+        new("films", ["content/rows/sport-films.tsv", "content/body/list.tsv", "tools/Content/Rows/SportFilms.cs"], SportFilms.Build),
         new("icons", ["content/server/files/icon", "tools/Content/Rows/ChosenIcons.cs"], ChosenIcons.Build),
     ];
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Drive;
@@ -11,7 +12,18 @@ internal static class TreePrinter
         ["pages", .. Pages(UiRoot.Current, 1), "scene", .. world.Objects.Roots.SelectMany(root => Objects(root, 1))];
 
     /// <summary>The middle of the visible object on the pages with this text or name, in pixels from the lower left.</summary>
-    public static Vector2? Find(string textOrName)
+    public static Vector2? Find(string textOrName) => FindOnPanels(textOrName) ?? FindOnPages(textOrName);
+
+    /// <summary>Panels lie over the pages.</summary>
+    private static Vector2? FindOnPanels(string text)
+    {
+        CanvasButton? found = World.Current.Objects.AllComponents<CanvasButton>()
+            .LastOrDefault(button => button.CanAnswer && button.Text == text);
+        Vector3[]? corners = found?.Object.Get<CanvasRect>()?.Corners;
+        return corners is null ? null : new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
+    }
+
+    private static Vector2? FindOnPages(string textOrName)
     {
         UiRoot root = UiRoot.Current;
         UiObject? found = All(root).LastOrDefault(thing => thing.Text == textOrName)

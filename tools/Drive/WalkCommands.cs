@@ -33,6 +33,7 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
             "type" => Type(rest),
             "message" => Send(words[1], rest[words[1].Length..].Trim()),
             "operate" => Do(() => Operate(Enum.Parse<KeltoSelectType>(rest))),
+            "leave" => Do(() => Leave(Enum.Parse<ExitMode>(rest))),
             "resize" => Do(() => app.Window.Resize((int)n[0], (int)n[1])),
             "shot" => Shot(rest),
             "console" => Do(() => Print(World.Log.All.Select(entry => $"{entry.Kind}: {entry.Text}"))),
@@ -74,6 +75,10 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
         BaseModelView view = SceneManagement.instance.getCurrentScene()!.modelViewList[0];
         view.SendMessageInModelView(FunctionID.ModelMessage, view.Id, SceneMessageCMD.SelectionModelOperator, command);
     }
+
+    /// <summary>Leaves the current scene in one of the ways that scenes have.</summary>
+    private static void Leave(ExitMode mode) => SceneManagement.instance.getCurrentScene()!.SendMessageInScene(
+        FunctionID.CurrentScence, FunctionID.ExitFunction, SceneMessageCMD.ExitByState, mode, false);
 
     private Vector2 At(float[] numbers, int first) => new(numbers[first], World.Screen.Height - numbers[first + 1]);
 

@@ -72,16 +72,46 @@ public class WebDoor : IDisposable
         }
 
         string address = await RealAddress(request.Address).WaitAsync(limit.Token).ConfigureAwait(false);
-        using HttpRequestMessage message = ToMessage(request, address);
-        using HttpResponseMessage answer = await client
-            .SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+        using HttpResponseMessage answer = await Ask(request, address, null, limit.Token).ConfigureAwait(false);
         foreach ((string name, IEnumerable<string> values) in answer.Headers.Concat(answer.Content.Headers))
         {
             request.AnswerHeaders[name] = string.Join(",", values);
         }
 
-        await ReadBody(request, answer, limit.Token).ConfigureAwait(false);
+        if (request.SaveTo is not null && answer.IsSuccessStatusCode)
+        {
+            var transfer = new FileTransfer(request, change => Ask(request, address, change, limit.Token));
+            await transfer.Run(answer, limit.Token).ConfigureAwait(false);
+        }
+        else
+        {
+            using var memory = new MemoryStream();
+            long length = answer.Content.Headers.ContentLength ?? 0;
+            await Copy(request, answer, memory, length, limit.Token).ConfigureAwait(false);
+            request.Bytes = memory.ToArray();
+        }
+
         request.Status = (int)answer.StatusCode;
+    }
+
+    /// <summary>Adds what arrives to the target; fails when the answer ends before its length.</summary>
+    internal static async Task Copy(
+        WebRequest request, HttpResponseMessage answer, Stream target, long length, CancellationToken stop)
+    {
+        await using Stream source = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
+        byte[] block = new byte[81920];
+        int read;
+        while ((read = await source.ReadAsync(block, stop).ConfigureAwait(false)) > 0)
+        {
+            await target.WriteAsync(block.AsMemory(0, read), stop).ConfigureAwait(false);
+            request.BytesReceived += read;
+            request.Progress = length > 0 ? (float)request.BytesReceived / length : 0;
+        }
+
+        if (length > 0 && request.BytesReceived < length && request.Method != "HEAD")
+        {
+            throw new IOException("The answer ended early.");
+        }
     }
 
     private static HttpRequestMessage ToMessage(WebRequest request, string address)
@@ -104,53 +134,11 @@ public class WebDoor : IDisposable
         return message;
     }
 
-    private static async Task ReadBody(WebRequest request, HttpResponseMessage answer, CancellationToken stop)
+    private async Task<HttpResponseMessage> Ask(
+        WebRequest request, string address, Action<HttpRequestHeaders>? change, CancellationToken stop)
     {
-        long length = answer.Content.Headers.ContentLength ?? 0;
-        await using Stream source = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
-        bool toFile = request.SaveTo is not null && answer.IsSuccessStatusCode;
-        string part = $"{request.SaveTo}.{Guid.NewGuid():N}.part";
-        if (toFile)
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(request.SaveTo!))!);
-        }
-
-        try
-        {
-            await using (Stream target = toFile ? File.Create(part) : new MemoryStream())
-            {
-                await Copy(request, source, target, length, stop).ConfigureAwait(false);
-                request.Bytes = target is MemoryStream memory ? memory.ToArray() : [];
-            }
-
-            if (toFile)
-            {
-                File.Move(part, request.SaveTo!, overwrite: true);
-            }
-        }
-        finally
-        {
-            if (toFile)
-            {
-                File.Delete(part);
-            }
-        }
-    }
-
-    private static async Task Copy(WebRequest request, Stream source, Stream target, long length, CancellationToken stop)
-    {
-        byte[] block = new byte[81920];
-        int read;
-        while ((read = await source.ReadAsync(block, stop).ConfigureAwait(false)) > 0)
-        {
-            await target.WriteAsync(block.AsMemory(0, read), stop).ConfigureAwait(false);
-            request.BytesReceived += read;
-            request.Progress = length > 0 ? (float)request.BytesReceived / length : 0;
-        }
-
-        if (length > 0 && request.BytesReceived < length && request.Method != "HEAD")
-        {
-            throw new IOException("The answer ended early.");
-        }
+        using HttpRequestMessage message = ToMessage(request, address);
+        change?.Invoke(message.Headers);
+        return await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
     }
 }

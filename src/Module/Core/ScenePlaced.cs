@@ -15,14 +15,21 @@ public static class ScenePlaced
     public static T? Find<T>()
         where T : Component
     {
-        Holder<T> holder = World.Current.Single<Holder<T>>();
-        holder.Found = holder.Found.Alive() ?? World.Current.Objects.FindComponent<T>(alsoOff: true);
-        if (holder.Found is null)
+        T? found = FindQuietly<T>();
+        if (found is null)
         {
             kelto_log.kelto_write_log($"One active {typeof(T).Name} must be present in the scene.");
         }
 
-        return holder.Found;
+        return found;
+    }
+
+    /// <summary>For components without which their callers go on.</summary>
+    public static T? FindQuietly<T>()
+        where T : Component
+    {
+        Holder<T> holder = World.Current.Single<Holder<T>>();
+        return holder.Found = holder.Found.Alive() ?? World.Current.Objects.FindComponent<T>(alsoOff: true);
     }
 
     /// <summary>For components without which the program can't go on: the start scene always holds them.</summary>

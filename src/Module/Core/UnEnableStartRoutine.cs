@@ -1,3 +1,4 @@
+using System.Collections;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -7,6 +8,23 @@ public sealed class UnEnableStartRoutine : Component
 {
     public static UnEnableStartRoutine? Instance => ScenePlaced.Find<UnEnableStartRoutine>();
 
-    public void StartRoutine_Customize(string url, Action<Texture> callback) =>
-        IconManager.inst.LoadIcon(url, callback, static _ => { });
+    /// <summary>The callback comes only with a picture.</summary>
+    public void StartRoutine_Customize(string url, Action<Texture> callback) => Run(Fetch(url, callback));
+
+    public void StartRoutine_Customize(string url, Action<Sprite> callback) =>
+        Run(Fetch(url, texture => callback(new Sprite(texture))));
+
+    /// <summary>Two pictures, the second after the first.</summary>
+    public void StartRoutine_Customize(string[] urls, Action<Sprite[]> callback) => Run(Fetch(urls[0], first =>
+        Run(Fetch(urls[1], second => callback([new Sprite(first), new Sprite(second)])))));
+
+    protected override void Destroyed() => Catalogue.Current.Sweep();
+
+    private static IEnumerator Fetch(string url, Action<Texture> callback) => Kelto_DirFiles.DownloadImage(url, texture =>
+    {
+        if (!ImageCache.IsBlank(texture))
+        {
+            callback(texture);
+        }
+    });
 }

@@ -14,8 +14,13 @@ public class BaseLoginScene(string componentName, string packageName) : BaseKelt
         return scene;
     }
 
-    public static void Goto(string package, string component, AddScentType addType) =>
-        Create(package, component).AddExitFunction().Goto(addType);
+    public static void Goto(string package, string component, AddScentType addType)
+    {
+        if (PortraitPage.CanOpen(package, component))
+        {
+            Create(package, component).AddExitFunction().Goto(addType);
+        }
+    }
 
     public BaseLoginScene AddExitFunction()
     {

@@ -1,49 +1,29 @@
 using Kelto.Engine;
-using Kelto.Ui;
-using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>
-/// Shows one packaged component as a whole page. Pages that exist in portrait only stand in a wide window as a
-/// column in its middle, so that no window is ever empty.
-/// </summary>
+/// <summary>Shows one packaged component as a whole page.</summary>
 internal static class PortraitPage
 {
     private const int Order = 20;
-    private const float Width = 1080;
-    private const float WidestWindow = 6000;
+
+    /// <summary>Says so when a page is still to be built, so that nobody ends in an empty one.</summary>
+    public static bool CanOpen(string package, string component)
+    {
+        bool isThere = File.Exists(Path.Combine(World.Current.Folders.InPackage("ui"), package, component + ".ui"));
+        if (!isThere)
+        {
+            HttpTool.ToastMsg("该功能即将开放");
+        }
+
+        return isThere;
+    }
 
     public static UIGcomponentAgent Create(BaseSceneFunction function, string package, string component)
     {
-        UIGcomponentAgent agent = CreateWide(function, package, component);
-        PutInColumn(agent.TargetPanel);
-        return agent;
-    }
-
-    /// <summary>The same for a page that arranges itself in a window of any width.</summary>
-    public static UIGcomponentAgent CreateWide(BaseSceneFunction function, string package, string component)
-    {
-        UIGcomponentAgent agent = function.GetScene().UiManager.CreateGcomponentAgent(
-            function, package, component, true, UIDisplayArea.Null, Order, AnchorPoint.Null);
+        UIGcomponentAgent agent = function.GetScene().UiManager.CreatePortraitPage(function, package, component, Order);
         agent.TargetPanel.DataB = function;
         agent.ChangeColor();
         return agent;
-    }
-
-    private static void PutInColumn(UiComponent page)
-    {
-        UiRoot root = UiRoot.Current;
-        page.Untie(root);
-        page.SetSize(Width, root.Height);
-        page.X = (root.Width - Width) / 2;
-        page.TieTo(root, UiTie.CentreCentre);
-        page.TieTo(root, UiTie.Height);
-
-        Palette.Current.TryFind("page", out Colour colour);
-        var ground = new UiGraph { Name = "WindowGround", IsLoose = true, X = (Width - WidestWindow) / 2 };
-        ground.DrawRect(WidestWindow, root.Height, 0, default, colour);
-        page.AddChildAt(ground, 0);
-        ground.TieTo(page, UiTie.Height);
     }
 }

@@ -94,6 +94,7 @@ public partial class HttpHelper
     private static async Task<JsonAnswer> Exchange(WebRequest request)
     {
         await request.SendAsync();
+        TimeManager.TakeAnswerDate(request.AnswerHeaders.GetValueOrDefault("Date"));
         if (request.Failure is { } failure)
         {
             kelto_log.error_log($"HTTPJsonGet异常:{failure}");

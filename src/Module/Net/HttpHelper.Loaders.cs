@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Text.Json;
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
@@ -44,6 +45,22 @@ public partial class HttpHelper
             }
 
             complete?.Invoke(texture);
+        });
+
+    /// <summary>Shows a picture in a panel and tells whether it came.</summary>
+    public static void LoadImageByHttp(CanvasImage img, string url, Action<bool>? complete = null) =>
+        Tick.StartRoutineInvoke(IELoadImageByHttp(img, url, complete));
+
+    public static IEnumerator IELoadImageByHttp(CanvasImage img, string url, Action<bool>? complete = null) =>
+        IELoadTextureByHttp(url, texture =>
+        {
+            if (texture is not null)
+            {
+                img.Texture = texture;
+                img.Object.IsOn = true;
+            }
+
+            complete?.Invoke(texture is not null);
         });
 
     public static IEnumerator OnLoadImage(string path, Action<Texture>? callBack) =>

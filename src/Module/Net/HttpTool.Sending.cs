@@ -76,6 +76,7 @@ public static partial class HttpTool
             request.TimeoutSeconds = TimeoutSeconds;
             LogRequest(request);
             yield return request.Send();
+            TimeManager.TakeAnswerDate(urlType == UrlType.Qiniu ? null : request.AnswerHeaders.GetValueOrDefault("Date"));
             ProcessWebResponse(request.Address, onSuccess, onError, request, urlType, acceptedCodes);
         }
     }

@@ -221,8 +221,11 @@ public abstract class BaseFunction
     /// <summary>Exits for good: nothing that comes late starts the function again.</summary>
     internal void End()
     {
-        hasEnded = true;
-        Exit();
+        if (!hasEnded)
+        {
+            hasEnded = true;
+            Exit();
+        }
     }
 
     private void CompleteUi()

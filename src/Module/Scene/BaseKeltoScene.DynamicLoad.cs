@@ -1,4 +1,5 @@
 using System.Collections;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -8,6 +9,9 @@ public partial class BaseKeltoScene
     private List<BaseSceneFunction> _curDynamicLoadFunctions = [];
     private List<BaseModelView> _curDynamicLoadModelViewList = [];
     private int _currentDynamicLoadIndex;
+
+    /// <summary>Starts as soon as the scene runs.</summary>
+    private DynamicSet? waitingSet;
 
     /// <summary>At the end of a dynamic load's opening.</summary>
     public virtual void OpenAllDynamicLoad()
@@ -25,7 +29,12 @@ public partial class BaseKeltoScene
             return;
         }
 
-        _dynamicLoadStartEvent = () => StartDynamicSet(functions ?? [], views ?? [], type);
+        if (waitingSet is { } replaced && type == DynamicLoadType.OverrideAll)
+        {
+            EndSet(replaced.Functions, replaced.Views); // asked for and never shown
+        }
+
+        waitingSet = new DynamicSet(functions ?? [], views ?? [], type);
         if (_curSceneState == KeltoSceneState.Run)
         {
             StartWaitingDynamicLoad();
@@ -34,15 +43,15 @@ public partial class BaseKeltoScene
 
     private bool StartWaitingDynamicLoad()
     {
-        if (_dynamicLoadStartEvent is not { } start)
+        if (waitingSet is not { } next)
         {
             return false;
         }
 
         _curSceneState = KeltoSceneState.DynamicLoad;
         _dynamicLoadSceneState = KeltoSceneState.Null;
-        _dynamicLoadStartEvent = null;
-        start();
+        waitingSet = null;
+        StartDynamicSet(next.Functions, next.Views, next.Type);
         return true;
     }
 
@@ -108,31 +117,38 @@ public partial class BaseKeltoScene
         }
     }
 
-    /// <summary>The functions stay in the scene's list; the views leave it.</summary>
     private void ExitFunctionAndModelView(List<BaseSceneFunction> functions, List<BaseModelView> views)
     {
         DownloadAndLoadMgrItem? job = _assetLoadMgr.GetOneByNo(DynamicLoadNo + (_currentDynamicLoadIndex - 1));
         job?.CancelDownloadEvent?.Invoke();
         job?.CancelLoadEvent?.Invoke();
-        foreach (BaseSceneFunction function in functions)
-        {
-            function.End();
-        }
-
+        EndSet(functions, views);
         if (job is not null)
         {
             job.AssetLoader.ReleaseResources();
             _assetLoadMgr.RemoveData(job);
         }
 
-        foreach (BaseModelView view in views)
-        {
-            view.Exit();
-            modelViewList.Remove(view);
-        }
-
         functions.Clear();
         views.Clear();
         FreeUnusedAssets();
     }
+
+    /// <summary>What has ended leaves the scene's lists: it must hear and open nothing, nor be found before its successor.</summary>
+    private void EndSet(List<BaseSceneFunction> functions, List<BaseModelView> views)
+    {
+        foreach (BaseSceneFunction function in functions)
+        {
+            Guard.Run(ToString(), function.End);
+            Functions.Remove(function);
+        }
+
+        foreach (BaseModelView view in views)
+        {
+            Guard.Run(ToString(), view.Exit);
+            modelViewList.Remove(view);
+        }
+    }
+
+    private sealed record DynamicSet(List<BaseSceneFunction> Functions, List<BaseModelView> Views, DynamicLoadType Type);
 }

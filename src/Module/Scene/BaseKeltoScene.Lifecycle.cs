@@ -85,6 +85,7 @@ public partial class BaseKeltoScene
         SetCustomThemConfig(false);
         isSetCustomTheme = false;
         SceneManagement.instance.ClearParams(SceneNoun);
+        EngineMessageManager.Instance.Forget(this);
     }
 
     public virtual void Dispose() => SceneRoot.DestroyNow();

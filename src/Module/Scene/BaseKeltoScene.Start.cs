@@ -89,6 +89,11 @@ public partial class BaseKeltoScene
 
     private IEnumerator RunOn()
     {
+        if (HasExited)
+        {
+            yield break;
+        }
+
         StartDownLoadAndLoadModels("HalfRunForBackGround" + IndexNo, Functions, modelViewList, true);
         UpdateFunctionUiInstanceAfterToScene();
         OpenAll(modelViewList, []);

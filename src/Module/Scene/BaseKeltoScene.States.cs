@@ -12,8 +12,6 @@ public partial class BaseKeltoScene
     /// <summary>Asked by each function whose UI is complete while a dynamic load waits for UI.</summary>
     public Action? DynamicLoadFunctionUiInstanceAfterToSceneEvent { get; private set; }
 
-    private Action? _dynamicLoadStartEvent { get; set; }
-
     public KeltoSceneState GetSceneState() => _curSceneState;
 
     public bool isRuning() => _curSceneState == KeltoSceneState.Run;

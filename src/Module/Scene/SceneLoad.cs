@@ -124,32 +124,36 @@ internal sealed class SceneLoad
     /// <summary>An archive becomes a folder of its own name, which stands there only when it is whole.</summary>
     private void Unpack(DownloadFileInfo file)
     {
-        if (file.Type != "zip")
+        if (file.Type != "zip" || Directory.Exists(file.destPath))
         {
             return;
         }
 
-        string archive = file.destPath + ".zip";
-        string unfinished = file.destPath + ".part";
+        string archive = $"{file.destPath}.{scene.IndexNo}.zip"; // another scene may be unpacking the same one
+        string unfinished = $"{file.destPath}.{scene.IndexNo}.part";
         unpacking++;
         File.Move(file.destPath, archive, overwrite: true);
         Tick.StartRoutineInvoke(Kelto_DirFiles.unZipDir(archive, unfinished, isWhole =>
         {
             unpacking--;
             File.Delete(archive);
-            if (isWhole)
+            if (isWhole && !Path.Exists(file.destPath))
             {
                 Directory.Move(unfinished, file.destPath);
-                LoadWhenReady();
-                return;
             }
-
-            if (Directory.Exists(unfinished))
+            else if (Directory.Exists(unfinished))
             {
                 Directory.Delete(unfinished, recursive: true);
             }
 
-            Fail(1, LOAD_STATE.DOWNLOADERROR2); // the next opening fetches it again
+            if (isWhole)
+            {
+                LoadWhenReady();
+            }
+            else
+            {
+                Fail(1, LOAD_STATE.DOWNLOADERROR2); // the next opening fetches it again
+            }
         }));
     }
 

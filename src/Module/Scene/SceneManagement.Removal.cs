@@ -41,7 +41,7 @@ public sealed partial class SceneManagement
     /// <summary>Drops a scene from anywhere in the stack; must not be given the base.</summary>
     public void RemoveSceneInBackGround(BaseKeltoScene theScene)
     {
-        if (SystemSceneQueue.LastOrDefault() == theScene)
+        if (getCurrentScene() is not { } shown || shown == theScene)
         {
             CurrentKeltoScene = SceneBelow(theScene);
         }

@@ -194,6 +194,9 @@ public sealed partial class SceneManagement : Component
         }
     }
 
+    /// <summary>The scene for which others waited may have gone before it ran.</summary>
+    protected override void FrameTick() => AddNextWaitingScene();
+
     protected override void Created() => SystemManager.OnHomeBack += ExitOldSceneOnHomeBack;
 
     protected override void Destroyed() => SystemManager.OnHomeBack -= ExitOldSceneOnHomeBack;

@@ -17,6 +17,7 @@ public sealed partial class SceneUIManager
         Scene = scene;
         kelto_log.kelto_write_log($"SceneUIManager----{IsHorizontal}---scene name---{scene.SceneNoun}");
         AssetManagerForUIPanel.Init();
+        UiRoot.Current.OnSizeChanged.Add(FitPages);
     }
 
     public BaseKeltoScene Scene { get; }
@@ -44,12 +45,13 @@ public sealed partial class SceneUIManager
         BaseFunction? fun, string packageName, string componentName, bool defaultActive, UIDisplayArea area, int order,
         AnchorPoint anchor)
     {
-        UiComponent pages = UIPageRoot ??= MakePageRoot();
+        UiComponent pages = UIPageRoot ?? MakePageRoot();
         UsePackage(packageName);
         kelto_log.kelto_write_log($"Create Component:{componentName}=================");
         UiComponent view = UiPackage.Create(packageName, componentName) as UiComponent
             ?? throw new InvalidOperationException($"Package {packageName} has no component {componentName}.");
-        FillRoot(view);
+        view.SetSize(pages.Width, pages.Height);
+        view.TieTo(pages, UiTie.Size);
         view.SortingOrder = order;
         view.Name = componentName;
         var agent = new UIGcomponentAgent(view, this, fun, defaultActive, area);
@@ -108,6 +110,7 @@ public sealed partial class SceneUIManager
     /// <summary>Ends everything that the scene has shown.</summary>
     public void Dispose()
     {
+        UiRoot.Current.OnSizeChanged.Remove(FitPages);
         foreach (UniversalUIComponent panel in UniversalUIComponentList.ToArray())
         {
             Guard.Run(nameof(SceneUIManager), panel.Dispose);
@@ -128,21 +131,15 @@ public sealed partial class SceneUIManager
         from.Children.OfType<UiComponent>().FirstOrDefault(child => child.DisplayName == displayName)
         ?? from.Children.OfType<UiComponent>().Select(child => Find(child, displayName)).FirstOrDefault(found => found is not null);
 
-    private static void FillRoot(UiComponent view)
-    {
-        UiRoot root = UiRoot.Current;
-        view.SetSize(root.Width, root.Height);
-        view.TieTo(root, UiTie.Size);
-    }
-
     private UiComponent MakePageRoot()
     {
         UsePackage("PageManager");
         var root = (UiComponent)UiPackage.Create("PageManager", "Page")!;
-        FillRoot(root);
         root.SortingOrder = 0;
         root.DisplayName = Scene.SceneNoun + "_Scene";
         UiRoot.Current.AddChild(root);
+        UIPageRoot = root;
+        FitPages();
         return root;
     }
 

@@ -68,6 +68,8 @@ public sealed class TipDialog
         made.Pivot = new Vector2(0.5f, 1); // its words decide its size
         made.IsPivotAnchor = true;
         made.SetPosition(root.Width / 2, root.Height - Rise);
+        made.TieTo(root, UiTie.CentreCentre);
+        made.TieTo(root, UiTie.BottomBottom);
         return made;
     }
 

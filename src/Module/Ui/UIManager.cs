@@ -60,11 +60,13 @@ public static partial class UIManager
     public static FGUIPackageManager PackageManager => Kept.PackageManager;
 
     /// <summary>The size that pages and panels are designed for in the orientation of now.</summary>
-    public static Vector2 DesignSize => IsHorizontal
-        ? new Vector2(DesignWidth_H, DesignHeight_H)
-        : new Vector2(DesignWidth_V, DesignHeight_V);
+    public static Vector2 DesignSize => DesignSizeOf(IsHorizontal);
 
     private static Shared Kept => World.Current.Single<Shared>();
+
+    public static Vector2 DesignSizeOf(bool isHorizontal) => isHorizontal
+        ? new Vector2(DesignWidth_H, DesignHeight_H)
+        : new Vector2(DesignWidth_V, DesignHeight_V);
 
     public static void Initialize() => UIParent?.SetLayerOfTree(Layers.Number("UI"));
 

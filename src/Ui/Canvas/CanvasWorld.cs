@@ -19,6 +19,7 @@ public sealed class CanvasWorld
         PageSheets.Current.Add(frontSheet);
         FrontTouches = new CanvasTouchSurface(this, isFront: true);
         BackTouches = new CanvasTouchSurface(this, isFront: false);
+        _ = Pointers.Current; // listens from now on
     }
 
     /// <summary>The panels in front of all, as they take touches.</summary>

@@ -7,8 +7,12 @@ namespace Kelto.Ui.Toolkit;
 /// <summary>What a component shows of its children: ground, rows and columns, clipping, scrolling, touches.</summary>
 public partial class UiComponent : IUiBox
 {
+    private const float ArrivalSeconds = 0.25f;
     private BoxLook look;
     private bool hidesOverflow;
+    private float sideRoom;
+    private Tween? arrival;
+    private (Vector2 Away, float Share) arrived = (default, 1);
 
     /// <summary>The ground behind the children.</summary>
     public BoxLook Look
@@ -21,6 +25,13 @@ public partial class UiComponent : IUiBox
             KeepForPage(UiTrait.LineColour);
             KeepForPage(UiTrait.LineWidth);
         }
+    }
+
+    /// <summary>How far the ground goes on beyond the left and the right edge, as below a column in a wide window.</summary>
+    public float SideRoom
+    {
+        get => sideRoom;
+        set => Change(ref sideRoom, value);
     }
 
     /// <summary>Places the children in rows or columns; none leaves them where they are put.</summary>
@@ -39,7 +50,7 @@ public partial class UiComponent : IUiBox
 
     internal override bool IsScrolling => ScrollPane is { IsVertical: true };
 
-    internal override SKRect OwnArea => SKRect.Inflate(base.OwnArea, look.Overhang, look.Overhang);
+    internal override SKRect OwnArea => SKRect.Inflate(base.OwnArea, look.Overhang + sideRoom, look.Overhang);
 
     private protected override bool TakesTouch => IsOpaque || base.TakesTouch;
 
@@ -52,6 +63,21 @@ public partial class UiComponent : IUiBox
     /// <summary>Lets the content be moved by finger, wheel and code.</summary>
     public UiScrollPane MakeScrolling(bool vertical = true, bool horizontal = false) =>
         ScrollPane ??= new UiScrollPane(this, vertical, horizontal);
+
+    /// <summary>
+    /// Shows the content coming in: it slides and fades to its place over the ground, which stands at once. Only the
+    /// drawing knows; touches find everything where it will be.
+    /// </summary>
+    public void Arrive(Vector2 from)
+    {
+        arrival?.Kill();
+        arrived = (from, 0);
+        arrival = Tween.Start(this, ArrivalSeconds, share =>
+        {
+            arrived = (from * (1 - share), share);
+            Invalidate();
+        }).Ease(Easing.Enter);
+    }
 
     /// <summary>A child has another size or can be seen or not.</summary>
     internal virtual void MemberChanged() => Flow?.MemberChanged();
@@ -77,7 +103,7 @@ public partial class UiComponent : IUiBox
             {
                 if (child.IsSeen)
                 {
-                    area = SKRect.Union(area, child.Matrix.MapRect(child.WholeArea()));
+                    area = SKRect.Union(area, child.DrawnMatrix.MapRect(child.WholeArea()));
                 }
             }
         }
@@ -92,7 +118,7 @@ public partial class UiComponent : IUiBox
             return null;
         }
 
-        bool isInside = point.X >= 0 && point.Y >= 0 && point.X < Width && point.Y < Height;
+        bool isInside = point.X >= -sideRoom && point.Y >= 0 && point.X < Width + sideRoom && point.Y < Height;
         if (IsClipped && !isInside)
         {
             return null;
@@ -141,13 +167,19 @@ public partial class UiComponent : IUiBox
         }
 
         SKMatrix before = brush.Matrix;
+        if (arrived.Share < 1)
+        {
+            BeginArrival(brush);
+        }
+
+        SKMatrix inner = brush.Matrix;
         if (ScrollPane is { } pane)
         {
             brush.Canvas.Save();
             brush.Canvas.Translate(-pane.Offset.X, -pane.Offset.Y);
-            brush.Matrix = before.PreConcat(SKMatrix.CreateTranslation(-pane.Offset.X, -pane.Offset.Y));
+            brush.Matrix = inner.PreConcat(SKMatrix.CreateTranslation(-pane.Offset.X, -pane.Offset.Y));
             PaintAll(Children, brush);
-            brush.Matrix = before;
+            brush.Matrix = inner;
             brush.Canvas.Restore();
             PaintAll(pane.Parts, brush);
             pane.DrawBars(brush.Canvas);
@@ -157,11 +189,20 @@ public partial class UiComponent : IUiBox
             covered = PaintAll(Children, brush);
         }
 
+        brush.Matrix = before;
         brush.Canvas.RestoreToCount(depth);
         return IsClipped ? SKRect.Empty : covered;
     }
 
-    protected override void Draw(SKCanvas canvas) => look.Draw(canvas, new SKRect(0, 0, Width, Height));
+    private void BeginArrival(UiBrush brush)
+    {
+        using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(arrived.Share * 255)) };
+        brush.Canvas.SaveLayer(faded);
+        brush.Canvas.Translate(arrived.Away.X, arrived.Away.Y);
+        brush.Matrix = brush.Matrix.PreConcat(SKMatrix.CreateTranslation(arrived.Away.X, arrived.Away.Y));
+    }
+
+    protected override void Draw(SKCanvas canvas) => look.Draw(canvas, new SKRect(-sideRoom, 0, Width + sideRoom, Height));
 
     protected override void SizeChanged(float oldWidth, float oldHeight)
     {

@@ -74,7 +74,7 @@ public sealed class UiController(string name = "")
     public void RemovePageAt(int index)
     {
         pages.RemoveAt(index);
-        selectedIndex = Math.Min(selectedIndex, pages.Count - 1);
+        selectedIndex = index < selectedIndex ? selectedIndex - 1 : Math.Min(selectedIndex, pages.Count - 1);
     }
 
     public void ClearPages()

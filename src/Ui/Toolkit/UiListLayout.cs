@@ -108,9 +108,10 @@ public partial class UiList
         base.SizeChanged(oldWidth, oldHeight);
     }
 
-    private void Hold() => holds++;
+    /// <summary>Rows keep their places until the release: many changes cost one layout.</summary>
+    private protected void Hold() => holds++;
 
-    private void Release()
+    private protected void Release()
     {
         holds--;
         Place();
@@ -167,6 +168,7 @@ public partial class UiList
 
     private Vector2 PlaceRow(List<UiObject> shown)
     {
+        ShareWidth(shown);
         float x = MarginLeft + Aside(InnerWidth - shown.Sum(item => item.Width) - (ColumnGap * (shown.Count - 1)));
         float tallest = 0;
         foreach (UiObject item in shown)
@@ -177,6 +179,20 @@ public partial class UiList
         }
 
         return new Vector2(x - (shown.Count > 0 ? ColumnGap : 0) + MarginRight, MarginTop + tallest + MarginBottom);
+    }
+
+    /// <summary>Items that fill the row, such as the tabs of a bar, share what the others leave.</summary>
+    private void ShareWidth(List<UiObject> shown)
+    {
+        int count = shown.Count(static item => item.WidthRule == UiSizing.Fill);
+        float free = InnerWidth - (ColumnGap * (shown.Count - 1)) - shown.Sum(static item => item.WidthRule == UiSizing.Fill ? 0 : item.Width);
+        foreach (UiObject item in shown)
+        {
+            if (item.WidthRule == UiSizing.Fill)
+            {
+                item.GiveWidth(free / count, true);
+            }
+        }
     }
 
     private Vector2 PlaceAcross(List<UiObject> shown)

@@ -11,9 +11,20 @@ public partial class UiObject
     private const float GrayedAlpha = 0.35f;
 
     private bool isChanged;
+    private Vector2 shift;
     private SKRect painted;
     private List<(string Tone, Action<Colour> Take)>? tones;
     private int toneVersion;
+
+    /// <summary>Where the object is drawn beside its place while it comes or goes. Touches and layout don't see it.</summary>
+    public Vector2 Shift
+    {
+        get => shift;
+        set => Change(ref shift, value);
+    }
+
+    internal SKMatrix DrawnMatrix =>
+        shift == default ? Matrix : SKMatrix.CreateTranslation(shift.X, shift.Y).PreConcat(Matrix);
 
     /// <summary>From the object's own coordinates to its parent's.</summary>
     internal SKMatrix Matrix
@@ -110,7 +121,7 @@ public partial class UiObject
             SKRect area = WholeArea();
             for (UiObject at = this; at.Parent is { } parent; at = parent)
             {
-                area = parent.ChildMatrix(at).MapRect(at.Matrix.MapRect(area));
+                area = parent.ChildMatrix(at).MapRect(at.DrawnMatrix.MapRect(area));
                 if (parent.IsClipped)
                 {
                     area = SKRect.Intersect(area, new SKRect(0, 0, parent.Width, parent.Height));
@@ -134,7 +145,7 @@ public partial class UiObject
         }
 
         SKMatrix before = brush.Matrix;
-        SKMatrix matrix = Matrix;
+        SKMatrix matrix = DrawnMatrix;
         brush.Matrix = before.PreConcat(matrix);
         SKRect own = brush.Matrix.MapRect(OwnArea);
         painted = own;

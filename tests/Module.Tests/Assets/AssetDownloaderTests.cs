@@ -41,6 +41,17 @@ public sealed class AssetDownloaderTests : IDisposable
     }
 
     [Fact]
+    public void A_broken_transfer_goes_on_where_it_stopped()
+    {
+        server.Files["a.ab"] = [.. Enumerable.Range(0, 1000).Select(i => (byte)i)];
+        server.Version = "\"1\"";
+        server.Breaks = 2;
+        Assert.Equal(["a.ab", "all"], Download("a.ab"));
+        Assert.Equal(server.Files["a.ab"], File.ReadAllBytes(PathOf("a.ab")));
+        Assert.Equal(["GET a.ab", "GET a.ab bytes=500-", "GET a.ab bytes=750-"], server.Asked.Skip(1));
+    }
+
+    [Fact]
     public void Without_a_network_the_cached_files_count()
     {
         File.WriteAllBytes(PathOf("a.ab"), new byte[1000]);

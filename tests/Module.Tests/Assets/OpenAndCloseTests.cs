@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
@@ -24,28 +25,34 @@ public class OpenAndCloseTests
         });
         OpenAndClose(program);
         int objects = Objects(program);
-        for (int i = 1; i < Rounds; i++)
-        {
-            OpenAndClose(program);
-        }
+        WeakReference[] closed = [.. Enumerable.Range(1, Rounds).Select(_ => OpenAndClose(program))];
 
         program.Until(() => Catalogue.Current.LoadedCount == 0, "what was still being read");
         Assert.Equal(objects, Objects(program));
+        program.World.Frame.RunMany(200); // timers of a second or two still know their scene
+        PageSheets.Current.PaintBitmap().Dispose(); // until then the pages know what has changed
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.Equal(0, closed.Count(scene => scene.IsAlive)); // no routine, handler or package holds one
     }
 
     private static int Objects(RunningProgram program) => program.World.Objects.Roots.Sum(Count);
 
     private static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
 
-    private static void OpenAndClose(RunningProgram program)
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference OpenAndClose(RunningProgram program)
     {
         BaseKeltoScene home = program.Stack.getCurrentScene()!;
         program.Post(() => EngineMessageManager.Instance.ActualChangeSubModel("T", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
         program.Until(() => Parts(program.Stack.getCurrentScene()!) == 2, "the parts");
+        var opened = new WeakReference(program.Stack.getCurrentScene());
         program.Post(() => program.Stack.getCurrentScene()!.SendMessageInScene(
             FunctionID.CurrentScence, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
         program.Until(() => program.Stack.getCurrentScene() == home, "the end");
         program.World.Frame.RunMany(3);
+        return opened;
     }
 
     /// <summary>Of the model itself; the orientation figure beside it has others.</summary>

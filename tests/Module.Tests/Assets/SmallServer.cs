@@ -37,6 +37,9 @@ internal sealed class SmallServer : IDisposable
 
     public string? Disposition { get; set; }
 
+    /// <summary>By this a client knows that a file is still the same.</summary>
+    public string? Version { get; set; }
+
     /// <summary>So many transfers stop in the middle.</summary>
     public int Breaks { get; set; }
 
@@ -71,13 +74,20 @@ internal sealed class SmallServer : IDisposable
 
         if (range is not null)
         {
-            file = file[int.Parse(range["bytes=".Length..^1])..];
+            int from = int.Parse(range["bytes=".Length..^1]);
+            answer.AddHeader("Content-Range", $"bytes {from}-{file.Length - 1}/{file.Length}");
+            file = file[from..];
             answer.StatusCode = 206;
         }
 
         if (Disposition is not null)
         {
             answer.AddHeader("Content-Disposition", Disposition);
+        }
+
+        if (Version is not null)
+        {
+            answer.AddHeader("ETag", Version);
         }
 
         answer.ContentLength64 = file.Length;

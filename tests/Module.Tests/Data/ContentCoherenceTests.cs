@@ -128,8 +128,11 @@ public sealed class ContentCoherenceTests : IDisposable
             }
         }
 
+        KevrMenu films = SportsVideos.Read();
+        addresses.UnionWith(films.VideoList.SelectMany(film => new[] { film.url, film.icon }));
+        Assert.Empty(films.refList.Select(part => part.sm_name).Except(Column("select sm_name from kevr_submodel")));
         using var server = new RunningServer();
-        Assert.NotEmpty(addresses);
+        Assert.NotEmpty(films.VideoList);
         WebRequest[] requests = [.. addresses.Select(address => new WebRequest("HEAD", address).Send())];
         server.Until(() => requests.All(request => request.IsDone));
         string[] missing = [.. requests.Where(request => !request.IsOk).Select(request => request.Address)];

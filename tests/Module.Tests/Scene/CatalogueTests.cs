@@ -38,6 +38,25 @@ public sealed class CatalogueTests
         Assert.Empty(failures);
     }
 
+    [Fact]
+    public void TheThreeOtherNumbersOpenNoSceneOverTheHomePage()
+    {
+        using var program = new RunningProgram();
+        BaseKeltoScene home = program.Stack.getCurrentScene()!;
+        foreach (string id in (string[])["PPT", "GuanHuai"])
+        {
+            program.Post(() => EngineMessageManager.Instance.ActualChangeSubModel(id, AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+            program.World.Frame.RunMany(20);
+            Assert.Same(home, program.Stack.getCurrentScene());
+            Assert.Equal(0, program.World.Settings.GetInt("GuanHuai")); // content would open in the care mode ever after
+        }
+
+        program.Post(() => EngineMessageManager.Instance.ActualChangeSubModel("AcuSetting", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+        program.Until(() => program.Stack.SystemSceneQueue is [_, AcuModelSettingScene { } page] && page.isRuning(), "the settings");
+        program.Post(() => Leave(program.Stack.getCurrentScene()!));
+        program.Until(() => program.Scenes == "Launch:Run", "the end of the settings");
+    }
+
     private static IEnumerable<string> OpenAndClose(RunningProgram program, string appId)
     {
         program.World.Log.Clear();

@@ -58,6 +58,19 @@ public sealed class HostBridgeTests : IDisposable
     }
 
     [Fact]
+    public void ContentOpensInTheOrderOfAskingHoweverLongItsTablesTake()
+    {
+        program.AddNouns(["MODELS", "ACU"]);
+        program.Post(() =>
+        {
+            Bridge.changeSubmodel("T_MODELS", AddScentType.Overlay, PPTRkeyMode.CopyPTT); // has more tables to bring up to date
+            Bridge.changeSubmodel("T_ACU", AddScentType.Overlay, PPTRkeyMode.CopyPTT);
+        });
+        program.Until(() => program.Stack.SystemSceneQueue.Count == 4, "both scenes");
+        Assert.Equal(["T_MODELS", "T_ACU"], program.Stack.SystemSceneQueue.Skip(2).Select(scene => scene.SceneNoun));
+    }
+
+    [Fact]
     public void HomeworkNeedsAllItsFields()
     {
         Send("HomeWork", "7#8");

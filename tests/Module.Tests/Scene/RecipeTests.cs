@@ -46,15 +46,59 @@ public sealed class RecipeTests
         ["GJYD"] = Four + "GJYD XiaoRen ModelMessage " + Trio + "ExitFunction",
     };
 
+    /// <summary>Kinds of content that share a recipe with one above.</summary>
+    private static readonly Dictionary<string, string> twins = new()
+    {
+        ["TEXTBOOK_DetailSystem"] = "TEXTBOOK_MODELS", ["TEXTBOOK_LCJP_MODELS"] = "TEXTBOOK_MODELS",
+        ["TEXTBOOK_Oral"] = "TEXTBOOK_MODELS",
+        ["GUANJIE_ANIMATION"] = "MUSCLE_ANIMATION", ["GUPEN_ANIMATION"] = "MUSCLE_ANIMATION",
+        ["SPORT_ANIMATION"] = "KF_ANIMATION",
+        ["ALL_BONE_STRUCTRURE"] = "ALL_BONE_SIGN", ["ALL_BONE_Form"] = "ALL_BONE_SIGN", ["CLD"] = "ALL_BONE_SIGN",
+        ["TEXTBOOK_ALL_BONE_SIGN"] = "TEXTBOOK_CLD", ["TEXTBOOK_ALL_BONE_STRUCTRURE"] = "TEXTBOOK_CLD",
+        ["TEXTBOOK_ALL_BONE_Form"] = "TEXTBOOK_CLD",
+    };
+
     [Fact]
     public void FunctionsStandInTheOrderOfTheirRecipe()
     {
         using var program = new RunningProgram();
-        program.AddNouns(recipes.Keys);
-        foreach ((string type, string expected) in recipes)
+        program.AddNouns(KeltoSceneFactory.SceneTypes);
+        foreach (string type in KeltoSceneFactory.SceneTypes)
         {
-            Assert.Equal(type + ": " + expected, type + ": " + OrderOf(program, "T_" + type));
+            if (recipes.GetValueOrDefault(twins.GetValueOrDefault(type, type)) is { } expected)
+            {
+                Assert.Equal(type + ": " + expected, type + ": " + OrderOf(program, "T_" + type));
+            }
+            else
+            {
+                Assert.IsType<PendingScene>(Make(program, "T_" + type), exactMatch: false);
+            }
         }
+    }
+
+    /// <summary>Scenes that others open, with what they are opened for.</summary>
+    [Fact]
+    public void DetailScenesHaveTheirRecipesToo()
+    {
+        using var program = new RunningProgram();
+        string Of(Func<BaseKeltoScene> make) => OrderOf(program, program.Make(make));
+        const string StartStop = Four + Trio + "StartEndPoint ARSlam ExitFunction";
+        Assert.Equal(StartStop, Of(() => new SingleQzdKeltoScene("m", "START_STOP", null, new SSPContent(), "m", PPTRkeyMode.CopyPTT)));
+        Assert.Equal(Four + Trio + "BZJG ARSlam ExitFunction", Of(() =>
+            new SingleGxBzjgKeltoScene("m", "BONE_SIGN", null, "m", "c", [], "BZ", PPTRkeyMode.CopyPTT)));
+        Assert.Equal(Four + Trio + "ModelMessage ExitFunction ARSlam", Of(() =>
+            new ArteryNerveKeltoScene("m", "ARTERY_SUPPORT", null, new XGSJContent(), "m")));
+        Assert.Equal(Five + Trio + "ISO ARSlam ModelMessage ExitFunction SearchFunction", Of(() => new IsolateKeltoScene("m", true)));
+        Assert.Equal(Four + Trio + "OralPouMian ModelMessage ExitFunction ARSlam", Of(() =>
+            new OralPouMianKeltoScene("m", "OralPouMian", "m")));
+        Assert.Equal(Four + "GJYD ModelMessage " + Trio + "ExitFunction", Of(() => new GJYDSecondScene("m")));
+        Assert.Equal(Four + "DetailAnim RightMenu ModelMessage SceneInfo TeachPen ExitFunction", Of(() =>
+            new MotionDetailScene("m", "motionDetail")));
+        const string Second = "Rotation Zoom Pan TeachPen Teach ExitFunction CFDModelMessageUIFunction "
+            + "CFDSecondLeftMenuFunction CFDRightMenuFunction";
+        Assert.Equal(Second, Of(() => new CFDSecondScene("m", ShowCfdType.Single, null, ExitMode.remove)));
+        Assert.Equal(Second + " ModelClick CFDRightListFunction", Of(() =>
+            new CFDSecondScene("m", ShowCfdType.Multi, [], ExitMode.remove)));
     }
 
     [Fact]
@@ -89,15 +133,14 @@ public sealed class RecipeTests
         Assert.Null(Of("Models"));
     }
 
-    private static string OrderOf(RunningProgram program, string noun)
+    private static BaseKeltoScene Make(RunningProgram program, string noun) => program.Make(() =>
+        KeltoSceneFactory.GetKeltoSceneByType(program.Stack.GetNounDBData(noun)!, PPTRkeyMode.CopyPTT)!);
+
+    private static string OrderOf(RunningProgram program, string noun) => OrderOf(program, Make(program, noun));
+
+    private static string OrderOf(RunningProgram program, BaseKeltoScene scene)
     {
-        BaseKeltoScene scene = program.Make(() =>
-        {
-            kevr_noun row = program.Stack.GetNounDBData(noun)!;
-            BaseKeltoScene made = KeltoSceneFactory.GetKeltoSceneByType(row, PPTRkeyMode.CopyPTT)!;
-            made.SceneBuild();
-            return made;
-        });
+        program.Post(scene.SceneBuild);
         IEnumerable<BaseFunction> functions = scene.modelViewList.SelectMany(view => view.Functions)
             .Concat<BaseFunction>(scene.Functions).OrderBy(function => function.IndexNo).Skip(1);
         string order = string.Join(' ', functions.Select(function => function.Id));

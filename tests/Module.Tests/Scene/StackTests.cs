@@ -126,6 +126,46 @@ public sealed class StackTests : IDisposable
     }
 
     [Fact]
+    public void ADynamicLoadThatNeverStartedGivesWayToTheNext()
+    {
+        var page = new TestPage("page");
+        program.Add(page);
+        TracedFunction Ask(FunctionID id) => program.Make(() =>
+        {
+            var function = new TracedFunction(page, id);
+            page.DynamicLoadStart([function], null, DynamicLoadType.OverrideAll);
+            return function;
+        });
+        TracedFunction first = Ask(FunctionID.Cut);
+        TracedFunction second = Ask(FunctionID.Label);
+        program.World.Frame.RunMany(20);
+        Assert.Equal("off gone", first.Text);
+        Assert.Equal(FunctionState.Run, second.State);
+        Assert.Equal(KeltoSceneState.Run, page.GetSceneState());
+    }
+
+    [Fact]
+    public void ASceneStillComesWhenTheOneItWaitedForWasTakenAway()
+    {
+        program.Add(new TestPage("starting"));
+        program.Add(new TestPage("waiting"));
+        program.Post(program.Stack.RemoveAllScene);
+        program.World.Frame.RunMany(20);
+        Assert.Equal("Launch:Back waiting:Run", Scenes);
+    }
+
+    [Fact]
+    public void RemovingAPreparedSceneLeavesTheCurrentOne()
+    {
+        var first = new TestPage("first");
+        var second = new TestPage("second");
+        program.Add(first, AddScentType.BackGround);
+        program.Add(second, AddScentType.BackGround);
+        program.Post(() => program.Stack.RemoveSceneInBackGround(second));
+        Assert.Equal("home", program.Stack.getCurrentScene()!.SceneNoun);
+    }
+
+    [Fact]
     public void ParametersAreTakenByExactlyOneScene()
     {
         program.Stack.SendParaToNextScene("wkId", "a");

@@ -43,7 +43,6 @@ public static class DirectoryLists
             app_id_new = item.Number,
         });
         Write(new { list }, target, "common_model.json");
-        File.Copy(Path.Combine(root, "content/rows/getKevrData.json"), Path.Combine(target, "getKevrData.json"), overwrite: true);
     }
 
     private static Node Branch(Body body, BodyPart group)

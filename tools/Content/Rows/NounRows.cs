@@ -7,6 +7,7 @@ public static class NounRows
 {
     private const int Shown = -1;
     private const int Hidden = 0;
+    private const string OldCamera = """{"camera_pos":{"x":0,"y":0,"z":-4.5}}"""; // views pass over this form
     private const string Skeleton = "GuGeXiTong";
 
     public static void Write(string root, Body body, RowWriter rows)
@@ -24,7 +25,9 @@ public static class NounRows
                 nounName = noun["name"],
                 nounType = "",
                 sceneType = noun["scene"],
-                camera_params = FirstView.Of(Middle(body, noun["shown"]), noun["look"].Length == 0 ? 0 : noun.Number("look")),
+                camera_params = noun["look"] == "old"
+                    ? OldCamera
+                    : FirstView.Of(Middle(body, noun["shown"]), noun["look"].Length == 0 ? 0 : noun.Number("look")),
                 camParentRot = noun["prefix"],
                 camParentPos = "",
                 cameraDistance = noun["icon"],

@@ -18,6 +18,9 @@ public static class ComponentTable
 {
     private static readonly ConcurrentDictionary<Assembly, Dictionary<string, ComponentKind>> read = new();
 
+    /// <summary>A new object of the class with that key, for other kinds of files than templates.</summary>
+    public static object? Make(string key) => Find(key)?.Make();
+
     /// <summary>None for a key that no class carries.</summary>
     internal static ComponentKind? Find(string key)
     {

@@ -23,7 +23,7 @@ public sealed class CommonPrivacyAgreeFguiFunction(BaseKeltoScene scene, Functio
         return new CommonPrivacyAgreeFguiFunction(scene, FunctionID.All, true);
     }
 
-    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.CreateWide(this, "CommonLogin", "PrivacyAgree");
+    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, "CommonLogin", "PrivacyAgree");
 
     public void ApplicationStart()
     {

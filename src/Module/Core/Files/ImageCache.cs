@@ -31,7 +31,10 @@ internal static class ImageCache
     /// <summary>True for pictures that are new at each request.</summary>
     public static bool IsFresh(string url) => url.Contains("QRCode") || url.Contains("appCaptcha");
 
+    /// <summary>What stands for a picture that didn't come.</summary>
     public static Texture Blank() => new(1, 1, new byte[4]);
+
+    public static bool IsBlank(Texture picture) => picture is { Width: 1, Height: 1 };
 
     public static Texture? Read(string cached)
     {
@@ -39,7 +42,7 @@ internal static class ImageCache
         {
             return File.Exists(cached) ? Texture.FromPicture(File.ReadAllBytes(cached)) : null;
         }
-        catch (IOException)
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             return null;
         }

@@ -86,6 +86,10 @@ public sealed class MultiLanguageSystem
         _ => "zh_cn",
     };
 
+    /// <summary>The language that the device would choose.</summary>
+    public static Language GetDefaultLanguage() =>
+        Machine.Language == "zh" ? Language.Language_CN : Language.Language_EN;
+
     private static FileStream Open(string name) =>
         File.OpenRead(World.Current.Folders.InPackage(Path.Combine("LanguageConfig", name)));
 

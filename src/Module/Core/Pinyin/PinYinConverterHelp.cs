@@ -3,6 +3,9 @@ namespace Kelto.Module;
 /// <summary>Every way to type a Chinese text in pinyin, whole or by initials.</summary>
 public static class PinYinConverterHelp
 {
+    /// <summary>The forms multiply with each character that has several readings; from here on the usual one counts.</summary>
+    private const int MostForms = 256;
+
     public static PingYinModel GetTotalPingYin(string text)
     {
         List<string> whole = [];
@@ -38,9 +41,16 @@ public static class PinYinConverterHelp
         ];
     }
 
-    private static List<string> Extend(List<string> before, string[] sounds) => before.Count == 0
-        ? [.. sounds.Distinct()]
-        : [.. before.SelectMany(_ => sounds, (start, sound) => start + sound).Distinct()];
+    private static List<string> Extend(List<string> before, string[] sounds)
+    {
+        if (before.Count == 0)
+        {
+            return [.. sounds.Distinct()];
+        }
+
+        string[] kept = before.Count * sounds.Length > MostForms ? sounds[..1] : sounds;
+        return [.. before.SelectMany(_ => kept, (start, sound) => start + sound).Distinct()];
+    }
 
     public sealed class PingYinModel
     {

@@ -11,7 +11,7 @@ public sealed class ThemeController : Component
     ];
 
     /// <summary>None when the scene has no controller.</summary>
-    public static ThemeController? instance => World.Current.Objects.FindComponent<ThemeController>();
+    public static ThemeController? instance => ScenePlaced.FindQuietly<ThemeController>();
 
     public List<ThemeConfig> themeConfigs { get; private set; } = [];
 
@@ -39,6 +39,8 @@ public sealed class ThemeController : Component
         {
             scenes.ChangeBackground(type);
         }
+
+        Kelto_DirFiles.ReleaseInvoke();
     }
 
     public Colour SetThemeSprite(ColorType slot) =>

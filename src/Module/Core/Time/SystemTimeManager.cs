@@ -23,12 +23,12 @@ public static class SystemTimeManager
             return DateTime.MinValue;
         }
 
-        if (span.type == SystemTimeType.Normal)
+        return span.type switch
         {
-            return ToDate(end);
-        }
-
-        return IsInBigDate(start, end, Now) ? Now.Date + TimeOf(end, 3) : EndOfDay(DayOf(end));
+            SystemTimeType.Normal => ToDate(end),
+            SystemTimeType.EveryDay => IsInBigDate(start, end, Now) ? Now.Date + TimeOf(end, 3) : EndOfDay(DayOf(end)),
+            _ => GetWeekDate(Now.Date, end[0], backwards: false) + TimeOf(end, 1),
+        };
     }
 
     /// <summary>The next day of that weekday, the given date included; 7 is Sunday.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -101,10 +102,14 @@ public static class TimeManager
         Kept.ServerSyncDateTime = DeviceNow;
     }
 
-    /// <summary>Sets the clock by the date that every server's answer carries.</summary>
+    /// <summary>
+    /// Sets the clock by the date that every server's answer carries. It tells whole seconds and may be cached, so a
+    /// small difference changes nothing.
+    /// </summary>
     public static void TakeAnswerDate(string? httpDate)
     {
-        if (DateTimeOffset.TryParse(httpDate, out DateTimeOffset date))
+        if (DateTimeOffset.TryParse(httpDate, CultureInfo.InvariantCulture, out DateTimeOffset date)
+            && Math.Abs(date.ToUnixTimeSeconds() - GetServerUtcTimestamp()) > 1)
         {
             SetServerTimestamp(date.ToUnixTimeSeconds());
         }

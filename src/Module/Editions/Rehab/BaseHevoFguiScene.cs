@@ -20,8 +20,13 @@ public class BaseHevoFguiScene(string componentName, string packageName) : BaseK
         return scene;
     }
 
-    public static void Goto(string packageName, string componentName, AddScentType addType) =>
-        Create(packageName, componentName, null).AddExitFunction().Goto(addType);
+    public static void Goto(string packageName, string componentName, AddScentType addType)
+    {
+        if (PortraitPage.CanOpen(packageName, componentName))
+        {
+            Create(packageName, componentName, null).AddExitFunction().Goto(addType);
+        }
+    }
 
     public BaseHevoFguiScene AddExitFunction()
     {

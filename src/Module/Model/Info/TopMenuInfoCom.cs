@@ -46,7 +46,7 @@ public sealed class TopMenuInfoCom : UiComponent
 
     public void RefrashPosition()
     {
-        SetPosition((UiRoot.Current.Width - Width) * 0.5f, 0);
+        SetPosition(((Parent ?? UiRoot.Current).Width - Width) * 0.5f, 0);
         kelto_log.kelto_write_log($"{X},{Y}");
     }
 

@@ -7,6 +7,27 @@ public sealed partial class Model
 
     private bool IsSeeThrough => _currentTransType == ModelTransType.Transparent;
 
+    /// <summary>The whole look at once; the siblings of a piece keep theirs.</summary>
+    internal PartLook Look
+    {
+        get => new(_currentVisibleType, _currentSelectType, _currentTransType, _currentDyeType, current_state_index);
+        set
+        {
+            (_, _currentSelectType, _currentTransType, _currentDyeType, _) = value;
+            ShowCurrentLook();
+            if (value.Visible == ModelVisibleType.Display)
+            {
+                BecomeSingleDisplay();
+            }
+            else
+            {
+                BecomeSingleHide();
+            }
+
+            current_state_index = value.Code;
+        }
+    }
+
     public void ApplyModel(ModelOperaType operation)
     {
         switch (operation)

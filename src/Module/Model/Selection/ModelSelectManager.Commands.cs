@@ -11,6 +11,7 @@ public sealed partial class ModelSelectManager
         }
 
         kelto_log.kelto_write_log($"方法名为anatomyModelView里的BottomCommandProcess---BottomCommand----{cmd}");
+        looksBefore = new ViewLooks(_modelView);
         var selection = new SelectionInformation(curSelection);
         Apply(selection, cmd);
         if (cmd is KeltoSelectType.HideOthers or KeltoSelectType.Transparent or KeltoSelectType.TransparentOthers)

@@ -3,6 +3,74 @@ namespace Kelto.Module;
 /// <summary>Taking looks and steps back.</summary>
 public sealed partial class ModelSelectManager
 {
+    /// <summary>Other steps may have changed what this one relied on, so the looks come from its record.</summary>
+    public void Undo(KeltoSelectClickBackEvent step)
+    {
+        ViewLooks? looks = LooksAfter(step, change => change.Before);
+        if (IsChangeOfMode(step))
+        {
+            _modelView.UnSelect(step.Target, true);
+        }
+        else
+        {
+            _modelView.UnSelect(step.Target, false);
+            looks?.Restore(); // the panels are told of what is there now
+            _modelView.Select(step.Last);
+        }
+
+        looks?.Restore();
+        CloseStep(step, step.Last);
+    }
+
+    public void Redo(KeltoSelectClickBackEvent step)
+    {
+        ViewLooks? looks = LooksAfter(step, change => change.After);
+        bool standsAlone = IsChangeOfMode(step)
+            || step.Last.SelectType is KeltoSelectType.Hide or KeltoSelectType.HideOthers
+                or KeltoSelectType.Transparent or KeltoSelectType.TransparentOthers;
+        if (!standsAlone)
+        {
+            _modelView.UnSelect(step.Last, false);
+        }
+
+        _modelView.Select(step.Target);
+        looks?.Restore();
+        CloseStep(step, step.Target);
+    }
+
+    private static bool IsChangeOfMode(KeltoSelectClickBackEvent step) =>
+        step.Target.SelectType is KeltoSelectType.EnterMultimode or KeltoSelectType.ExitMultiMode;
+
+    private ViewLooks? LooksAfter(KeltoSelectClickBackEvent step, Func<PartChange, PartLook> choose)
+    {
+        if (step.Changes is null)
+        {
+            return null;
+        }
+
+        var looks = new ViewLooks(_modelView);
+        foreach (PartChange change in step.Changes)
+        {
+            looks.Expect(change.Part, choose(change));
+        }
+
+        return looks;
+    }
+
+    private void CloseStep(KeltoSelectClickBackEvent step, KeltoSelectInformation now)
+    {
+        bool hasOthersShown = step.Changes?.Any(change => change.Before.Visible != change.After.Visible) ?? false;
+        if (hasOthersShown || Hides(step.Last) || Hides(step.Target))
+        {
+            _modelView.UpdateDisplayModelsListInformation();
+        }
+
+        _modelView.SetToLastSelectInformation(now);
+
+        static bool Hides(KeltoSelectInformation request) =>
+            request.SelectType is KeltoSelectType.Hide or KeltoSelectType.HideOthers;
+    }
+
     /// <summary>Takes the look of the last selection off before the next step.</summary>
     public void BackPreSelect_NormalSelect(
         KeltoSelectInformation last, KeltoSelectType currentOperationType, object? selectInformation)

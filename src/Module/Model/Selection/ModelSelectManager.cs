@@ -22,6 +22,7 @@ public sealed partial class ModelSelectManager
     ];
 
     private readonly AnatomyModelView _modelView;
+    private ViewLooks? looksBefore;
 
     public ModelSelectManager(AnatomyModelView mv)
     {
@@ -105,7 +106,7 @@ public sealed partial class ModelSelectManager
     {
         if (recordFlag)
         {
-            _modelView.BackPreSelect_NormalSelect(_modelView.LastSelection, KeltoSelectType.SSModels, lastSelection);
+            BeginStep(KeltoSelectType.SSModels, lastSelection);
         }
 
         var selection = new SelectionInformation();
@@ -140,7 +141,7 @@ public sealed partial class ModelSelectManager
 
         if (recordFlag)
         {
-            _modelView.BackPreSelect_NormalSelect(_modelView.LastSelection, KeltoSelectType.MSModels, lastSelection);
+            BeginStep(KeltoSelectType.MSModels, lastSelection);
         }
 
         var selection = new SelectionInformation(lastSelection);
@@ -178,7 +179,7 @@ public sealed partial class ModelSelectManager
             return;
         }
 
-        _modelView.BackPreSelect_NormalSelect(_modelView.LastSelection, KeltoSelectType.None, lastSelection);
+        BeginStep(KeltoSelectType.None, lastSelection);
         var current = new KeltoSelectInformation(KeltoSelectType.None, null);
         if (recordFlag)
         {
@@ -202,7 +203,7 @@ public sealed partial class ModelSelectManager
         selection.SetMultiMode(true);
         if (recordFlag)
         {
-            _modelView.BackPreSelect_NormalSelect(_modelView.LastSelection, KeltoSelectType.EnterMultimode, lastSelection);
+            BeginStep(KeltoSelectType.EnterMultimode, lastSelection);
         }
         else
         {
@@ -225,7 +226,7 @@ public sealed partial class ModelSelectManager
     {
         if (recordFlag)
         {
-            _modelView.BackPreSelect_NormalSelect(_modelView.LastSelection, KeltoSelectType.ExitMultiMode, lastSelection);
+            BeginStep(KeltoSelectType.ExitMultiMode, lastSelection);
         }
 
         bool hasOne = lastSelection.SelectionModelNameList.Count == 1;
@@ -247,52 +248,22 @@ public sealed partial class ModelSelectManager
     }
 
     public void RecordClickEvent(
-        KeltoSelectInformation last, KeltoSelectInformation current, RecordMenuStateData? menuState) => TellAll(
-        SceneMessageCMD.RecordOneEvent,
-        new EventRecord(_modelView.Id, ModelsClickString, new KeltoSelectClickBackEvent(last, current, menuState)));
+        KeltoSelectInformation last, KeltoSelectInformation current, RecordMenuStateData? menuState) =>
+        Record(new KeltoSelectClickBackEvent(last, current, menuState));
 
-    public void Undo(KeltoSelectClickBackEvent step)
+    /// <summary>Notes how the parts look and takes the look of the last selection off.</summary>
+    private void BeginStep(KeltoSelectType type, SelectionInformation? lastSelection)
     {
-        if (step.Target.SelectType is KeltoSelectType.EnterMultimode or KeltoSelectType.ExitMultiMode)
-        {
-            _modelView.UnSelect(step.Target, true);
-        }
-        else
-        {
-            _modelView.UnSelect(step.Target, false);
-            _modelView.Select(step.Last);
-        }
-
-        CloseStep(step, step.Last);
+        looksBefore = new ViewLooks(_modelView);
+        _modelView.BackPreSelect_NormalSelect(_modelView.LastSelection, type, lastSelection);
     }
 
-    public void Redo(KeltoSelectClickBackEvent step)
+    private void RecordClickEvent(KeltoSelectInformation current) => Record(new KeltoSelectClickBackEvent(
+        _modelView.LastSelection, current, _modelView.Scene.SaveMenuStates(FunctionID.ModelMessage))
     {
-        bool standsAlone = step.Target.SelectType is KeltoSelectType.EnterMultimode or KeltoSelectType.ExitMultiMode
-            || step.Last.SelectType is KeltoSelectType.Hide or KeltoSelectType.HideOthers
-                or KeltoSelectType.Transparent or KeltoSelectType.TransparentOthers;
-        if (!standsAlone)
-        {
-            _modelView.UnSelect(step.Last, false);
-        }
+        Changes = looksBefore?.Changes(),
+    });
 
-        _modelView.Select(step.Target);
-        CloseStep(step, step.Target);
-    }
-
-    private void CloseStep(KeltoSelectClickBackEvent step, KeltoSelectInformation now)
-    {
-        if (Hides(step.Last) || Hides(step.Target))
-        {
-            _modelView.UpdateDisplayModelsListInformation();
-        }
-
-        _modelView.SetToLastSelectInformation(now);
-
-        static bool Hides(KeltoSelectInformation request) =>
-            request.SelectType is KeltoSelectType.Hide or KeltoSelectType.HideOthers;
-    }
-
-    private void RecordClickEvent(KeltoSelectInformation current) =>
-        RecordClickEvent(_modelView.LastSelection, current, _modelView.Scene.SaveMenuStates(FunctionID.ModelMessage));
+    private void Record(KeltoSelectClickBackEvent step) =>
+        TellAll(SceneMessageCMD.RecordOneEvent, new EventRecord(_modelView.Id, ModelsClickString, step));
 }

@@ -28,6 +28,9 @@ public sealed class KeltoSelectClickBackEvent(
     public KeltoSelectInformation Target { get; } = target;
 
     public RecordMenuStateData? BottomMenuState { get; } = bottomMenuState;
+
+    /// <summary>What the step did to the parts; none when its maker doesn't tell.</summary>
+    internal IReadOnlyList<PartChange>? Changes { get; init; }
 }
 
 /// <summary>A selection made in a parent, layer or search menu; with it the menu also finds its place again.</summary>

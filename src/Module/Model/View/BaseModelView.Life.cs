@@ -67,7 +67,7 @@ public partial class BaseModelView
 
     public virtual void Exit()
     {
-        Functions.ToList().ForEach(function => function.Exit());
+        Functions.ToList().ForEach(function => Guard.Run(GetType().Name, function.End));
         if (IsLoadInheritModel)
         {
             foreach (Model part in CurrentModelData.Values.Where(part => !part.IsGone))

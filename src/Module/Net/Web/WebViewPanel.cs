@@ -23,6 +23,9 @@ public sealed class WebViewPanel : GPanel<BaseHevoFguiFunction>
     [BindingPath("state")]
     private readonly UiController state = null!;
 
+    [BindingPath("failed")]
+    private readonly UiComponent failed = null!;
+
     private bool isOurs;
 
     public void Init(JsonNode? data)
@@ -75,7 +78,7 @@ public sealed class WebViewPanel : GPanel<BaseHevoFguiFunction>
     {
         base.WaitBindingDataB();
         nav.GetChild("back")?.OnClick.Set(SceneManagement.instance.RemoveScene);
-        GetChild("again")?.OnClick.Set(() => Init(BindingFunction.Data));
+        failed.GetChild("button")?.OnClick.Set(() => Init(BindingFunction.Data));
         Init(BindingFunction.Data);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
@@ -84,7 +83,7 @@ public sealed partial class EngineMessageManager
     {
         if (!string.IsNullOrEmpty(address))
         {
-            string unique = address + "?" + World.Clock.RealTime.ToString(CultureInfo.InvariantCulture);
+            string unique = Kelto_DirFiles.WithTime(address);
             Log.Error("播放视频:" + unique);
             VideoSystem.Instance.PlayVideo(unique, "");
         }

@@ -76,6 +76,10 @@ public sealed partial class EngineMessageManager
         currentKeltoScene = scene;
     }
 
+    /// <summary>A scene that has gone takes no commands any more.</summary>
+    internal void Forget(BaseKeltoScene scene) =>
+        currentKeltoScene = currentKeltoScene == scene ? null : currentKeltoScene;
+
     public void ToastNotFoundSt() => SendMessageToRn(SceneInnerMessage.NotFoundCurNounInLocal, new JsonObject());
 
     /// <summary>

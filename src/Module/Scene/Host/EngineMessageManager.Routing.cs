@@ -23,6 +23,9 @@ public sealed partial class EngineMessageManager
 
     private static (string Key, List<string> Tables) BottomTables => ("bottom_data_update", ["res_relation", "res_web"]);
 
+    /// <summary>Contents on their way to a scene, oldest first.</summary>
+    private readonly List<object> turns = [];
+
     public void ActualChangeSubModel(string appId, AddScentType type, PPTRkeyMode mode)
     {
         if (FixedScreens.Find(appId) is { } open)
@@ -32,7 +35,6 @@ public sealed partial class EngineMessageManager
         else
         {
             ModelControll.instance?.ClearOldFrameworkScene();
-            ModelControll.instance?.ClearOldFrameworkScene();
             ShowLoading(true, 0, LOAD_STATE.WAIT);
             Tick.StartRoutineInvoke(OpenNoun(appId, type, mode));
         }
@@ -41,7 +43,22 @@ public sealed partial class EngineMessageManager
     internal static void ShowLoading(bool isShown, float percent, LOAD_STATE state) =>
         ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, isShown, percent, state, isShown, "");
 
+    /// <summary>Tables may take longer for one content than for the next, but scenes open in the order of asking.</summary>
     private IEnumerator OpenNoun(string appId, AddScentType type, PPTRkeyMode mode)
+    {
+        var turn = new object();
+        turns.Add(turn);
+        try
+        {
+            yield return OpenInTurn(appId, type, mode, () => turns[0] == turn);
+        }
+        finally
+        {
+            turns.Remove(turn);
+        }
+    }
+
+    private IEnumerator OpenInTurn(string appId, AddScentType type, PPTRkeyMode mode, Func<bool> isNext)
     {
         yield return Refresh("kevr_noun_update", ["kevr_noun"]);
         if (SceneManagement.instance.GetNounDBData(appId) is not { } row)
@@ -57,8 +74,8 @@ public sealed partial class EngineMessageManager
             yield return Refresh(refresh.Key, refresh.Tables);
         }
 
+        yield return Wait.Until(isNext);
         ModelClickController.instance?.SetClickActive(true); // the content before may have paused taps
-        ModelClickController.instance?.SetClickActive(true);
         if (KeltoSceneFactory.GetKeltoSceneByType(row, mode) is { } scene)
         {
             OpenScene(scene, type);

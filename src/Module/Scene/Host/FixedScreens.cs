@@ -31,7 +31,7 @@ internal static class FixedScreens
         ["CFDArea"] = Scene(id => new CFDAreaOrSchemeScene(id, CfdType.area)),
         ["CFDScheme"] = Scene(id => new CFDAreaOrSchemeScene(id, CfdType.scheme)),
         ["ChallengeGame"] = OpenChallenge,
-        ["GuanHuai"] = (_, _, _) => OpenCareMode(),
+        ["GuanHuai"] = (_, _, _) => CareMode.Launch(),
         ["TimeStitch"] = Scene(_ => new TimeStitchFguiScene()),
         ["AcuSetting"] = (bridge, _, _) => bridge.OpenScene(new AcuModelSettingScene("NULL"), AddScentType.ExittoNull),
     };
@@ -62,11 +62,5 @@ internal static class FixedScreens
         EngineMessageManager.ShowLoading(true, 0, LOAD_STATE.WAIT);
         ChallengeGameControler game = ChallengeGameControler.Instance;
         bridge.OpenScene(new ChallengeGameScene(game.ViewNo, game.CurDataStr), type);
-    }
-
-    private static void OpenCareMode()
-    {
-        World.Current.Settings.Set("GuanHuai", 1);
-        CareMode.Launch();
     }
 }

@@ -15,7 +15,11 @@ internal sealed partial class HostCommands
         table[SceneReactMessage.PictureShare] = _ => Send(FunctionID.GIFShareFunction, SceneMessageCMD.PictureShare, "");
         table[SceneReactMessage.searchModel] = data => Send(FunctionID.SearchFunction, SceneMessageCMD.SearchModel, data);
         table[SceneReactMessage.searchACU] = data => Send(FunctionID.ModelView_Anatomy, SceneMessageCMD.SearchACU, data);
-        table[SceneReactMessage.OpenImages] = data => Send(FunctionID.ImportImage, SceneMessageCMD.OpenImages, data);
+        table[SceneReactMessage.OpenImages] = data =>
+        {
+            Send(FunctionID.ImportImage, SceneMessageCMD.OpenImages, data);
+            UserSystem.Instance.SetPhotos(data);
+        };
         table[SceneReactMessage.fayindown] = data =>
         {
             bridge.SendMessageToScene(SceneMessageCMD.fayindown, null);

@@ -7,6 +7,14 @@ using Handler = Action<string>;
 /// <summary>What each command of the host does; each family of commands fills its own rows.</summary>
 internal sealed partial class HostCommands
 {
+    /// <summary>Before these a message about damaged tables takes the form that fits the screen now.</summary>
+    private static readonly HashSet<SceneReactMessage> opening =
+    [
+        SceneReactMessage.changeSubmodel, SceneReactMessage.OpenChallengeGame, SceneReactMessage.OpenNewSearch,
+        SceneReactMessage.OCR, SceneReactMessage.OpenNerveConductionSt, SceneReactMessage.MarkerData,
+        SceneReactMessage.MarkerEdit, SceneReactMessage.ClickMarkerOnV, SceneReactMessage.TarvonikOldMarkConvert,
+    ];
+
     private readonly EngineMessageManager bridge;
     private readonly Dictionary<SceneReactMessage, Handler> table = [];
 
@@ -31,6 +39,11 @@ internal sealed partial class HostCommands
         if (!table.TryGetValue(command, out Handler? handler))
         {
             return;
+        }
+
+        if (opening.Contains(command))
+        {
+            DBUtils.OnRefreshDbErrorTipUi();
         }
 
         try

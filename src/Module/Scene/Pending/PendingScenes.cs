@@ -90,7 +90,10 @@ public sealed class ChallengeGameScene(string viewNo, string data) : PendingPage
 /// <summary>The points that the hour of the day opens.</summary>
 public sealed class TimeStitchFguiScene() : PendingPageScene("TimeStitch");
 
-/// <summary>The large-print home pages.</summary>
+/// <summary>
+/// The large-print home pages. The launcher will save "GuanHuai" = 1; while there is none nothing may be saved, as
+/// all content would then open in scenes of the care mode.
+/// </summary>
 public static class CareMode
 {
     public static void Launch() => HttpTool.ToastMsg("该功能即将开放");
@@ -134,10 +137,4 @@ public sealed class HomeWorkDefined
     public string templateId { get; set; } = "";
 
     public static HomeWorkDefined GetInstance() => Kelto.Engine.World.Current.Single<HomeWorkDefined>();
-}
-
-/// <summary>Where a new member says who he is.</summary>
-public sealed class IdentityFguiScene() : PendingPageScene("Identity")
-{
-    public static void Goto() => EngineMessageManager.Instance.OpenScene(new IdentityFguiScene(), AddScentType.Overlay);
 }

@@ -25,7 +25,6 @@ public static class StartServices
         services.Add<InProcessHost>();
         services.Add<UserStateS>();
         services.Add<SceneEvenrimentSetting>();
-        services.Add<TalkBackVoice>();
         services.Add<MainRoot>();
         services.Add<ThemeController>();
         services.Add<LoadTemplate>().modelParent = new SceneObject("ModelParent", new SceneObject());
@@ -34,6 +33,7 @@ public static class StartServices
         services.Add<BoxControll>();
         services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
+        new SceneObject("TalkBack").Add<TalkBackVoice>(); // switches its own object off
         new SceneObject("LittleMap").Add<CameraSynchronization>();
     }
 }

@@ -60,6 +60,7 @@ internal sealed class PanelBuilder(string package)
         }
 
         part.Tag = element.Word("data") ?? "";
+        AddWords(part, element);
         if (holdsParts)
         {
             AddParts(part, element);
@@ -87,6 +88,16 @@ internal sealed class PanelBuilder(string package)
                 part.Add<CanvasPart>().Describe(package, element);
                 AddControl(part);
                 return false;
+        }
+    }
+
+    /// <summary>The program brings the class that knows its numbered texts.</summary>
+    private static void AddWords(SceneObject part, LayoutElement element)
+    {
+        if (element.Number("words") is { } number && ComponentTable.Make("LanguageItem") is Component item)
+        {
+            ((INumberedText)item).ID = (int)number;
+            part.Add(item);
         }
     }
 

@@ -126,11 +126,23 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
         UiDispatch.Wheel(Shown.HitTest(at), turns);
     }
 
-    protected override void SwitchedOn() => Shown.EnterStage(UiRoot.Current);
+    protected override void SwitchedOn()
+    {
+        Shown.EnterStage(UiRoot.Current);
+        TakeTones();
+        Palette.Current.GroundChanged += TakeTones;
+    }
 
-    protected override void SwitchedOff() => shown?.LeaveStage();
+    protected override void SwitchedOff()
+    {
+        shown?.LeaveStage();
+        Palette.Current.GroundChanged -= TakeTones;
+    }
 
     protected override void Destroyed() => shown?.Dispose();
+
+    /// <summary>It stands below no page that would tell it of another ground.</summary>
+    private void TakeTones() => UiRoot.RefreshTonesBelow(Shown);
 
     private UiObject Make()
     {

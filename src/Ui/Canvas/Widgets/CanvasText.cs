@@ -10,6 +10,9 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent
     private string text = "";
     private int fontSize = 44;
     private bool isBold;
+    private bool isItalic;
+    private bool hasMarks = true;
+    private string? family;
     private bool isSingleLine;
     private bool isBestFit;
     private int largestSize = 64;
@@ -42,6 +45,26 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent
     {
         get => isBold;
         set => Renew(ref isBold, value);
+    }
+
+    public bool IsItalic
+    {
+        get => isItalic;
+        set => Renew(ref isItalic, value);
+    }
+
+    /// <summary>Without them the text stands as it is written.</summary>
+    public bool HasMarks
+    {
+        get => hasMarks;
+        set => Renew(ref hasMarks, value);
+    }
+
+    /// <summary>None takes the program's own typeface.</summary>
+    public string? Family
+    {
+        get => family;
+        set => Renew(ref family, value);
     }
 
     public bool IsSingleLine
@@ -165,12 +188,14 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent
         return Make(width, smallestSize);
     }
 
-    private TextBlock Make(float width, int size) => TextBlock.Make(
-        Markup.Read(text, new TextStyle(size) { IsBold = isBold }, MarkupKind.Angle),
-        new TextFrame
+    private TextBlock Make(float width, int size)
+    {
+        var style = new TextStyle(size) { IsBold = isBold, IsItalic = isItalic, Family = family };
+        return TextBlock.Make(hasMarks ? Markup.Read(text, style, MarkupKind.Angle) : [new TextRun(text, style)], new TextFrame
         {
             Width = width, IsSingleLine = isSingleLine, MostLines = mostLines, LineHeight = lineHeight, Align = align,
         });
+    }
 
     private void Renew<T>(ref T field, T value)
     {

@@ -19,6 +19,9 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     [BindingPath]
     private readonly UiList _customList = null!;
 
+    [BindingPath]
+    private readonly UiComponent _offline = null!;
+
     private JsonArray? _hotPlanData;
     private JsonArray? _myCrectPlanData;
 
@@ -28,14 +31,15 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     /// <summary>Asks for both lists; each answer shows what is known by then.</summary>
     public void InitData(JsonNode data)
     {
-        HomePageMgr.GetMyCareatePlanListData(page, limit, text => Show(ref _myCrectPlanData, text), hideSplash);
-        HomePageMgr.GetHotPlanListData(page, limit, text => Show(ref _hotPlanData, text), hideSplash);
+        HomePageMgr.GetMyCareatePlanListData(page, limit, text => Show(ref _myCrectPlanData, text), ShowFailure);
+        HomePageMgr.GetHotPlanListData(page, limit, text => Show(ref _hotPlanData, text), ShowFailure);
     }
 
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
         _customized.OnClick.Add(CustomizedClick);
+        _offline.GetChild("button")?.OnClick.Add(() => InitData(new JsonObject()));
     }
 
     internal static JsonObject MergePlanData(JsonArray? hot, JsonArray? mine)
@@ -70,8 +74,19 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
     }
 
+    /// <summary>Plans that are already there stay.</summary>
+    private void ShowFailure()
+    {
+        hideSplash();
+        if (!IsDisposed)
+        {
+            _offline.IsVisible = (_hotPlanData ?? _myCrectPlanData) is null;
+        }
+    }
+
     private void CheckAndUpdateCustomList()
     {
+        _offline.IsVisible = false;
         _customList.RemoveChildrenToPool();
         if ((_hotPlanData ?? _myCrectPlanData) is not null && _customList.AddItemFromPool() is HomePage_customList sections)
         {

@@ -105,7 +105,7 @@ public partial class ModelMessageFunction
         }
 
         bool hasFigure = GetScene().modelViewList.Exists(view => view is XiaoRenModelView);
-        ground.SetSize(ground.Width, UiRoot.Current.Height * (hasFigure ? PanelOverFigure : TallPanel));
+        ground.SetSize(ground.Width, ui.Height * (hasFigure ? PanelOverFigure : TallPanel));
         foreach (string area in (string[])["ScrowText", "ListContent", "ListContent2", "ListContent3", "MultiPanel"])
         {
             if (ui.GetChild(area) is { } part)

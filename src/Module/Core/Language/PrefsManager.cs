@@ -2,24 +2,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Language codes of the server's notices.</summary>
-public static class LangType
-{
-    public const string cn = "cn";
-    public const string cn1 = "cn1";
-    public const string en = "en";
-    public const string th = "th";
-    public const string tc = "tc";
-    public const string jp = "jp";
-    public const string ko = "ko";
-    public const string vi = "vi";
-
-    public static bool IsDefault(string? lang) => lang is null or "" or cn or cn1;
-}
-
 /// <summary>Small marks among the saved settings.</summary>
 public static class PrefsManager
 {
+    /// <summary>The three tips of the note library that the user has closed.</summary>
     public const string CloseTipI = "RightMainPanelHTipI";
     public const string CloseTipII = "RightMainPanelHTipII";
     public const string CloseTipIII = "RightMainPanelHTipIII";

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Fits the scene's pages to the window, also when that changes its shape while they are open. They keep the design
+/// size of the orientation that they were made for.
+/// </summary>
+public sealed partial class SceneUIManager
+{
+    /// <summary>The broadest window that a portrait page fills.</summary>
+    private const float BroadestPage = 1200;
+
+    private const float SlideWay = 120;
+    private const float RiseWay = 16;
+    private readonly List<UiComponent> columns = [];
+    private bool isPortraitOnly;
+
+    /// <summary>
+    /// Creates a page that exists in portrait only. In a wide window it stands as a column in the middle, its ground
+    /// goes on to the edges.
+    /// </summary>
+    public UIGcomponentAgent CreatePortraitPage(BaseFunction function, string packageName, string componentName, int order)
+    {
+        isPortraitOnly = true;
+        UIGcomponentAgent agent = CreateGcomponentAgent(
+            function, packageName, componentName, true, UIDisplayArea.Null, order, AnchorPoint.Null);
+        agent.TargetPanel.UntieAll();
+        columns.Add(agent.TargetPanel);
+        FitPages();
+        return agent;
+    }
+
+    /// <summary>Pages slide in from the right and come back from the left; what lies over others rises.</summary>
+    private void ShowArrival(bool isBack) => columns.ForEach(page =>
+    {
+        if (page.IsShown)
+        {
+            page.Arrive(page.IsOpaque ? new Vector2(0, RiseWay) : new Vector2(isBack ? -SlideWay : SlideWay, 0));
+        }
+    });
+
+    private void FitPages()
+    {
+        if (UIPageRoot is not { } pages)
+        {
+            return;
+        }
+
+        Vector2 window = UiRoot.Current.Size;
+        Vector2 design = UIManager.DesignSizeOf(IsHorizontal && !isPortraitOnly);
+        float scale = MathF.Round(Math.Min(window.X / design.X, window.Y / design.Y), 5);
+        pages.Scale = new Vector2(scale);
+        pages.Size = window / scale;
+        columns.RemoveAll(static page => page.IsDisposed);
+        columns.ForEach(page => StandInMiddle(page, pages.Size));
+    }
+
+    private static void StandInMiddle(UiComponent page, Vector2 room)
+    {
+        float width = room.X <= BroadestPage ? room.X : UIManager.DesignWidth_V;
+        page.SetSize(width, room.Y);
+        page.X = (room.X - width) / 2;
+        page.SideRoom = page.X;
+    }
+}
