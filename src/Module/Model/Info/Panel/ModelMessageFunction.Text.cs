@@ -28,6 +28,12 @@ public partial class ModelMessageFunction
         }
 
         ScrowText.ScrollPane?.ScrollTop();
+        PlaceText();
+    }
+
+    /// <summary>The text stands on the bar of menus, the names on the text.</summary>
+    private void PlaceText()
+    {
         UiObject panel = ui.GetChild("n27")!;
         UiObject shape = ui.GetChild("n50")!;
         float margins = panel.Height - ScrowText.Height;
@@ -43,6 +49,23 @@ public partial class ModelMessageFunction
         if (Header is { } header && ui.GetChild("n50") is { } shape)
         {
             header.Y = shape.Y - header.Height;
+        }
+    }
+
+    /// <summary>Without operations the menus stand lower, and all above them follows.</summary>
+    private void PlaceSheet()
+    {
+        if (isHorizontal)
+        {
+            SetBgHeight();
+        }
+        else if (ui.GetController("SetActive")?.SelectedIndex == (int)ShowPanelCtrlType.show1)
+        {
+            PlaceText();
+        }
+        else
+        {
+            SetTextContentBottom();
         }
     }
 
