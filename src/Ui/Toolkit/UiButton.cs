@@ -150,7 +150,7 @@ public class UiButton : UiComponent
 
         if (RelatedController is { } related)
         {
-            related.SelectedPageId = RelatedPage;
+            related.SelectedPageId = Mode == UiButtonMode.Check && !isSelected ? related.PageBeside(RelatedPage) : RelatedPage;
         }
 
         if (before != isSelected)
