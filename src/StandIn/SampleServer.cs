@@ -42,6 +42,7 @@ public static partial class SampleServer
         UpdateEndpoints.Map(app, sample);
         SearchEndpoints.Map(app, sample);
         PlanEndpoints.Map(app, sample);
+        RecordEndpoints.Map(app, sample);
         PageEndpoints.Map(app, sample);
     }
 

@@ -75,6 +75,7 @@ public sealed class WorldTests : IDisposable
         camera.Place.LocalEuler = new Vector3(0, 180, 0);
         AssertNear(new Vector3(0, 0, 4.5f), camera.ToWorld(new Vector2(960, 540), -4.5f));
         AssertNear(new Vector3(-1.921f, 0, -4.5f), camera.ToWorld(new Vector2(1920, 540), 4.5f));
+        AssertNear(new Vector3(-0.2f, 0, 0), camera.ToWorld(new Vector2(960, 540), -4.5f) - camera.ToWorld(new Vector2(1060, 540), -4.5f));
         AssertNear(new Vector3(1920, 540, 4.5f), camera.ToScreen(new Vector3(-1.9206f, 0, -4.5f)), 0.1f);
     }
 

@@ -31,6 +31,53 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void AChosenRowTakesItsChoiceAlong()
+    {
+        stage.Write("Test/Check", "button 400 100 mode check");
+        var list = (UiList)stage.Show("list 400 900 item Check");
+        list.ItemCount = 4;
+        stage.Tap(list.GetChildAt(2));
+        list.RemoveChildToPoolAt(0);
+        Assert.Equal((1, true), (list.SelectedIndex, ((UiButton)list.GetChildAt(1)).IsSelected));
+        stage.Tap(list.GetChildAt(0));
+        Assert.Equal([0], list.GetSelection());
+        list.Selection = UiSelection.MultipleBySingleTap;
+        stage.Tap(list.GetChildAt(2));
+        Assert.Equal([0, 2], list.GetSelection());
+        list.SelectedIndex = -1;
+        Assert.Empty(list.GetSelection());
+    }
+
+    [Fact]
+    public void ARendererThatFailsLeavesTheRowsInPlace()
+    {
+        var list = (UiList)stage.Show("list 400 900 item Line");
+        list.ItemRenderer = (index, _) => throw new InvalidOperationException($"row {index}");
+        Assert.Throws<InvalidOperationException>(() => list.ItemCount = 2);
+        list.ItemRenderer = null;
+        list.ItemCount = 3;
+        Assert.Equal([0f, 100f, 200f], list.Children.Select(row => row.Y));
+    }
+
+    [Fact]
+    public void AComboBoxTellsOnlyWhatTheUserChooses()
+    {
+        stage.Write("Common/Choices", "component column 400 opaque\nlist: list item ChoiceRow")
+            .Write("Common/ChoiceRow", "button row height 100 width free\ntitle: text \"\" 44");
+        UiComponent page = stage.Show("page\nbox: combo 400 100 at 100 200\n  title: text \"\" 44");
+        var box = (UiComboBox)page.GetChild("box")!;
+        int changes = 0;
+        box.OnChanged.Add(() => changes++);
+        box.Items = ["男", "女", "保密"];
+        box.SelectedIndex = 1;
+        Assert.Equal(0, changes);
+        stage.Tap(box);
+        stage.Tap(new Vector2(200, 300 + 250));
+        Assert.Equal((2, "保密", 1), (box.SelectedIndex, box.Text, changes));
+        Assert.Null(stage.Root.FindAt(new Vector2(200, 350)));
+    }
+
+    [Fact]
     public void VirtualListHoldsOnlyWhatIsInView()
     {
         var list = (UiList)stage.Show("list 400 250 item Line gap 10");

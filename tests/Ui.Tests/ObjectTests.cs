@@ -139,6 +139,59 @@ public sealed class ObjectTests : IDisposable
         Assert.Null(stage.Root.FindAt(new System.Numerics.Vector2(10, 10)));
     }
 
+    [Fact]
+    public void AClosingWindowTakesNoTapsAndCanBeShownAgain()
+    {
+        int taps = 0;
+        var window = new UiWindow();
+        window.SetContent(stage.Show("component 800 400 opaque\nok: button 100 100"));
+        window.Content!.GetChild("ok")!.OnClick.Add(() => taps++);
+        window.Show();
+        stage.Tap(window.Content.GetChild("ok")!); // while it still comes in
+        window.Hide();
+        stage.Tap(window.Content.GetChild("ok")!);
+        Assert.Equal(1, taps);
+        window.Show();
+        stage.World.Screen.Resize(1200, 1920);
+        stage.Step(30);
+        Assert.Equal((true, 200f, 1f), (window.IsShowing, window.X, window.Alpha));
+    }
+
+    [Fact]
+    public void ASwitchOpensAndClosesItsPage()
+    {
+        UiComponent page = stage.Show("page\ncontroller tray: closed, open\ntools: button 100 100 mode check selects tray=open");
+        for (int i = 0; i < 4; i++)
+        {
+            stage.Tap(page.GetChild("tools")!);
+            Assert.Equal(i % 2 == 0 ? "open" : "closed", page.GetController("tray")!.SelectedPage);
+        }
+    }
+
+    [Fact]
+    public void AFilmOfPicturesGoesOnWithTheClock()
+    {
+        var film = new UiMovieClip { Urls = ["ui://A/1", "ui://A/2", "ui://A/3"], SecondsAFrame = 0.1f };
+        stage.Root.AddChild(film);
+        stage.Step(15);
+        Assert.Equal(2, film.Frame);
+        film.IsPlaying = false;
+        stage.Step(15);
+        Assert.Equal(2, film.Frame);
+    }
+
+    /// <summary>Only the drawing moves: a tap finds everything where it will be.</summary>
+    [Fact]
+    public void APageThatComesInTakesTapsAtOnce()
+    {
+        UiComponent page = stage.Show("page\nok: button 100 100");
+        int taps = 0;
+        page.GetChild("ok")!.OnClick.Add(() => taps++);
+        page.Arrive(new System.Numerics.Vector2(300, 0));
+        stage.Tap(new System.Numerics.Vector2(50, 50));
+        Assert.Equal(1, taps);
+    }
+
     private sealed class Failing : UiComponent
     {
         public int Calls { get; private set; }

@@ -64,6 +64,13 @@ public sealed class InputState
 
     public bool WasKeyPressed(Key key) => keysDown.Contains(key);
 
+    /// <summary>Takes a pressed key for itself: nobody else sees it in this frame.</summary>
+    public void Take(Key key)
+    {
+        keysDown.Remove(key);
+        keysTyped.Remove(key);
+    }
+
     public bool WasKeyReleased(Key key) => keysUp.Contains(key);
 
     /// <summary>Adds what a device or a test reports.</summary>

@@ -38,6 +38,12 @@ public abstract class Collider : Component
     /// <summary>The nearest front side that the ray meets in the collider's own frame.</summary>
     internal abstract bool Meets(in Ray local, float most, out LocalHit hit);
 
+    /// <summary>
+    /// Compares the boxes that stand along the world's axes and along those of either shape, so that a thin turned
+    /// slab touches only what it passes through.
+    /// </summary>
+    internal bool Touches(Collider other) => WorldBox.Overlaps(other.WorldBox) && Crosses(other) && other.Crosses(this);
+
     /// <summary>Casts a world ray; distances stay those of the world at any scale or mirroring.</summary>
     internal bool Cast(in Ray ray, float most, out RayHit hit)
     {
@@ -65,6 +71,9 @@ public abstract class Collider : Component
         };
         return true;
     }
+
+    private bool Crosses(Collider other) =>
+        LocalBox.Overlaps(other.LocalBox.Transformed(other.Place.ToWorldMatrix * Place.ToLocalMatrix));
 
     protected void ShapeChanged()
     {

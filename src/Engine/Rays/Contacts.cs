@@ -5,6 +5,7 @@ public sealed class Contacts
 {
     private readonly World world = World.Current;
     private HashSet<(Collider Trigger, Collider Other)> touching = [];
+    private HashSet<(Collider Trigger, Collider Other)> before = [];
 
     public Contacts() => world.Frame.FixedStepped += Find;
 
@@ -12,35 +13,49 @@ public sealed class Contacts
     {
         foreach (Component component in collider.Object.Components.ToArray())
         {
-            Guard.Run(component.ToString(), () => component.Contact(phase, other));
+            if (!component.IsGone)
+            {
+                Guard.Run(component, () => component.Contact(phase, other));
+            }
         }
     }
 
     private void Find()
     {
-        var now = new HashSet<(Collider, Collider)>();
+        (touching, before) = (before, touching);
+        touching.Clear();
         IReadOnlyList<Collider> colliders = world.Single<RaySpace>().Colliders;
-        foreach (Collider trigger in colliders.Where(collider => collider.IsTrigger))
+        for (int i = 0; i < colliders.Count; i++)
         {
-            foreach (Collider other in colliders)
+            if (colliders[i].IsTrigger)
             {
-                if (other != trigger && !now.Contains((other, trigger)) && trigger.WorldBox.Overlaps(other.WorldBox))
-                {
-                    now.Add((trigger, other));
-                }
+                FindTouched(colliders[i], colliders);
             }
         }
 
-        HashSet<(Collider Trigger, Collider Other)> before = touching;
-        touching = now;
-        Report(before.Except(now), ContactPhase.Ended);
-        Report(now.Except(before), ContactPhase.Begun);
-        Report(now.Intersect(before), ContactPhase.Held);
+        if (touching.Count > 0 || before.Count > 0)
+        {
+            Report([.. before.Except(touching)], ContactPhase.Ended);
+            Report([.. touching.Except(before)], ContactPhase.Begun);
+            Report([.. touching.Intersect(before)], ContactPhase.Held);
+        }
     }
 
-    private static void Report(IEnumerable<(Collider Trigger, Collider Other)> pairs, ContactPhase phase)
+    private void FindTouched(Collider trigger, IReadOnlyList<Collider> colliders)
     {
-        foreach ((Collider trigger, Collider other) in pairs.ToArray())
+        for (int i = 0; i < colliders.Count; i++)
+        {
+            Collider other = colliders[i];
+            if (other != trigger && !touching.Contains((other, trigger)) && trigger.Touches(other))
+            {
+                touching.Add((trigger, other));
+            }
+        }
+    }
+
+    private static void Report((Collider Trigger, Collider Other)[] pairs, ContactPhase phase)
+    {
+        foreach ((Collider trigger, Collider other) in pairs)
         {
             Tell(trigger, other, phase);
             Tell(other, trigger, phase);

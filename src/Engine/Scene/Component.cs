@@ -132,18 +132,17 @@ public abstract class Component : SceneThing
             Guard.Run(this, Created);
         }
 
-        bool now = isOn && Object.IsOnInTree && WasCreated && !IsGone;
-        if (now == IsWorking)
-        {
-            return;
-        }
-
-        IsWorking = now;
-        World.Objects.Touch();
-        Guard.Run(this, now ? SwitchedOn : SwitchedOff);
         if (!Object.IsOnInTree)
         {
-            StopRoutines();
+            StopRoutines(); // also of a component that is switched off itself
+        }
+
+        bool now = isOn && Object.IsOnInTree && WasCreated && !IsGone;
+        if (now != IsWorking)
+        {
+            IsWorking = now;
+            World.Objects.Touch();
+            Guard.Run(this, now ? SwitchedOn : SwitchedOff);
         }
     }
 

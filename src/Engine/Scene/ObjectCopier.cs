@@ -67,9 +67,17 @@ internal static class ObjectCopier
     {
         foreach (FieldInfo field in CopiedFields.Of(from.GetType()))
         {
-            field.SetValue(to, Translate(field.GetValue(from), twins));
+            object? value = field.GetValue(from);
+            if (!IsOwnState(value))
+            {
+                field.SetValue(to, Translate(value, twins));
+            }
         }
     }
+
+    /// <summary>Maps, sets and queues are what a component has gathered while it lives; its copy begins with its own.</summary>
+    private static bool IsOwnState(object? value) =>
+        value is IEnumerable and not (string or IList) && value.GetType().Namespace == "System.Collections.Generic";
 
     private static object? Translate(object? value, Dictionary<object, object> twins)
     {

@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
+
 namespace Kelto.Engine;
 
 /// <summary>
@@ -7,8 +10,7 @@ namespace Kelto.Engine;
 public sealed class World : IDisposable
 {
     private static readonly AsyncLocal<World?> current = new();
-    private readonly Dictionary<Type, object> singles = [];
-    private readonly Lock singlesLock = new();
+    private readonly ConcurrentDictionary<Type, Lazy<object>> singles = new();
 
     public World(WorldOptions? options = null)
     {
@@ -67,50 +69,39 @@ public sealed class World : IDisposable
     /// <summary>Makes this world the current one of the calling code.</summary>
     public void Enter() => current.Value = this;
 
-    /// <summary>The one object of a type in this program, made at the first call.</summary>
+    /// <summary>The one object of a type in this program, made at the first call, once whoever asks.</summary>
     public T Single<T>()
         where T : class, new()
     {
-        lock (singlesLock)
+        if (singles.TryGetValue(typeof(T), out Lazy<object>? known))
         {
-            if (singles.TryGetValue(typeof(T), out object? known))
-            {
-                return (T)known;
-            }
+            return (T)known.Value;
         }
 
-        // Made outside the lock: constructors ask for other singles.
-        var made = new T();
-        lock (singlesLock)
+        Lazy<object> single = singles.GetOrAdd(typeof(T), static _ => new Lazy<object>(static () => new T()));
+        try
         {
-            if (singles.TryGetValue(typeof(T), out object? first))
-            {
-                return (T)first;
-            }
-
-            singles[typeof(T)] = made;
-            return made;
+            return (T)single.Value;
+        }
+        catch
+        {
+            singles.TryRemove(KeyValuePair.Create(typeof(T), single)); // the next call tries again
+            throw;
         }
     }
 
-    public bool TrySingle<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? single)
+    public bool TrySingle<T>([NotNullWhen(true)] out T? single)
         where T : class
     {
-        lock (singlesLock)
-        {
-            single = singles.TryGetValue(typeof(T), out object? known) ? (T)known : null;
-            return single is not null;
-        }
+        single = singles.TryGetValue(typeof(T), out Lazy<object>? known) && known.IsValueCreated ? (T)known.Value : null;
+        return single is not null;
     }
 
     /// <summary>Puts an object in the place of the one that <see cref="Single{T}"/> would make.</summary>
     public void SetSingle<T>(T single)
         where T : class
     {
-        lock (singlesLock)
-        {
-            singles[typeof(T)] = single;
-        }
+        singles[typeof(T)] = new Lazy<object>(single);
     }
 
     public void Pause(bool paused) => PauseChanged?.Invoke(paused);
@@ -127,9 +118,12 @@ public sealed class World : IDisposable
         Guard.Run("quit", () => Quit?.Invoke());
         Objects.DestroyAll();
         Settings.Flush();
-        foreach (IDisposable single in singles.Values.OfType<IDisposable>().ToArray())
+        foreach (Lazy<object> single in singles.Values)
         {
-            Guard.Run("quit", single.Dispose);
+            if (single is { IsValueCreated: true, Value: IDisposable leaving })
+            {
+                Guard.Run("quit", leaving.Dispose);
+            }
         }
 
         singles.Clear();

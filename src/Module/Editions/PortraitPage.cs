@@ -1,4 +1,5 @@
 using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>Shows one packaged component as a whole page.</summary>

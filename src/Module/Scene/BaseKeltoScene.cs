@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -153,6 +154,16 @@ public partial class BaseKeltoScene
 
     public void RestoreMenuStates(RecordMenuStateData record) =>
         (UiManager.RecordMenuDic.GetValueOrDefault(record.MenuId) as BaseModelMenuFunction)?.RestoreMenuStates(record);
+
+    public List<RecordMenuStateData> SaveAllMenuStates() =>
+        [.. UiManager.RecordMenuDic.Keys.Select(SaveMenuStates).OfType<RecordMenuStateData>()];
+
+    public void RestoreMenuStates(List<RecordMenuStateData> records) => records.ForEach(RestoreMenuStates);
+
+    /// <summary>Carries the scene's pages; none while it has none.</summary>
+    public UiComponent? GetSceneUIPageRoot() => UiManager.UIPageRoot;
+
+    public SceneObject? GetSceneCanvasRoot() => UiManager.UIPanelRoot;
 
     public override string ToString() => $"{SceneNoun} ({GetType().Name})";
 

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Kelto.Engine;
+using Kelto.Ui;
 
 namespace Kelto.Module;
 
@@ -62,6 +63,9 @@ public sealed partial class SceneManagement
     }
 
     public string GetCurrentPptProductName() => "";
+
+    public void ShowFontInfo() => kelto_log.error_log(
+        $"currentfont name:{Fonts.Current.Family} ， font.keepCrisp :{Fonts.Current.IsCrisp} ");
 
     /// <summary>On a page without exit the first press warns, and a second one within a second quits.</summary>
     private bool StaysAfterPress(bool removable)

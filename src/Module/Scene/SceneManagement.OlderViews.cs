@@ -141,6 +141,7 @@ public sealed partial class SceneManagement
 
     private void InitSubmodel(kevr_noun row, Action? afterLoaded)
     {
+        OlderView.Current.Open(row);
         OnInitSubmodel?.Invoke(row.sceneType, () => { });
         OnInitMoudleController?.Invoke(row.nounNo, row.sceneType);
         if (!typesWithOwnTitle.Contains(row.sceneType))

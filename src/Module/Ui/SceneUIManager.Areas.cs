@@ -71,6 +71,8 @@ public sealed partial class SceneUIManager
                 panel.Show(null);
             }
         }
+
+        ShowArrival(isBack: false);
     }
 
     /// <summary>The scene goes to the background.</summary>
@@ -95,6 +97,7 @@ public sealed partial class SceneUIManager
         }
 
         ShowRoots(true);
+        ShowArrival(isBack: true);
     }
 
     /// <summary>Clears the screen of everything but one page or panel and those that are never hidden.</summary>

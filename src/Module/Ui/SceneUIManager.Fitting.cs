@@ -13,6 +13,8 @@ public sealed partial class SceneUIManager
     /// <summary>The broadest window that a portrait page fills.</summary>
     private const float BroadestPage = 1200;
 
+    private const float SlideWay = 120;
+    private const float RiseWay = 16;
     private readonly List<UiComponent> columns = [];
     private bool isPortraitOnly;
 
@@ -30,6 +32,15 @@ public sealed partial class SceneUIManager
         FitPages();
         return agent;
     }
+
+    /// <summary>Pages slide in from the right and come back from the left; what lies over others rises.</summary>
+    private void ShowArrival(bool isBack) => columns.ForEach(page =>
+    {
+        if (page.IsShown)
+        {
+            page.Arrive(page.IsOpaque ? new Vector2(0, RiseWay) : new Vector2(isBack ? -SlideWay : SlideWay, 0));
+        }
+    });
 
     private void FitPages()
     {

@@ -23,6 +23,10 @@ internal static class PlanEndpoints
         }))));
     }
 
+    /// <summary>A plan as the lists show it.</summary>
+    public static JsonObject? Find(Sample sample, string id) =>
+        Plans(sample, "mine").Concat(Plans(sample, "hot")).FirstOrDefault(plan => plan["id"]!.ToString() == id);
+
     private static string Owner(Sample sample, Ask ask) => sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "";
 
     private static IEnumerable<JsonObject> Plans(Sample sample, string list) =>

@@ -12,6 +12,7 @@ public sealed class Palette
     private readonly Dictionary<string, Colour> fixedColours = [];
     private readonly Dictionary<string, Dictionary<string, Colour>> grounds = [];
     private readonly Dictionary<string, Shadow> shadows = [];
+    private readonly Dictionary<Colour, Colour> onLight = [];
     private string ground = "white";
 
     public Palette()
@@ -28,6 +29,11 @@ public sealed class Palette
         foreach (JsonProperty known in tokens.RootElement.GetProperty("ground").EnumerateObject())
         {
             grounds[known.Name] = ReadColours(known.Value);
+        }
+
+        foreach (JsonProperty known in tokens.RootElement.GetProperty("on-light").EnumerateObject())
+        {
+            onLight[Colour.Parse(known.Name)] = fixedColours[known.Value.GetString()!];
         }
 
         foreach (JsonProperty known in tokens.RootElement.GetProperty("shadow").EnumerateObject())
@@ -89,6 +95,9 @@ public sealed class Palette
     /// <summary>"lift-1", "lift-2", or "drop" for what floats over the 3D picture.</summary>
     public bool TryFindShadow(string name, out Shadow shadow) =>
         shadows.TryGetValue(name == "drop" ? $"drop-{ground}" : name, out shadow);
+
+    /// <summary>A colour that a text brings along, in the tone of its hue that can be read on a light ground.</summary>
+    public Colour OnLight(Colour colour) => onLight.GetValueOrDefault(colour, colour);
 
     /// <summary>True for names whose colour depends on the ground.</summary>
     public bool IsOfGround(string text) =>

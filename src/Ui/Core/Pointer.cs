@@ -8,8 +8,12 @@ public sealed class Pointer(int id)
     /// <summary>How far a finger may slip, in pixels, and still mean the place that it pressed.</summary>
     public const float Slip = 12;
 
+    internal const int MouseId = -1;
+
     /// <summary>The mouse has the id -1, fingers their own.</summary>
     public int Id { get; } = id;
+
+    public bool IsMouse => Id == MouseId;
 
     public Vector2 Position { get; internal set; }
 

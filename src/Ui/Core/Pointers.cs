@@ -9,14 +9,14 @@ namespace Kelto.Ui;
 /// </summary>
 public sealed class Pointers
 {
-    private const int MouseId = -1;
     private const double DoubleTapSeconds = 0.35;
     private const float DoubleTapReach = 60;
 
     private readonly World world = World.Current;
     private readonly Dictionary<int, Pointer> pressed = [];
-    private readonly Pointer mouse = new(MouseId);
+    private readonly Pointer mouse = new(Pointer.MouseId);
     private ITouchSurface? hovered;
+    private Vector2? lifted; // where a finger was last: nothing hovers there
     private (Vector2 Position, double Time, int Count) lastTap;
 
     public Pointers() => world.Frame.InputReady += Step;
@@ -57,6 +57,7 @@ public sealed class Pointers
         InputState input = world.Input;
         if (input.Touches.Count > 0)
         {
+            lifted = MousePosition;
             foreach (Touch touch in input.Touches.ToArray())
             {
                 Follow(touch.Id, Turned(touch.Position), touch.Phase);
@@ -67,15 +68,15 @@ public sealed class Pointers
 
         if (input.WasButtonPressed(0))
         {
-            Follow(MouseId, MousePosition, TouchPhase.Began);
+            Follow(Pointer.MouseId, MousePosition, TouchPhase.Began);
         }
         else if (input.WasButtonReleased(0))
         {
-            Follow(MouseId, MousePosition, TouchPhase.Ended);
+            Follow(Pointer.MouseId, MousePosition, TouchPhase.Ended);
         }
         else
         {
-            Follow(MouseId, MousePosition, TouchPhase.Moved);
+            Follow(Pointer.MouseId, MousePosition, TouchPhase.Moved);
         }
 
         if (input.HasNews)
@@ -88,12 +89,13 @@ public sealed class Pointers
     {
         mouse.Move = MousePosition - mouse.Position;
         mouse.Position = MousePosition;
-        if (pressed.ContainsKey(MouseId))
+        if (pressed.ContainsKey(Pointer.MouseId))
         {
             return;
         }
 
-        ITouchSurface? over = TakerAt(mouse.Position);
+        lifted = lifted == mouse.Position ? lifted : null;
+        ITouchSurface? over = lifted is null ? TakerAt(mouse.Position) : null;
         if (hovered is not null && hovered != over)
         {
             hovered.Hover(mouse, false);

@@ -96,7 +96,7 @@ internal sealed class TextLine : IDisposable
         float baseline = y + Baseline();
         foreach (Piece piece in pieces ??= MakePieces())
         {
-            paint.Color = (piece.Style.Colour ?? colour).ToSkia();
+            paint.Color = (piece.Style.Colour is { } own ? Readable(own, colour) : colour).ToSkia();
             if (piece.Blob is not null)
             {
                 canvas.DrawText(piece.Blob, x + piece.X, baseline, paint);
@@ -115,6 +115,9 @@ internal sealed class TextLine : IDisposable
         pieces?.ForEach(piece => piece.Blob?.Dispose());
         pieces = null;
     }
+
+    /// <summary>Dark words around it mean a light ground.</summary>
+    private static Colour Readable(Colour own, Colour around) => around.G < 0.5f ? Palette.Current.OnLight(own) : own;
 
     private float Baseline()
     {

@@ -1,3 +1,6 @@
+using Kelto.Engine;
+using SkiaSharp;
+
 namespace Kelto.Ui.Toolkit;
 
 public enum UiButtonMode
@@ -18,6 +21,7 @@ public enum UiButtonMode
 /// </summary>
 public class UiButton : UiComponent
 {
+    private static readonly Colour hoverTint = new(0.04f, 0.13f, 0.2f, 0.05f);
     private bool isSelected;
     private bool isPressed;
     private bool isOver;
@@ -128,6 +132,7 @@ public class UiButton : UiComponent
     {
         isOver = over;
         ShowState();
+        Invalidate();
     }
 
     internal override void Tapped(UiEventContext context)
@@ -145,12 +150,22 @@ public class UiButton : UiComponent
 
         if (RelatedController is { } related)
         {
-            related.SelectedPageId = RelatedPage;
+            related.SelectedPageId = Mode == UiButtonMode.Check && !isSelected ? related.PageBeside(RelatedPage) : RelatedPage;
         }
 
         if (before != isSelected)
         {
             FireKnown("changed");
+        }
+    }
+
+    /// <summary>Below the mouse the ground gets a little darker, unless the layout has a look of its own for it.</summary>
+    protected override void Draw(SKCanvas canvas)
+    {
+        base.Draw(canvas);
+        if (isOver && !isPressed && !IsGrayed && Look.Fill.A > 0 && !(GetController("button")?.HasPage("over") ?? false))
+        {
+            (Look with { Fill = hoverTint, LineWidth = 0, Shadow = default }).Draw(canvas, new SKRect(0, 0, Width, Height));
         }
     }
 

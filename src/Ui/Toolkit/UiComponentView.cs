@@ -7,9 +7,12 @@ namespace Kelto.Ui.Toolkit;
 /// <summary>What a component shows of its children: ground, rows and columns, clipping, scrolling, touches.</summary>
 public partial class UiComponent : IUiBox
 {
+    private const float ArrivalSeconds = 0.25f;
     private BoxLook look;
     private bool hidesOverflow;
     private float sideRoom;
+    private Tween? arrival;
+    private (Vector2 Away, float Share) arrived = (default, 1);
 
     /// <summary>The ground behind the children.</summary>
     public BoxLook Look
@@ -61,6 +64,21 @@ public partial class UiComponent : IUiBox
     public UiScrollPane MakeScrolling(bool vertical = true, bool horizontal = false) =>
         ScrollPane ??= new UiScrollPane(this, vertical, horizontal);
 
+    /// <summary>
+    /// Shows the content coming in: it slides and fades to its place over the ground, which stands at once. Only the
+    /// drawing knows; touches find everything where it will be.
+    /// </summary>
+    public void Arrive(Vector2 from)
+    {
+        arrival?.Kill();
+        arrived = (from, 0);
+        arrival = Tween.Start(null, ArrivalSeconds, share =>
+        {
+            arrived = (from * (1 - share), share);
+            Invalidate();
+        }).Ease(Easing.Enter);
+    }
+
     /// <summary>A child has another size or can be seen or not.</summary>
     internal virtual void MemberChanged() => Flow?.MemberChanged();
 
@@ -85,7 +103,7 @@ public partial class UiComponent : IUiBox
             {
                 if (child.IsSeen)
                 {
-                    area = SKRect.Union(area, child.Matrix.MapRect(child.WholeArea()));
+                    area = SKRect.Union(area, child.DrawnMatrix.MapRect(child.WholeArea()));
                 }
             }
         }
@@ -149,13 +167,19 @@ public partial class UiComponent : IUiBox
         }
 
         SKMatrix before = brush.Matrix;
+        if (arrived.Share < 1)
+        {
+            BeginArrival(brush);
+        }
+
+        SKMatrix inner = brush.Matrix;
         if (ScrollPane is { } pane)
         {
             brush.Canvas.Save();
             brush.Canvas.Translate(-pane.Offset.X, -pane.Offset.Y);
-            brush.Matrix = before.PreConcat(SKMatrix.CreateTranslation(-pane.Offset.X, -pane.Offset.Y));
+            brush.Matrix = inner.PreConcat(SKMatrix.CreateTranslation(-pane.Offset.X, -pane.Offset.Y));
             PaintAll(Children, brush);
-            brush.Matrix = before;
+            brush.Matrix = inner;
             brush.Canvas.Restore();
             PaintAll(pane.Parts, brush);
             pane.DrawBars(brush.Canvas);
@@ -165,8 +189,17 @@ public partial class UiComponent : IUiBox
             covered = PaintAll(Children, brush);
         }
 
+        brush.Matrix = before;
         brush.Canvas.RestoreToCount(depth);
         return IsClipped ? SKRect.Empty : covered;
+    }
+
+    private void BeginArrival(UiBrush brush)
+    {
+        using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(arrived.Share * 255)) };
+        brush.Canvas.SaveLayer(faded);
+        brush.Canvas.Translate(arrived.Away.X, arrived.Away.Y);
+        brush.Matrix = brush.Matrix.PreConcat(SKMatrix.CreateTranslation(arrived.Away.X, arrived.Away.Y));
     }
 
     protected override void Draw(SKCanvas canvas) => look.Draw(canvas, new SKRect(-sideRoom, 0, Width + sideRoom, Height));

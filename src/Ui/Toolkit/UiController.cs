@@ -74,7 +74,7 @@ public sealed class UiController(string name = "")
     public void RemovePageAt(int index)
     {
         pages.RemoveAt(index);
-        selectedIndex = Math.Min(selectedIndex, pages.Count - 1);
+        selectedIndex = index < selectedIndex ? selectedIndex - 1 : Math.Min(selectedIndex, pages.Count - 1);
     }
 
     public void ClearPages()
@@ -92,6 +92,9 @@ public sealed class UiController(string name = "")
             ? pages[index].Id
             : at >= 0 ? pages[at].Id : page;
     }
+
+    /// <summary>The first page that is another one: where a switch leads that goes off.</summary>
+    internal string PageBeside(string id) => pages.Find(page => page.Id != id).Id ?? id;
 
     internal void Connect(UiObject follower)
     {

@@ -54,6 +54,13 @@ public sealed partial class UiRoot
         }
 
         InputState input = world.Input;
+        if (owner is UiInput && input.WasKeyPressed(Key.Escape))
+        {
+            input.Take(Key.Escape); // ends typing, as closing a keyboard does; the page stays
+            Focused = null;
+            return;
+        }
+
         foreach (Key key in input.KeysTyped.ToArray())
         {
             Send(owner, new UiKey(key, ""));
@@ -87,7 +94,7 @@ public sealed partial class UiRoot
     /// <summary>The tab key goes round the fields of the page.</summary>
     private static void FocusNext(UiInput from, int way)
     {
-        UiObject page = UiDispatch.Way(from)[^2];
+        UiObject page = UiDispatch.Way(from).FindLast(static above => above is not UiRoot)!;
         UiInput[] fields = [.. Fields(page).Where(field => field == from || (field.IsTabStop && field.IsEditable && field.IsShown))];
         fields[(Array.IndexOf(fields, from) + way + fields.Length) % fields.Length].RequestFocus();
     }

@@ -87,9 +87,25 @@ public class UiInput : UiText
         }
 
         RequestFocus();
-        Vector2 point = FromRoot(touch.Position);
-        caret = mark = Typed.Length == 0 ? 0 : Block.IndexAt(new Vector2(point.X + shift, point.Y - TextTop), Width);
+        caret = mark = IndexAt(touch);
+        if (touch.Pointer.ClickCount == 2)
+        {
+            SetSelection(0, -1);
+        }
+
         Invalidate();
+    }
+
+    /// <summary>The mouse marks text; a finger scrolls the page around.</summary>
+    internal override bool TakesDrag(UiTouch touch) => base.TakesDrag(touch) || (IsFocused && touch.Pointer.IsMouse);
+
+    internal override void Dragged(UiTouch touch)
+    {
+        base.Dragged(touch);
+        if (!IsDraggable)
+        {
+            MoveCaret(IndexAt(touch), isSelecting: true);
+        }
     }
 
     protected internal override void FocusChanged(bool isFocused)
@@ -254,6 +270,12 @@ public class UiInput : UiText
         {
             shift = Math.Clamp(shift, Math.Max(0, x - Width + 8), Math.Max(0, x));
         }
+    }
+
+    private int IndexAt(UiTouch touch)
+    {
+        Vector2 point = FromRoot(touch.Position);
+        return Typed.Length == 0 ? 0 : Block.IndexAt(new Vector2(point.X + shift, point.Y - TextTop), Width);
     }
 
     private void Remove(int way)

@@ -43,14 +43,20 @@ public partial class UiList : UiComponent
             }
 
             Hold();
-            for (int i = 0; i < itemCount; i++)
+            try
             {
-                FitRow(i);
-                ItemRenderer?.Invoke(i, GetChildAt(i));
-            }
+                for (int i = 0; i < itemCount; i++)
+                {
+                    FitRow(i);
+                    ItemRenderer?.Invoke(i, GetChildAt(i));
+                }
 
-            RemoveChildrenToPool(itemCount);
-            Release();
+                RemoveChildrenToPool(itemCount);
+            }
+            finally
+            {
+                Release(); // a renderer that fails leaves the rows in their places
+            }
         }
     }
 

@@ -108,9 +108,10 @@ public partial class UiList
         base.SizeChanged(oldWidth, oldHeight);
     }
 
-    private void Hold() => holds++;
+    /// <summary>Rows keep their places until the release: many changes cost one layout.</summary>
+    private protected void Hold() => holds++;
 
-    private void Release()
+    private protected void Release()
     {
         holds--;
         Place();

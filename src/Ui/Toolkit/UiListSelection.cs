@@ -1,9 +1,13 @@
 namespace Kelto.Ui.Toolkit;
 
-/// <summary>Which rows are chosen. Rows that are common buttons are never chosen by a tap.</summary>
+/// <summary>
+/// Which rows are chosen. Rows that are common buttons are never chosen by a tap. A row takes its choice along when
+/// others come or go before it; a virtual list, whose rows come and go with the view, remembers positions.
+/// </summary>
 public partial class UiList
 {
     private readonly SortedSet<int> selected = [];
+    private readonly HashSet<UiObject> chosen = []; // rows that can't show it themselves
     private UiController? selectionController;
 
     public UiSelection Selection { get; set; }
@@ -22,10 +26,14 @@ public partial class UiList
     /// <summary>-1 for none. Set by code it raises no event.</summary>
     public int SelectedIndex
     {
-        get => selected.Count == 0 ? -1 : selected.Min;
+        get => IsVirtual ? (selected.Count == 0 ? -1 : selected.Min) : FirstChosen();
         set
         {
-            ClearSelection();
+            if (value < 0 || Selection != UiSelection.Single)
+            {
+                ClearSelection();
+            }
+
             if (value >= 0)
             {
                 AddSelection(value);
@@ -37,7 +45,7 @@ public partial class UiList
     {
         if (Selection == UiSelection.Single)
         {
-            ClearSelection();
+            Clear(but: index);
         }
 
         Mark(index, true);
@@ -54,13 +62,7 @@ public partial class UiList
 
     public void RemoveSelection(int index) => Mark(index, false);
 
-    public void ClearSelection()
-    {
-        foreach (int index in selected.ToArray())
-        {
-            Mark(index, false);
-        }
-    }
+    public void ClearSelection() => Clear(but: -1);
 
     public void SelectAll()
     {
@@ -73,7 +75,8 @@ public partial class UiList
     public void SelectNone() => ClearSelection();
 
     /// <summary>The positions of all chosen rows, in order.</summary>
-    public List<int> GetSelection() => [.. selected];
+    public List<int> GetSelection() =>
+        IsVirtual ? [.. selected] : [.. Enumerable.Range(0, ChildCount).Where(index => IsChosen(GetChildAt(index)))];
 
     internal override void ApplyPage(UiController controller)
     {
@@ -98,17 +101,57 @@ public partial class UiList
         }
         else
         {
-            Mark(index, !selected.Contains(index));
+            Mark(index, !(IsVirtual ? selected.Contains(index) : IsChosen(row)));
+        }
+    }
+
+    private bool IsChosen(UiObject row) => row is UiButton button ? button.IsSelected : chosen.Contains(row);
+
+    private int FirstChosen()
+    {
+        for (int i = 0; i < ChildCount; i++)
+        {
+            if (IsChosen(GetChildAt(i)))
+            {
+                return i;
+            }
+        }
+
+        return -1;
+    }
+
+    private void Clear(int but)
+    {
+        foreach (int index in GetSelection())
+        {
+            if (index != but)
+            {
+                Mark(index, false);
+            }
         }
     }
 
     private void Mark(int index, bool isChosen)
     {
-        bool isNews = isChosen ? selected.Add(index) : selected.Remove(index);
-        int at = ItemIndexToChildIndex(index);
-        if (at >= 0 && at < ChildCount && GetChildAt(at) is UiButton row)
+        if (IsVirtual)
         {
-            row.IsSelected = isChosen;
+            _ = isChosen ? selected.Add(index) : selected.Remove(index);
+        }
+
+        int at = ItemIndexToChildIndex(index);
+        if (at < 0 || at >= ChildCount)
+        {
+            return;
+        }
+
+        UiObject row = GetChildAt(at);
+        if (row is UiButton button)
+        {
+            button.IsSelected = isChosen;
+        }
+        else
+        {
+            _ = isChosen ? chosen.Add(row) : chosen.Remove(row);
         }
     }
 }

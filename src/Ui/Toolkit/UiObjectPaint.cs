@@ -110,14 +110,14 @@ public partial class UiObject
             SKRect area = WholeArea();
             for (UiObject at = this; at.Parent is { } parent; at = parent)
             {
-                area = parent.ChildMatrix(at).MapRect(at.Matrix.MapRect(area));
+                area = parent.ChildMatrix(at).MapRect(at.DrawnMatrix.MapRect(area));
                 if (parent.IsClipped)
                 {
                     area = SKRect.Intersect(area, new SKRect(0, 0, parent.Width, parent.Height));
                 }
             }
 
-            damage.Add(Root!.Matrix.MapRect(area));
+            damage.Add(SKMatrix.CreateScale(Root!.ContentScale, Root.ContentScale).MapRect(area));
         }
     }
 
@@ -134,13 +134,13 @@ public partial class UiObject
         }
 
         SKMatrix before = brush.Matrix;
-        SKMatrix matrix = Matrix;
+        SKMatrix matrix = DrawnMatrix;
         brush.Matrix = before.PreConcat(matrix);
         SKRect own = brush.Matrix.MapRect(OwnArea);
         painted = own;
         if (this is UiComponent { IsClipped: false, ChildCount: > 0 } || own.IntersectsWith(brush.Area))
         {
-            float strength = isGrayed && !ShowsGrayed ? alpha * GrayedAlpha : alpha;
+            float strength = Strength;
             brush.Canvas.Save();
             brush.Canvas.Concat(matrix);
             if (strength < 0.998f)

@@ -23,13 +23,13 @@ public sealed partial class UiRoot
         popups.Add((popup, target));
         popup.SortingOrder = PopupOrder + popups.Count;
         Vector2 at = target?.ToRoot(Vector2.Zero) ?? Touches.Running?.Position ?? default;
-        float below = at.Y + (target?.Height ?? 0);
+        Vector2 end = target?.ToRoot(target.Size) ?? at;
+        popup.Scale = new Vector2(target is { Height: > 0 } ? (end.Y - at.Y) / target.Height : 1); // pages may have a scale of their own
+        Vector2 size = popup.Size * popup.Scale;
         bool isUp = direction == UiPopupDirection.Up
-            || (direction == UiPopupDirection.Auto && below + popup.Height > Height && at.Y >= popup.Height);
+            || (direction == UiPopupDirection.Auto && end.Y + size.Y > Height && at.Y >= size.Y);
         AddChild(popup);
-        popup.SetPosition(
-            Math.Clamp(at.X, 0, Math.Max(0, Width - popup.Width)),
-            isUp ? at.Y - popup.Height : below);
+        popup.SetPosition(Math.Clamp(at.X, 0, Math.Max(0, Width - size.X)), isUp ? at.Y - size.Y : end.Y);
     }
 
     /// <summary>Opens it, or closes it when it is open.</summary>

@@ -59,6 +59,7 @@ public class UiTree : UiList
         }
 
         isShowing = true;
+        Hold();
         try
         {
             UiTreeNode[] open = [.. RootNode.Seen()];
@@ -80,6 +81,7 @@ public class UiTree : UiList
         }
         finally
         {
+            Release();
             isShowing = false;
         }
     }

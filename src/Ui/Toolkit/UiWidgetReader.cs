@@ -5,14 +5,14 @@ internal static class UiWidgetReader
 {
     public static void Apply(UiComponent component, LayoutElement element)
     {
-        if (element.Word("scroll") is { } way)
+        if (element.Word("scroll") is { } way and not "none")
         {
             UiScrollPane pane = way switch
             {
                 "down" => component.MakeScrolling(),
                 "across" => component.MakeScrolling(false, true),
                 "both" => component.MakeScrolling(true, true),
-                _ => throw element.Mistake($"scroll '{way}' is none of down, across, both"),
+                _ => throw element.Mistake($"scroll '{way}' is none of down, across, both, none"),
             };
             pane.IsPaged = element.Has("paged");
         }

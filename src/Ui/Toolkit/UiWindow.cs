@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Ui.Toolkit;
@@ -10,6 +11,7 @@ public class UiWindow : UiComponent
     private const float Rise = 16;
     private UiGraph? scrim;
     private UiComponent? waiting;
+    private Tween? motion;
 
     public UiWindow()
     {
@@ -50,15 +52,24 @@ public class UiWindow : UiComponent
         SortingOrder = order + 1;
         root.AddChild(this);
         Centre();
+        TieTo(root, UiTie.CentreCentre);
+        TieTo(root, UiTie.MiddleMiddle);
+        IsTouchable = true;
         Shown();
         ShowAnimation();
     }
 
-    public void Hide() => HideAnimation();
+    /// <summary>A window on its way out takes no more taps.</summary>
+    public void Hide()
+    {
+        IsTouchable = false;
+        HideAnimation();
+    }
 
     /// <summary>Ends the window at once.</summary>
     public void HideImmediately()
     {
+        motion?.Kill();
         CloseModalWait();
         scrim?.RemoveFromParent();
         RemoveFromParent();
@@ -88,20 +99,27 @@ public class UiWindow : UiComponent
 
     protected virtual void ShowAnimation()
     {
-        float end = Y;
-        Tween.Start(this, EnterSeconds, share =>
+        Shift = new Vector2(0, Rise);
+        Move(share =>
         {
-            Alpha = share;
-            Y = end + (Rise * (1 - share));
+            Fade(share);
+            Shift = new Vector2(0, Rise * (1 - share));
         }).Ease(Easing.Enter);
     }
 
-    protected virtual void HideAnimation() =>
-        Tween.Start(this, EnterSeconds, share => Alpha = 1 - share).Ease(Easing.Leave).Then(() =>
-        {
-            HideImmediately();
-            Alpha = 1;
-        });
+    protected virtual void HideAnimation() => Move(share => Fade(1 - share)).Ease(Easing.Leave).Then(HideImmediately);
+
+    private Tween Move(Action<float> step)
+    {
+        motion?.Kill();
+        return motion = Tween.Start(this, EnterSeconds, step);
+    }
+
+    private void Fade(float strength)
+    {
+        Alpha = strength;
+        scrim?.Alpha = strength;
+    }
 
     private static UiGraph MakeScrim()
     {

@@ -56,9 +56,11 @@ public sealed class RunningServer : IDisposable
         return request.Text;
     }
 
+    public void SwitchOff() => server.StopAsync().Wait();
+
     public void Dispose()
     {
-        server.StopAsync().Wait();
+        SwitchOff();
         World.Dispose();
     }
 }

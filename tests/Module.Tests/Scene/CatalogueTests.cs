@@ -57,6 +57,26 @@ public sealed class CatalogueTests
         program.Until(() => program.Scenes == "Launch:Run", "the end of the settings");
     }
 
+    [Fact]
+    public void ContentWithoutASceneShowsOverTheBaseUntilAnotherComes()
+    {
+        using var program = new RunningProgram();
+        program.AddNouns(["OLD_VIEW"]);
+        void Open()
+        {
+            program.Post(() => EngineMessageManager.Instance.ActualChangeSubModel("T_OLD_VIEW", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+            program.Until(() => OlderView.Current.IsOpen, "the older view");
+            Assert.Equal("Launch:Run", program.Scenes);
+        }
+
+        Open();
+        program.Post(() => program.Stack.PhysicalBack());
+        Assert.False(OlderView.Current.IsOpen);
+        Open();
+        program.Add(new TestPage("page"));
+        Assert.False(OlderView.Current.IsOpen);
+    }
+
     private static IEnumerable<string> OpenAndClose(RunningProgram program, string appId)
     {
         program.World.Log.Clear();

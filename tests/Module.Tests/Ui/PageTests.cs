@@ -11,6 +11,26 @@ public sealed class PageTests : IDisposable
 
     public void Dispose() => program.Dispose();
 
+    /// <summary>A page made for portrait stands in the middle of a wide window, also when that changes while it is open.</summary>
+    [Theory]
+    [InlineData(1080, 2340, 1080, 2340, 0)]
+    [InlineData(1200, 1920, 1200, 1920, 0)]
+    [InlineData(1920, 1080, 1080, 1920, 1166.7f)]
+    [InlineData(2048, 1536, 1080, 1920, 740)]
+    public void APortraitPageFitsEveryWindow(int width, int height, float pageWidth, float pageHeight, float left)
+    {
+        var scene = new TestPage("portrait");
+        UiComponent? page = null;
+        program.Post(() => page = scene.UiManager.CreatePortraitPage(
+            new PanelFunction(scene, ""), "AboutUs", "AboutUs", 20).TargetPanel);
+        program.World.Screen.Resize(width, height);
+        UIManager.InitScreenOrientation(width > height);
+        Assert.Equal((pageWidth, pageHeight, left), (Round(page!.Width), Round(page.Height), Round(page.X)));
+        Assert.Equal(width, UiRoot.Current.ContentScale * page.ToRoot(new System.Numerics.Vector2(page.Width + left, 0)).X, 1f);
+
+        static float Round(float size) => MathF.Round(size, 1);
+    }
+
     [Fact]
     public void AMissingPanelHoldsNeitherItsSceneNorThePanelsAfterIt()
     {

@@ -10,6 +10,7 @@ internal sealed class DrawnTexture : IDisposable
     private readonly GRContext? card;
     private KeptPicture? kept;
     private SKImage? image;
+    private byte[]? pixels;
     private int imageVersion = -1;
 
     public DrawnTexture(RenderTexture texture, GRContext? card)
@@ -58,7 +59,8 @@ internal sealed class DrawnTexture : IDisposable
         if (card is null)
         {
             var info = new SKImageInfo(kept.Width, kept.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            return image = SKImage.FromPixelCopy(info, kept.Read());
+            pixels = kept.Read(pixels);
+            return image = SKImage.FromPixelCopy(info, pixels);
         }
 
         using var from = new GRBackendTexture(

@@ -35,10 +35,11 @@ internal sealed class KeptPicture : IDisposable
 
     public void Begin() => gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer);
 
-    /// <summary>R, G, B, A bytes from the top row down.</summary>
-    public unsafe byte[] Read()
+    /// <summary>R, G, B, A bytes from the top row down, written into an array of a reading before where it fits.</summary>
+    public unsafe byte[] Read(byte[]? before = null)
     {
-        byte[] pixels = new byte[Width * Height * 4];
+        int length = Width * Height * 4;
+        byte[] pixels = before?.Length == length ? before : new byte[length];
         Begin();
         fixed (byte* to = pixels)
         {

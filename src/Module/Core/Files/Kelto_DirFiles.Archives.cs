@@ -34,6 +34,19 @@ public static partial class Kelto_DirFiles
         completed?.Invoke(isWhole);
     }
 
+    public static IEnumerator UnZip(string archive, string target) => unZipDir(archive, target, null);
+
+    /// <summary>The progress callback gets 1 when the whole archive is there.</summary>
+    public static IEnumerator UnZipAsync(string archive, string target, Action<float>? progress, bool overWrite)
+    {
+        if (overWrite)
+        {
+            DelFile(target);
+        }
+
+        return unZipDir(archive, target, _ => progress?.Invoke(1), null);
+    }
+
     /// <summary>Packs a folder's contents without compression; the callback hears whether it worked.</summary>
     public static IEnumerator ZipFileAsync(string folder, string archive, Action<bool>? callback)
     {

@@ -37,7 +37,7 @@ internal static class Thumbnail
         return (byte)Math.Clamp(MathF.Round(sum), 0, 255);
     }
 
-    private static float Sample(Texture source, float u, float v, int part)
+    internal static float Sample(Texture source, float u, float v, int part)
     {
         float x = Math.Clamp(u, 0, 1) * (source.Width - 1);
         float y = Math.Clamp(v, 0, 1) * (source.Height - 1);
@@ -50,6 +50,6 @@ internal static class Thumbnail
         return float.Lerp(upper, lower, y - top);
     }
 
-    private static byte Part(Texture source, int x, int y, int part) =>
+    internal static byte Part(Texture source, int x, int y, int part) =>
         source.Pixels![(((y * source.Width) + x) * 4) + part];
 }

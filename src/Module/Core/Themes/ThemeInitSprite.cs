@@ -23,6 +23,12 @@ public sealed class ThemeInitSprite : Component
 
     public int disableColorIndex { get; set; }
 
+    /// <summary>When set, the marks on the model under this object take the normal colour too.</summary>
+    public Material? objMat { get; set; }
+
+    /// <summary>Which colour of those materials.</summary>
+    public string objMatProperty { get; set; } = "";
+
     public ThemeConfig? currentConfig { get; private set; }
 
     public bool IsSelect
@@ -70,6 +76,7 @@ public sealed class ThemeInitSprite : Component
         else
         {
             Paint(colorIndex < FirstListed ? themes.SetThemeSprite(colorType) : themes.SetThemeSprite(colorIndex));
+            PaintMarks(themes);
         }
 
         currentConfig = themes.runTimeThemeConfig;
@@ -147,6 +154,16 @@ public sealed class ThemeInitSprite : Component
     {
         Button?.OnClick.Clear();
         Button?.OnClick.Add(action);
+    }
+
+    private void PaintMarks(ThemeController themes)
+    {
+        if (objMat is not null && Object.Get<ModelBtoHigh>() is { } mark)
+        {
+            Colour colour = themes.SetThemeSprite(colorIndex);
+            mark.normalMat?.SetColour(objMatProperty, colour);
+            mark.normalEnMat?.SetColour(objMatProperty, colour);
+        }
     }
 
     private void Paint(Colour colour)

@@ -54,10 +54,12 @@ public partial class SubAnatomyModelView
         Node.LocalScale = startScale;
         Node.LocalPosition = startFirstPosition;
         PartsPlace.LocalPosition = startSecondPosition;
-        Tween.Scale(Node, startScale / 2, StepSeconds).Then(MoveApart);
+        var moves = new TweenSequence(Node);
+        moves.Append(StepSeconds, () => Tween.Scale(Node, startScale / 2, StepSeconds).Then(() => MoveApart(moves)))
+            .Then(() => isMovingParts = false);
     }
 
-    private void MoveApart()
+    private void MoveApart(TweenSequence moves)
     {
         foreach (Model part in CurrentModelData.Values.Where(part => !part.IsGone && part.isActive).ToArray())
         {
@@ -68,10 +70,9 @@ public partial class SubAnatomyModelView
         foreach (SceneObject group in emptyGames)
         {
             Vector3 from = group.Place.Position;
-            Tween.Move(group.Place, from + centre + (Spread * startScale.X * (from - centre)), StepSeconds);
+            Vector3 to = from + centre + (Spread * startScale.X * (from - centre));
+            moves.Insert(StepSeconds, StepSeconds, () => Tween.Move(group.Place, to, StepSeconds));
         }
-
-        AfterMoves(() => { });
     }
 
     /// <summary>Pieces of one structure move together.</summary>
@@ -97,26 +98,26 @@ public partial class SubAnatomyModelView
 
     private void Gather()
     {
+        var moves = new TweenSequence(Node);
         foreach (SceneObject group in emptyGames)
         {
-            Tween.MoveLocal(group.Place, gameStarts["Start_" + group.Name].Place.LocalPosition, StepSeconds);
+            Vector3 start = gameStarts["Start_" + group.Name].Place.LocalPosition;
+            moves.Insert(0, StepSeconds, () => Tween.MoveLocal(group.Place, start, StepSeconds));
         }
 
-        AfterMoves(() =>
+        moves.Then(() =>
         {
             PutPartsBack();
-            isMovingParts = true;
-            Tween.Scale(Node, startScale, StepSeconds);
-            Tween.MoveLocal(Node, startFirstPosition, StepSeconds);
-            AfterMoves(() => PartsPlace.LocalPosition = startSecondPosition);
+            new TweenSequence(Node)
+                .Insert(0, StepSeconds, () => Tween.Scale(Node, startScale, StepSeconds))
+                .Insert(0, StepSeconds, () => Tween.MoveLocal(Node, startFirstPosition, StepSeconds))
+                .Then(() =>
+                {
+                    isMovingParts = false;
+                    PartsPlace.LocalPosition = startSecondPosition;
+                });
         });
     }
-
-    private void AfterMoves(Action done) => Tween.Start(Node, StepSeconds, _ => { }).Then(() =>
-    {
-        isMovingParts = false;
-        done();
-    });
 
     private void PutPartsBack()
     {

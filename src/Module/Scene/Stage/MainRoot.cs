@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
@@ -22,6 +23,28 @@ public sealed class MainRoot : Component
 
     /// <summary>Has information and warnings written whatever the saved setting says.</summary>
     public void StartInitPCMainroot() => kelto_log.SetFixPrint = true;
+
+    public void OpenSearch()
+    {
+        Log.Info("打开搜索");
+        EngineMessageManager.SendMessageToRn("openEngineSearch");
+    }
+
+    /// <summary>Hides the logos of the older pages.</summary>
+    public void DestroyLogo()
+    {
+        const string Logo = "Logo";
+        CanvasGraphic[] shown = [.. World.Current.Objects.AllComponents<CanvasGraphic>()];
+        foreach (CanvasGraphic graphic in shown.Where(one => one.Object.Name == Logo))
+        {
+            graphic.Object.IsOn = false;
+        }
+
+        ThemeController.instance?.RemoveImage(Logo);
+    }
+
+    /// <summary>What the tables tell of a structure.</summary>
+    public List<EntryGroup> PC_QueryData(string model_name) => new ResRelationDaoImpl().QueryRelationBySmName(model_name);
 
     public void ShowBackHomePanel()
     {

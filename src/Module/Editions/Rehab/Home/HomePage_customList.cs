@@ -61,47 +61,19 @@ public sealed class HomePage_customListItem : CustomGLabel, IContentData
     }
 }
 
-/// <summary>A plan: its picture, name, minutes and number of actions.</summary>
+/// <summary>A plan of the home.</summary>
 [CustomGComponent("HomePage(KF)", "CustomItem")]
-public sealed class HomePage_customItem : CustomGButton, IContentData
+public sealed class HomePage_customItem : PlanCard, IContentData
 {
-    [BindingPath]
-    private readonly UiObject _customIcon = null!;
-
-    [BindingPath]
-    private readonly UiText _title = null!;
-
-    [BindingPath]
-    private readonly UiText _title1 = null!;
-
-    [BindingPath]
-    private readonly UiText _title2 = null!;
-
-    public JsonNode? planData { get; private set; }
-
     public void InitData(JsonNode plan)
     {
-        planData = plan;
-        OnClick.Set(OnItemClick);
-        string icon = UserSystem.Of(plan, "iconUrl");
-        _customIcon.Icon = icon;
-        _customIcon.Text = icon.Length > 0 ? "" : UserSystem.Of(plan, "name");
-        _title.Text = UserSystem.Of(plan, "name");
-        _title1.SetVar("count", UserSystem.Of(plan, "duration")).FlushVars();
-        _title2.SetVar("count", UserSystem.Of(plan, "animationNums")).FlushVars();
-    }
-
-    private void OnItemClick()
-    {
-        if (!Launcher.MakesureLogin() || planData is null)
+        Show(plan, isRecord: false);
+        OnClick.Set(() =>
         {
-            return;
-        }
-
-        JsonNode plan = planData.DeepClone();
-        kelto_log.kelto_write_log($"点击方案: {UserSystem.Of(plan, "name")}");
-        plan["planId"] = plan["id"]?.DeepClone();
-        CustomPlanMgr.planDetailParam = plan;
-        BaseLoginScene.Goto("CustomPlan", "PlanDetail", AddScentType.Overlay);
+            if (Launcher.MakesureLogin())
+            {
+                PlanFacts.Open(plan, "id");
+            }
+        });
     }
 }

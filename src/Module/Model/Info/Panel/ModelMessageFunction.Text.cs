@@ -28,13 +28,19 @@ public partial class ModelMessageFunction
         }
 
         ScrowText.ScrollPane?.ScrollTop();
+        PlaceText();
+    }
+
+    /// <summary>The text stands on the bar of menus, the names on the text.</summary>
+    private void PlaceText()
+    {
         UiObject panel = ui.GetChild("n27")!;
         UiObject shape = ui.GetChild("n50")!;
         float margins = panel.Height - ScrowText.Height;
         float height = Math.Min(DetailInfo.Height + margins, HighestText);
         panel.SetSize(ScrowText.Width, height);
-        panel.SetPosition(0, shape.Y - height);
-        Header?.SetPosition(0, panel.Y - Header.Height);
+        panel.Y = shape.Y - height;
+        Header?.Y = panel.Y - Header.Height;
     }
 
     /// <summary>The names rest on the bar of menus while no text is open.</summary>
@@ -42,7 +48,24 @@ public partial class ModelMessageFunction
     {
         if (Header is { } header && ui.GetChild("n50") is { } shape)
         {
-            header.SetPosition(0, shape.Y - header.Height);
+            header.Y = shape.Y - header.Height;
+        }
+    }
+
+    /// <summary>Without operations the menus stand lower, and all above them follows.</summary>
+    private void PlaceSheet()
+    {
+        if (isHorizontal)
+        {
+            SetBgHeight();
+        }
+        else if (ui.GetController("SetActive")?.SelectedIndex == (int)ShowPanelCtrlType.show1)
+        {
+            PlaceText();
+        }
+        else
+        {
+            SetTextContentBottom();
         }
     }
 

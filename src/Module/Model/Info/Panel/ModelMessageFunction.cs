@@ -134,6 +134,7 @@ public partial class ModelMessageFunction : BaseModelFunction
     {
         currentChooseType = type;
         ui.SetControllerIndex("ModeChoose", (int)type);
+        PlaceSheet();
     }
 
     public void setMenuModeChangeCtrlType(MenuModeChangeCtrlType type) => ui.SetControllerIndex("menuModeChange", (int)type);

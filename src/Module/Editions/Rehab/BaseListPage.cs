@@ -1,0 +1,124 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>A page with one list from the server. Pulling it down asks again.</summary>
+public abstract class BaseListPage : CustomGComponent
+{
+    [BindingPath]
+    protected readonly UiObject _back = null!;
+
+    [BindingPath]
+    protected readonly UiObject _topAdapter = null!;
+
+    [BindingPath]
+    protected readonly GListDataWrapper _list = null!;
+
+    [BindingPath]
+    protected readonly UiText _titleText = null!;
+
+    [BindingPath]
+    protected readonly UiObject _nullDataTip = null!;
+
+    public string _title
+    {
+        get => _titleText.Text ?? "";
+        set => _titleText.Text = value;
+    }
+
+    protected int currentPage { get; set; } = 1;
+
+    protected int pageSize { get; set; } = 100;
+
+    public virtual void LoadData() => FetchData(text =>
+    {
+        if (!IsDisposed)
+        {
+            JsonArray rows = Parse(text) is { } root ? GetListData(root) ?? [] : [];
+            _nullDataTip.IsVisible = rows.Count == 0;
+            _list.Update(rows);
+        }
+    });
+
+    protected abstract void SetTitle();
+
+    protected abstract void FetchData(Action<string> callback);
+
+    protected virtual JsonArray? GetListData(JsonNode root) => root["page"]?["list"] as JsonArray;
+
+    protected abstract void RenderListItem(UiObject item, JsonNode data);
+
+    protected abstract void HandleItemClick(JsonNode data);
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
+        _list.OnItemRenderer = (_, data, item) =>
+        {
+            if (data is JsonNode row)
+            {
+                RenderListItem(item, row);
+            }
+        };
+        _list.OnItemClick = (_, data, _) =>
+        {
+            if (data is JsonNode row)
+            {
+                HandleItemClick(row);
+            }
+        };
+        _topAdapter.Height = TopAdapter.GetHeight();
+        PullToReload.Add(_list.scrollPane, Reload);
+        Reload();
+    }
+
+    internal static JsonNode? Parse(string text)
+    {
+        try
+        {
+            return JsonNode.Parse(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private void Reload()
+    {
+        SetTitle();
+        LoadData();
+    }
+}
+
+/// <summary>The strip above a list that is pulled down; let go far enough, it loads the list again.</summary>
+internal static class PullToReload
+{
+    private const float Far = 200;
+
+    public static void Add(UiScrollPane? pane, Action reload)
+    {
+        if (pane is null || UiPackage.Create("Common", "PullHeader") is not UiComponent header)
+        {
+            return;
+        }
+
+        pane.SetHeader(header);
+        header.IsVisible = false; // at rest it is 1 high
+        pane.OnScroll.Add(() =>
+        {
+            header.IsVisible = header.Height > 1;
+            header.SetControllerIndex("state", header.Height > Far ? 1 : 0);
+        });
+        pane.OnPullDownRelease.Add(() =>
+        {
+            if (header.Height > Far)
+            {
+                reload();
+            }
+        });
+    }
+}

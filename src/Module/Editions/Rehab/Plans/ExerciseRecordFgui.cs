@@ -1,0 +1,108 @@
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+[CustomGComponent("ExerciseRecords", "CustomItem")]
+public sealed class CustomItem : CustomGComponent
+{
+    [BindingPath]
+    private readonly UiObject _customIcon = null!;
+
+    [BindingPath]
+    private readonly UiText _title = null!;
+
+    [BindingPath]
+    private readonly UiText _title1 = null!;
+
+    [BindingPath]
+    private readonly UiText _title2 = null!;
+
+    public void Show(JsonNode record) => PlanFacts.Show(record, true, _customIcon, _title, _title1, _title2);
+}
+
+/// <summary>Who has trained, and when.</summary>
+[CustomGComponent("ExerciseRecords", "style_userinfo")]
+public sealed class UserInfo : CustomGComponent
+{
+    [BindingPath]
+    private readonly UiObject _icon = null!;
+
+    [BindingPath]
+    private readonly UiText _name = null!;
+
+    [BindingPath]
+    private readonly UiText _time = null!;
+
+    public void Show(JsonNode record)
+    {
+        _icon.Icon = UserSystem.Of(record, "mbHeadUrl");
+        _name.Text = UserSystem.Of(record, "mbName");
+        _time.SetVar("time", UserSystem.Of(record, "createTime")).FlushVars();
+    }
+}
+
+[CustomGComponent("ExerciseRecords", "bottomCom")]
+public sealed class BottomCom : CustomGComponent
+{
+    public string TrainedStartTime { set => Write("_trainedStartTime", value); }
+
+    public string LastTrainedTime { set => Write("_lastTrainedTime", value); }
+
+    public string LastRecordNumber { set => Write("_lastRecordNumber", value); }
+
+    private void Write(string figure, string value) => ((UiComponent)GetChild(figure)!).GetChild("title2")!.Text = value;
+}
+
+/// <summary>One training: the plan, and how long and how often.</summary>
+[CustomGComponent("ExerciseRecords", "ExerciseRecord")]
+public sealed class ExerciseRecordFgui : CustomGComponent
+{
+    [BindingPath]
+    private readonly UiObject _back = null!;
+
+    [BindingPath]
+    private readonly UiObject _share = null!;
+
+    [BindingPath]
+    private readonly UiObject _topAdapter = null!;
+
+    [BindingPath("customItem")]
+    private readonly CustomItem _customItem = null!;
+
+    [BindingPath("userInfo")]
+    private readonly UserInfo _userInfo = null!;
+
+    [BindingPath("bottomCom")]
+    private readonly BottomCom _bottomCom = null!;
+
+    public void Init(string id) => HomePageMgr.GetTrainRecordDetail(id, text =>
+    {
+        JsonNode? answer = BaseListPage.Parse(text);
+        if (IsDisposed || UserSystem.Of(answer, "code") != "0" || answer!["fitnessMbLog"] is not { } record)
+        {
+            return;
+        }
+
+        _customItem.Show(record);
+        _userInfo.Show(record);
+        _bottomCom.TrainedStartTime = UserSystem.Of(record, "createTime");
+        _ = int.TryParse(UserSystem.Of(record, "trainDuration"), out int minutes);
+        _bottomCom.LastTrainedTime = ConvertMinutesToTimeString(minutes);
+        _bottomCom.LastRecordNumber = UserSystem.Of(record, "last30DaysCompleteTimes");
+    });
+
+    public static string ConvertMinutesToTimeString(int minutes) => $"{minutes / 60:00}:{minutes % 60:00}:00";
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        _share.IsVisible = false;
+        _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
+        _topAdapter.Height = TopAdapter.GetHeight();
+        if (HomePageMgr._trainedRecordListData is { } record)
+        {
+            Init(UserSystem.Of(record, "id"));
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Kelto.Engine.Tests;
+
+public sealed class ContactTests : IDisposable
+{
+    private readonly World world = new();
+    private readonly List<string> notes = [];
+
+    public ContactTests() => world.Single<Contacts>();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void ContactsBeginGoOnAndEndAlsoByScaleAlone()
+    {
+        SceneObject edge = Box("edge", new Vector3(2, 0, 0), new Vector3(0.1f, 4, 4), isTrigger: true);
+        SceneObject part = Box("part", Vector3.Zero, Vector3.One);
+        Step();
+        part.Place.LocalScale = new Vector3(5);
+        Step();
+        Step();
+        part.Place.LocalScale = Vector3.One;
+        Step();
+        Assert.Equal(["Begun part", "Held part", "Ended part"], notes);
+        notes.Clear();
+        part.Place.LocalScale = new Vector3(5);
+        Step();
+        part.DestroyNow();
+        Step();
+        Assert.Equal(["Begun part", "Ended part"], notes);
+        Assert.NotNull(edge.Alive());
+    }
+
+    [Fact]
+    public void AThinTurnedSlabTouchesOnlyWhatItPassesThrough()
+    {
+        Box("above", new Vector3(-1, 1, 0), new Vector3(0.4f));
+        Box("inside", new Vector3(1, 1, 0), new Vector3(0.4f));
+        SceneObject slab = Box("slab", Vector3.Zero, new Vector3(10, 0.01f, 10), isTrigger: true);
+        slab.Place.LocalEuler = new Vector3(0, 0, 45);
+        Step();
+        Assert.Equal(["Begun inside"], notes);
+    }
+
+    [Fact]
+    public void RaysFollowMovedScaledAndSwitchedShapes()
+    {
+        SceneObject part = Box("part", new Vector3(0, 0, 5), Vector3.One);
+        var ray = new Ray(new Vector3(3, 0, 0), Vector3.UnitZ);
+        Assert.False(RaySpace.Nearest(ray, out _));
+        part.Place.Position = new Vector3(3, 0, 5);
+        Assert.Equal(4.5f, RaySpace.All(ray).Single().Distance, 4);
+        part.Place.LocalScale = new Vector3(-2, 2, 2);
+        Assert.Equal(4, RaySpace.All(ray).Single().Distance, 4);
+        Assert.False(RaySpace.Nearest(ray, out _, most: 3.9f));
+        part.IsOn = false;
+        Assert.Empty(RaySpace.All(ray));
+    }
+
+    private static SceneObject Box(string name, Vector3 at, Vector3 size, bool isTrigger = false)
+    {
+        var thing = new SceneObject(name);
+        thing.Place.Position = at;
+        thing.Add(new BoxCollider { Size = size, IsTrigger = isTrigger });
+        return thing;
+    }
+
+    private void Step()
+    {
+        foreach (Collider trigger in world.Objects.AllComponents<Collider>().Where(collider => collider.IsTrigger).ToArray())
+        {
+            trigger.Object.GetOrAdd<Noting>().Notes = notes;
+        }
+
+        world.Frame.Run(Frame.FixedSeconds);
+    }
+
+    private sealed class Noting : Component
+    {
+        public List<string> Notes { get; set; } = [];
+
+        protected override void Contact(ContactPhase phase, Component other) => Notes.Add($"{phase} {other.Object.Name}");
+    }
+}

@@ -1,0 +1,92 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module.Tests;
+
+public sealed class InformationPanelTests
+{
+    private const string Chest = "XiongDaJi_L_02";
+
+    [Fact]
+    public void TheSheetGrowsWithItsTextUpToALimit()
+    {
+        using var body = new OpenBody();
+        body.Pick(Chest);
+        UiComponent sheet = body.Page("DetailLeftMenuV");
+        UiObject text = sheet.GetChild("n27")!;
+        UiObject ground = sheet.GetChild("n50")!;
+        UiObject head = sheet.GetChild("MessageInfo1")!;
+        Assert.Equal(ground.Y, head.Y + head.Height);
+        UiObject first = Menus(sheet)[0];
+        body.Tap(first);
+        Assert.InRange(text.Height, 100, 639);
+        Assert.Equal((ground.Y, text.Y), (text.Y + text.Height, head.Y + head.Height));
+
+        var area = (UiComponent)sheet.GetChild("ScrowText")!;
+        Assert.InRange(area.Y, text.Y, text.Y + 60);
+        ((UiText)area.GetChild("n0")!).Text = new string('肌', 900);
+        body.Send(FunctionID.ModelMessage, FunctionID.ModelMessage, SceneMessageCMD.ChangeInfoFontSize, 50);
+        body.Rest();
+        body.Tap(first);
+        Assert.Equal(0, sheet.GetController("SetActive")!.SelectedIndex);
+        Assert.Equal(ground.Y, head.Y + head.Height);
+    }
+
+    [Fact]
+    public void AGroupWithoutADescriptionHasNoMenus()
+    {
+        using var body = new OpenBody();
+        body.Pick(Chest);
+        UiComponent sheet = body.Page("DetailLeftMenuV");
+        Assert.NotEmpty(Menus(sheet));
+        var group = new ResModelParentDefinition { name = "G", ch_name = "组", en_name = "group", description = "" };
+        body.Send(FunctionID.TopParentMenu, FunctionID.ModelMessage, SceneMessageCMD.ParentMenuSelect, group);
+        Assert.Empty(Menus(sheet));
+    }
+
+    [Fact]
+    public void HideAndItsButtonStayInStepThroughADoubleTap()
+    {
+        using var body = new OpenBody();
+        body.Pick(Chest);
+        var hide = (UiButton)body.Page("DetailLeftMenuV").GetChild("hide")!;
+        body.Tap(hide);
+        body.Tap(hide);
+        Assert.Equal((true, false), (hide.IsSelected, body.IsShown(Chest)));
+        body.Rest();
+        body.Tap(hide);
+        Assert.Equal((false, true), (hide.IsSelected, body.IsShown(Chest)));
+    }
+
+    [Fact]
+    public void SeveralPartsStandInAListThatLetsThemGo()
+    {
+        using var body = new OpenBody();
+        body.Pick(Chest);
+        UiComponent sheet = body.Page("DetailLeftMenuV");
+        body.Tap(sheet.GetChild("multi"));
+        body.Pick("XiongDaJi_R_02");
+        var rows = (UiList)((UiComponent)sheet.GetChild("MultiPanel")!).GetChild("multiList")!;
+        Assert.Equal([Chest, "XiongDaJi_R_02"], rows.Children.Select(row => row.Name));
+        body.Tap(rows.Children[0]);
+        Assert.Equal(["XiongDaJi_R_02"], rows.Children.Select(row => row.Name));
+        Assert.False(body.View.GetModelByName(Chest)!.isSeleted);
+        body.Rest();
+        body.Tap(sheet.GetChild("multi"));
+        Assert.Equal("右胸大肌胸肋部", ((UiComponent)sheet.GetChild("MessageInfo1")!).GetChild("chinese")!.Text);
+    }
+
+    [Theory]
+    [InlineData("text,GN,SSP", "GN", "text,SSP")]
+    [InlineData("text,GN,SSP", "", "text,GN,SSP")]
+    public void RemovedKindsOfMenuAreFiltered(string kinds, string removed, string left)
+    {
+        using var stage = new ModelStage();
+        var panel = new ModelMessageFunction(stage.RunView(("A", default)), FunctionID.ModelMessage, true);
+        panel.SetRemoveMenus(removed.Split(','));
+        Assert.Equal(left, string.Join(',', kinds.Split(',').Where(kind => !panel.IsFilter(kind))));
+        panel.SetMenuFilter(["text"]);
+        Assert.Equal("text", string.Join(',', kinds.Split(',').Where(kind => !panel.IsFilter(kind))));
+    }
+
+    private static IReadOnlyList<UiObject> Menus(UiComponent sheet) => ((UiList)sheet.GetChild("MenuContentList")!).Children;
+}

@@ -1,0 +1,44 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module.Tests;
+
+public sealed class PathTests
+{
+    [Fact]
+    public void AGroupOfThePathSelectsAllOfIt()
+    {
+        using var body = new OpenBody();
+        body.Pick("XiongDaJi_L_02");
+        UiList path = Path(body);
+        Assert.Equal("肌肉系统 胸肌 左胸大肌胸肋部", Names(path));
+        Assert.True(((UiButton)path.Children[2]).IsSelected);
+
+        body.Tap(path.Children[1]);
+        Assert.True(Lit(body, "XiongDaJi_R_02") && Lit(body, "XiongXiaoJi_L"));
+        Assert.False(Lit(body, "SanJiaoJi_L_01"));
+        Assert.Equal("胸肌", Header(body));
+
+        body.Send(FunctionID.LeftMenu, FunctionID.Record, SceneMessageCMD.ExecuteUndoCmd);
+        Assert.True(Lit(body, "XiongDaJi_L_02"));
+        Assert.False(Lit(body, "XiongDaJi_R_02"));
+        Assert.Equal("左胸大肌胸肋部", Header(body));
+    }
+
+    [Fact]
+    public void AChainThatReturnsToItselfEnds()
+    {
+        using var body = new OpenBody();
+        ResModelParentDefinition group = ResModelParentDefined.GetInstance().GetDefinitionByName("JiRouXiTong")!;
+        group.parent_name = SubmodelDefined.GetInstance().GetDefByName("XiongDaJi_L_02")!.layer_parent_name;
+        Assert.Equal(3, TopParentChildLevelMenuFunction.FindPath("XiongDaJi_L_02").Count);
+    }
+
+    private static UiList Path(OpenBody body) => (UiList)body.Page("TopParentChildLevelMenu_V").GetChild("n1")!;
+
+    private static string Names(UiList path) => string.Join(' ', path.Children.Select(step => step.Text));
+
+    private static bool Lit(OpenBody body, string part) => body.View.GetModelByName(part)!.isSeleted;
+
+    private static string? Header(OpenBody body) =>
+        ((UiComponent)body.Page("DetailLeftMenuV").GetChild("MessageInfo1")!).GetChild("chinese")!.Text;
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Ui.Tests;
+
+/// <summary>Fields to type in: keys, the mouse, the clipboard and the input method.</summary>
+public sealed class TypingTests : IDisposable
+{
+    private readonly PageStage stage = new();
+    private readonly UiInput phone;
+    private readonly UiInput code;
+
+    public TypingTests()
+    {
+        UiComponent page = stage.Show("page\nphone: input 600 100\nskipped: input 600 100 at 0 200 untouchable\ncode: input 600 100 at 0 400");
+        phone = (UiInput)page.GetChild("phone")!;
+        code = (UiInput)page.GetChild("code")!;
+        ((UiInput)page.GetChild("skipped")!).IsTabStop = false;
+        stage.Tap(phone);
+        Type("13800");
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void TabGoesRoundAndEnterSubmits()
+    {
+        int submitted = 0;
+        code.OnSubmit.Add(() => submitted++);
+        Press(Key.Tab);
+        Assert.True(code.IsFocused);
+        Press(Key.Return);
+        Assert.Equal(1, submitted);
+        Press(Key.Tab);
+        Assert.True(phone.IsFocused);
+    }
+
+    /// <summary>The back key first ends typing; only the next one is for the page.</summary>
+    [Fact]
+    public void EscapeEndsTypingAndNothingElse()
+    {
+        int seen = 0;
+        stage.World.Frame.LayoutDue += () => seen += stage.World.Input.WasKeyPressed(Key.Escape) ? 1 : 0;
+        Press(Key.Escape);
+        Assert.False(phone.IsFocused);
+        Assert.Equal(0, seen);
+        Press(Key.Escape);
+        Assert.Equal(1, seen);
+    }
+
+    [Fact]
+    public void MarkedTextIsCopiedCutAndPasted()
+    {
+        Command(Key.A);
+        Command(Key.X);
+        Assert.Equal("", phone.Text);
+        stage.Tap(code);
+        Command(Key.V);
+        Command(Key.V);
+        Assert.Equal("1380013800", code.Text);
+        code.IsPassword = true;
+        Command(Key.A);
+        Command(Key.C);
+        Assert.Equal("13800", Clipboard.Text); // what is hidden can't be copied
+    }
+
+    [Fact]
+    public void TheMouseMarksWhatItIsDrawnOver()
+    {
+        Mouse(InputKind.ButtonPressed, new Vector2(2, 50));
+        Mouse(InputKind.PointerMoved, new Vector2(300, 50));
+        Mouse(InputKind.PointerMoved, new Vector2(590, 50));
+        Mouse(InputKind.ButtonReleased, new Vector2(590, 50));
+        Type("9");
+        Assert.Equal("9", phone.Text);
+    }
+
+    /// <summary>Text that the input method still composes belongs to the field only once it is finished.</summary>
+    [Fact]
+    public void ComposedTextArrivesWhenItIsFinished()
+    {
+        phone.Text = "";
+        stage.World.Input.Add(new InputEvent(InputKind.Composition) { Text = "ji" });
+        stage.Step();
+        Assert.Equal(("", "ji"), (phone.Text, stage.World.Input.Composition));
+        stage.World.Input.Add(new InputEvent(InputKind.Composition) { Text = "" });
+        Type("肌");
+        Assert.Equal(("肌", ""), (phone.Text, stage.World.Input.Composition));
+    }
+
+    private void Type(string text)
+    {
+        stage.World.Input.Add(new InputEvent(InputKind.Text) { Text = text });
+        stage.Step();
+    }
+
+    private void Press(Key key)
+    {
+        stage.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = key });
+        stage.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = key });
+        stage.Step(2);
+    }
+
+    private void Command(Key key)
+    {
+        stage.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.LeftControl });
+        stage.Step();
+        Press(key);
+        stage.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = Key.LeftControl });
+        stage.Step();
+    }
+
+    private void Mouse(InputKind kind, Vector2 at)
+    {
+        stage.World.Input.Add(new InputEvent(kind) { Point = at with { Y = stage.World.Screen.Height - at.Y } });
+        stage.Step();
+    }
+}
