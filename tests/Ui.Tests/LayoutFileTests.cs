@@ -117,6 +117,30 @@ public sealed class LayoutFileTests : IDisposable
         Assert.Equal(0, second.GetPixel(750, 1600).Alpha);
     }
 
+    /// <summary>What is painted piece by piece looks like a whole painting, whatever a page's unit is in pixels.</summary>
+    [Theory]
+    [InlineData(1440, 2560)]
+    [InlineData(1920, 1080)]
+    public void PiecesMakeTheWholePicture(int width, int height)
+    {
+        stage.World.Screen.Resize(width, height);
+        UiComponent page = stage.Show("page\nb: box 200 200 main at 600 1500");
+        IPagePainter pages = stage.Root;
+        using SKBitmap kept = PageSheets.Current.PaintBitmap();
+        UiObject box = page.GetChild("b")!;
+        box.SetPosition(860, 1700);
+        box.Shift = new System.Numerics.Vector2(-40, 10);
+        using (var canvas = new SKCanvas(kept))
+        {
+            canvas.ClipRect(pages.Damage);
+            canvas.Clear();
+            pages.Paint(canvas);
+        }
+
+        using SKBitmap whole = PageSheets.Current.PaintBitmap();
+        Assert.True(whole.Bytes.AsSpan().SequenceEqual(kept.Bytes));
+    }
+
     /// <summary>Every layout of the program can be built.</summary>
     [Fact]
     public void AllLayoutsAreSound()

@@ -158,6 +158,17 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
+    public void ASwitchOpensAndClosesItsPage()
+    {
+        UiComponent page = stage.Show("page\ncontroller tray: closed, open\ntools: button 100 100 mode check selects tray=open");
+        for (int i = 0; i < 4; i++)
+        {
+            stage.Tap(page.GetChild("tools")!);
+            Assert.Equal(i % 2 == 0 ? "open" : "closed", page.GetController("tray")!.SelectedPage);
+        }
+    }
+
+    [Fact]
     public void AFilmOfPicturesGoesOnWithTheClock()
     {
         var film = new UiMovieClip { Urls = ["ui://A/1", "ui://A/2", "ui://A/3"], SecondsAFrame = 0.1f };

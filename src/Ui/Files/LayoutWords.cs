@@ -30,7 +30,7 @@ public static class LayoutWords
         ["right"] = ValueShape.Numbers, ["top"] = ValueShape.Numbers, ["bottom"] = ValueShape.Numbers,
         ["centre"] = ValueShape.None, ["middle"] = ValueShape.None, ["self"] = ValueShape.Word,
         ["tie"] = ValueShape.TwoWords, ["order"] = ValueShape.Numbers, ["across"] = ValueShape.None, ["pivot"] = ValueShape.Numbers,
-        ["scale"] = ValueShape.Numbers, ["rotate"] = ValueShape.Numbers,
+        ["scale"] = ValueShape.Numbers, ["rotate"] = ValueShape.Numbers, ["enters"] = ValueShape.Numbers,
 
         // rows and columns
         ["row"] = ValueShape.None, ["column"] = ValueShape.None, ["wrap"] = ValueShape.None,

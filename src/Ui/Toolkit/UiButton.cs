@@ -154,14 +154,7 @@ public class UiButton : UiComponent, IReadGear
 
         if (RelatedController is { } related)
         {
-            if (Mode == UiButtonMode.Check && !isSelected && related.SelectedPageId == RelatedPage)
-            {
-                related.SelectedIndex = related.SelectedIndex == 0 ? 1 : 0; // switched off: the page it opened closes
-            }
-            else
-            {
-                related.SelectedPageId = RelatedPage;
-            }
+            related.SelectedPageId = Mode == UiButtonMode.Check && !isSelected ? related.PageBeside(RelatedPage) : RelatedPage;
         }
 
         if (before != isSelected)

@@ -72,7 +72,7 @@ public partial class UiComponent : IUiBox
     {
         arrival?.Kill();
         arrived = (from, 0);
-        arrival = Tween.Start(this, ArrivalSeconds, share =>
+        arrival = Tween.Start(null, ArrivalSeconds, share =>
         {
             arrived = (from * (1 - share), share);
             Invalidate();

@@ -93,6 +93,9 @@ public sealed class UiController(string name = "")
             : at >= 0 ? pages[at].Id : page;
     }
 
+    /// <summary>The first page that is another one: where a switch leads that goes off.</summary>
+    internal string PageBeside(string id) => pages.Find(page => page.Id != id).Id ?? id;
+
     internal void Connect(UiObject follower)
     {
         if (!connected.Contains(follower))

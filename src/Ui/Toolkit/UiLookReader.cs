@@ -53,6 +53,7 @@ internal sealed class UiLookReader(UiPartMaker parts)
         part.Data = element.Word("data") ?? part.Data;
         part.Alpha = element.Number("alpha") ?? part.Alpha;
         part.Rotation = element.Number("rotate") ?? part.Rotation;
+        part.EntersFrom = element.Has("enters") ? new Vector2(element.Number("enters") ?? 0, element.Number("enters", 1) ?? 0) : part.EntersFrom;
         part.SortingOrder = (int?)element.Number("order") ?? part.SortingOrder;
         part.IsVisible = element.Has("shown") || (!element.Has("hidden") && part.IsVisible);
         part.IsTouchable &= !element.Has("untouchable");

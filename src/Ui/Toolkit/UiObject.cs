@@ -275,6 +275,7 @@ public partial class UiObject : IDisposable
     {
         SeenChanged();
         TellContainer();
+        Enter();
         Invalidate();
     }
 }

@@ -11,20 +11,9 @@ public partial class UiObject
     private const float GrayedAlpha = 0.35f;
 
     private bool isChanged;
-    private Vector2 shift;
     private SKRect painted;
     private List<(string Tone, Action<Colour> Take)>? tones;
     private int toneVersion;
-
-    /// <summary>Where the object is drawn beside its place while it comes or goes. Touches and layout don't see it.</summary>
-    public Vector2 Shift
-    {
-        get => shift;
-        set => Change(ref shift, value);
-    }
-
-    internal SKMatrix DrawnMatrix =>
-        shift == default ? Matrix : SKMatrix.CreateTranslation(shift.X, shift.Y).PreConcat(Matrix);
 
     /// <summary>From the object's own coordinates to its parent's.</summary>
     internal SKMatrix Matrix
@@ -128,7 +117,7 @@ public partial class UiObject
                 }
             }
 
-            damage.Add(Root!.Matrix.MapRect(area));
+            damage.Add(SKMatrix.CreateScale(Root!.ContentScale, Root.ContentScale).MapRect(area));
         }
     }
 
@@ -151,7 +140,7 @@ public partial class UiObject
         painted = own;
         if (this is UiComponent { IsClipped: false, ChildCount: > 0 } || own.IntersectsWith(brush.Area))
         {
-            float strength = isGrayed && !ShowsGrayed ? alpha * GrayedAlpha : alpha;
+            float strength = Strength;
             brush.Canvas.Save();
             brush.Canvas.Concat(matrix);
             if (strength < 0.998f)

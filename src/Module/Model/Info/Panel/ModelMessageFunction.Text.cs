@@ -39,8 +39,8 @@ public partial class ModelMessageFunction
         float margins = panel.Height - ScrowText.Height;
         float height = Math.Min(DetailInfo.Height + margins, HighestText);
         panel.SetSize(ScrowText.Width, height);
-        panel.SetPosition(0, shape.Y - height);
-        Header?.SetPosition(0, panel.Y - Header.Height);
+        panel.Y = shape.Y - height;
+        Header?.Y = panel.Y - Header.Height;
     }
 
     /// <summary>The names rest on the bar of menus while no text is open.</summary>
@@ -48,7 +48,7 @@ public partial class ModelMessageFunction
     {
         if (Header is { } header && ui.GetChild("n50") is { } shape)
         {
-            header.SetPosition(0, shape.Y - header.Height);
+            header.Y = shape.Y - header.Height;
         }
     }
 
