@@ -17,9 +17,11 @@ internal static class PageSpeeds
         UiRoot root = UiRoot.Current;
         double empty = Stopwatches.Median(Runs, () => world.Frame.RunMany(100));
         double building = Stopwatches.Median(Runs, () => UiPackage.Create("Common", "Gallery")!.Dispose());
+        double home = BuildingHome();
         var page = (UiComponent)UiPackage.Create("Common", "Gallery")!;
         Below(page).OfType<UiRing>().ToList().ForEach(ring => ring.IsTurning = false);
         root.AddChild(page);
+        Scrolling(root, 50); // what runs first is measured while it is still compiled
         using SKSurface window = SKSurface.Create(new SKImageInfo(world.Screen.Width, world.Screen.Height));
         Paint(root, window.Canvas);
         double still = Stopwatches.Median(Runs, () => world.Frame.RunMany(100));
@@ -41,7 +43,14 @@ internal static class PageSpeeds
             ("one changed text, against drawing the whole page", Ratio(one / all), "below 0.2 ×"),
             ("scrolling 10,000 rows, against 50", Ratio(Scrolling(root, 10_000) / Scrolling(root, 50)), "about 1 ×"),
             ("building that page again from its files", building.ToString("0.0 ms", CultureInfo.InvariantCulture), "below 30 ms"),
+            ("building the home page again from its files", home.ToString("0.0 ms", CultureInfo.InvariantCulture), "below 30 ms"),
         ];
+    }
+
+    private static double BuildingHome()
+    {
+        UiPackage.Add("HomePage(KF)");
+        return Stopwatches.Median(Runs, () => UiPackage.Create("HomePage(KF)", "home_nav")!.Dispose());
     }
 
     /// <summary>What the renderer does with a changed page.</summary>

@@ -4,6 +4,13 @@ using Kelto.Engine;
 using Kelto.Gallery;
 
 // Measures the promised speeds in one run and prints the table of README.md.
+// "pages" measures the pages alone, without a window.
+if (args is ["pages"])
+{
+    PageSpeeds.Measure().ForEach(row => Console.WriteLine($"{row.What}: {row.Result} ({row.Promise})"));
+    return;
+}
+
 const int width = 1080;
 const int height = 1920;
 const int frames = 21;
