@@ -19,7 +19,7 @@ public enum UiButtonMode
 /// A component that answers taps. Its controller "button" has the pages "up", "down", "over", "selected" and
 /// "grayed", as many of them as the layout uses.
 /// </summary>
-public class UiButton : UiComponent
+public class UiButton : UiComponent, IReadGear
 {
     private static readonly Colour hoverTint = new(0.04f, 0.13f, 0.2f, 0.05f);
     private bool isSelected;
@@ -88,6 +88,10 @@ public class UiButton : UiComponent
             ShowTitle();
         }
     }
+
+    string IReadGear.TypeText => Mode == UiButtonMode.Check ? "按钮 单击可切换" : "按钮 单击可激活";
+
+    bool IReadGear.Select { get; set; }
 
     /// <summary>The user has flipped the button.</summary>
     public UiEvent OnChanged => Event("changed");

@@ -7,6 +7,11 @@ internal static class UiDispatch
     public static void Send(UiObject target, UiEventContext context)
     {
         List<UiObject> way = Way(target);
+        if (context.Type == "click" && IsRead(way))
+        {
+            return;
+        }
+
         for (int i = way.Count - 1; i >= 0 && !context.IsStopped; i--)
         {
             way[i].KnownEvent(context.Type)?.Run(context, isCapture: true);
@@ -28,6 +33,9 @@ internal static class UiDispatch
             }
         }
     }
+
+    private static bool IsRead(List<UiObject> way) =>
+        ReadManager.Current is { Active: true } reader && way.OfType<IReadGear>().FirstOrDefault() is { } gear && reader.Takes(gear);
 
     /// <summary>What moves down around the target takes the wheel; without it, what moves sideways.</summary>
     public static void Wheel(UiObject? target, float turns)

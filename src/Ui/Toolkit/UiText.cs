@@ -14,7 +14,7 @@ public enum UiAutoSize
 }
 
 /// <summary>A text. Its size is true as soon as the text is set.</summary>
-public class UiText : UiObject, IUiColoured
+public class UiText : UiObject, IUiColoured, IReadGear
 {
     private string text = "";
     private Colour colour = Colour.FromBytes(0x33, 0x33, 0x33);
@@ -36,6 +36,10 @@ public class UiText : UiObject, IUiColoured
     {
         WidthRule = HeightRule = UiSizing.Free;
     }
+
+    string IReadGear.TypeText => "文本 单击可播放";
+
+    bool IReadGear.Select { get; set; }
 
     public override string? Text
     {

@@ -35,6 +35,7 @@ public sealed class InitSystemHandler
         CopyAssets assets = CopyAssets.Instance;
         assets.InitUIMenuSetting();
         Guard.Run("common package", GComponentManager.InitExtension); // pages of other packages still work without it
+        ReadManager.Current.Speak = GuiReadAudioExtension.SendMessageToFayin;
         UiPackage.SetLoaderClass(static () => new GLoaderExternal());
         CustomGComponentAttribute.AutoRegisterCustomGComponent();
         GlobalLogic.initConfig.Invoke("", null, kelto_log.error_log);

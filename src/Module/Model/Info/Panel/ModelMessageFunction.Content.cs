@@ -147,6 +147,12 @@ public partial class ModelMessageFunction
             row.OnClick.Set(() => tap(entry));
         }
 
+        if (!isHorizontal)
+        {
+            ModelContentList.ResizeToFit();
+            ModelContentList.Height = Math.Min(ModelContentList.Height, HighestText);
+        }
+
         CurrentGcomponent.ChangeColor();
     }
 
@@ -155,11 +161,11 @@ public partial class ModelMessageFunction
     {
         if ((row.GetChild("icon") as UiComponent)?.GetChild("icon") is { } inner)
         {
-            inner.Icon = address;
+            inner.Icon = PackagedIcon.Of(address);
         }
         else
         {
-            row.Icon = address;
+            row.Icon = PackagedIcon.Of(address);
         }
     }
 

@@ -11,16 +11,15 @@ public sealed class FayinOperarionFunction(BaseKeltoScene scene, FunctionID fid,
         switch (cmd)
         {
             case SceneMessageCMD.fayin when para is string { Length: > 0 } text:
-                SendMessageInScene(FunctionID.All_Exclude_Myself, cmd, text);
-                string units = string.Join('_', text.Select(unit => ((int)unit).ToString("X")));
-                EngineMessageManager.SendMessageToRn(SceneInnerMessage.fayin, new JsonObject { ["content"] = units });
+                SendMessageInScene(FunctionID.All_Exclude_Myself, cmd, null);
+                ReadAloud.Start(text);
                 break;
             case SceneMessageCMD.fayin:
                 kelto_log.LogWarning("read text is none or empty");
                 break;
             case SceneMessageCMD.stopfayin:
                 SendMessageInScene(FunctionID.All_Exclude_Myself, cmd, null);
-                EngineMessageManager.SendMessageToRn("stopfayin");
+                ReadAloud.Stop();
                 break;
         }
     }
