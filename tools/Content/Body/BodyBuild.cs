@@ -34,8 +34,7 @@ public sealed class BodyBuild
         Parallel.Invoke(
             () => build.MakeFlesh(bones),
             () => build.MakeSolids(bones, 2, BoneTolerance),
-            () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance),
-            build.MakeTubes);
+            () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance));
         string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
         return missing.Length == 0
             ? build
@@ -49,24 +48,18 @@ public sealed class BodyBuild
             solids.ShownKeys.OrderByDescending(key => solids[key].Reach / solids.Grids.GetValueOrDefault(key, cell)),
             key => Add(patches.Apply(SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance))));
 
-    private void MakeTubes()
-    {
-        foreach (Table.Row row in Table.Read(Path.Combine(folder, "tubes.tsv")).Rows)
-        {
-            Add(Tubes.Make(row["key"], PointLines.Read(row["branches"])));
-        }
-    }
-
     private void MakeFlesh(SolidTable bones)
     {
         var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
         Surface[] muscles = flesh.Run();
+        IEnumerable<Surface> tubes = Table.Read(Path.Combine(folder, "tubes.tsv")).Rows
+            .Select(row => Tubes.Make(row["key"], PointLines.Read(row["branches"])));
         var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed);
         Parallel.Invoke(
-            () => Parallel.ForEach(muscles, muscle =>
+            () => Parallel.ForEach(muscles.Concat(tubes), surface =>
             {
-                skin.PullIn(muscle);
-                Add(muscle);
+                skin.PullIn(surface);
+                Add(surface);
             }),
             () => MakeSkin(skin));
     }

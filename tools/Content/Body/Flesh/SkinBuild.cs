@@ -23,7 +23,6 @@ public sealed class SkinBuild
         (["PF_ZuBu"], new Vector3(20, -6, -110), new Vector3(180, 100, 186)),
     ];
 
-
     /// <summary>Flesh stays this far below the skin.</summary>
     private const float Depth = 0.8f;
     private readonly SolidTable table;

@@ -45,8 +45,9 @@ public static class Tubes
     private static void AddBranch(Surface surface, Vector4[] branch)
     {
         int steps = Math.Clamp((int)(PointLines.Length(branch) / 8), 4, 80);
-        Vector4[] curve = Curve.Through(branch, steps);
-        int ring = curve.Max(point => point.W) > 5 ? 14 : 8;
+        Vector4[] curve = WithRoundEnds(Curve.Through(branch, steps));
+        steps = curve.Length - 1;
+        int ring = curve.Max(point => point.W) > 5 ? 14 : 10;
         int start = surface.Points.Count;
         Vector3 normal = default;
         for (int i = 0; i <= steps; i++)
@@ -63,5 +64,20 @@ public static class Tubes
         }
 
         Close(surface, start, steps, ring);
+    }
+
+    /// <summary>Round ends make a branch grow out of its stem without an edge.</summary>
+    private static Vector4[] WithRoundEnds(Vector4[] curve)
+    {
+        Vector4[] start = End(curve[0], curve[1]);
+        Vector4[] end = End(curve[^1], curve[^2]);
+        return [.. start.Reverse(), .. curve, .. end];
+    }
+
+    private static Vector4[] End(Vector4 last, Vector4 before)
+    {
+        Vector3 away = Vector3.Normalize(last.Place() - before.Place());
+        return [.. new[] { 0.7f, 1.3f }.Select(angle =>
+            new Vector4(last.Place() + (away * (last.W * MathF.Sin(angle))), last.W * MathF.Cos(angle)))];
     }
 }
