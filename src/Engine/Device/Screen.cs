@@ -15,8 +15,6 @@ public sealed class Screen(int width, int height)
     /// <summary>Pictures that the screen can show in a second.</summary>
     public int Rate { get; set; } = 60;
 
-    public bool IsLandscape => Width > Height;
-
     /// <summary>The window's picture, to be asked at the end of a frame.</summary>
     public Texture? Read() => Reader?.Invoke();
 
