@@ -13,7 +13,7 @@ internal static class VirtualScreen
     /// <summary>Starts the screen, runs this program on it with the same arguments, and ends the screen.</summary>
     public static int RunAgain(string size, string[] arguments)
     {
-        using Process screen = Start("Xvfb", ["-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp"], readOutput: true);
+        using Process screen = Start("Xvfb", ["-displayfd", "1", "-screen", "0", size + "x24", "-nolisten", "tcp", "-noreset"], readOutput: true);
         try
         {
             string number = screen.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The virtual screen doesn't start.");

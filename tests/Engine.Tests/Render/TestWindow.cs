@@ -17,7 +17,7 @@ public class TestWindow : IDisposable
     {
         if (Environment.GetEnvironmentVariable("DISPLAY") is null)
         {
-            screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "400x400x24", "-nolisten", "tcp"])
+            screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "400x400x24", "-nolisten", "tcp", "-noreset"])
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,

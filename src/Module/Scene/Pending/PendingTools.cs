@@ -4,8 +4,6 @@ public sealed class ARFunction(BaseModelView view, FunctionID fid, bool active) 
 
 public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
-public sealed class LayerFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
 public sealed class TeachPenFuction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 public sealed class PaintMapFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);

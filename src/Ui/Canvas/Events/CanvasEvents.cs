@@ -61,7 +61,7 @@ public sealed class CanvasEvents
         {
             if (component is T part && component.IsWorking)
             {
-                Guard.Run(component.ToString(), () => call(part));
+                Guard.Run(component, () => call(part));
             }
         }
     }
