@@ -57,8 +57,9 @@ public sealed class WindowLoop(World world, AppWindow window)
         int rate = !window.IsShown ? HiddenRate : world.Frame.TargetRate > 0 ? world.Frame.TargetRate : 60;
         double now = watch.Elapsed.TotalSeconds;
         due += 1.0 / rate;
-        if (due <= now)
+        if (due <= now || world.Frame.IsHurried)
         {
+            world.Frame.IsHurried = false;
             return now;
         }
 

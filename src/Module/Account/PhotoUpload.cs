@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -23,13 +24,15 @@ internal static class PhotoUpload
     /// <summary>The picture's address on the server; none, after a toast, when it didn't get there.</summary>
     public static async Task<string?> Send(string file)
     {
-        byte[]? small = await new ImageCompressor().CompressImageBytes(file, MostKilobytes, "JPG");
-        string address = "";
-        if (small is not null)
+        string address;
+        UiRoot.Current.ShowModalWait();
+        try
         {
-            var done = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
-            Tick.StartRoutineInvoke(HttpHelper.UploadImg(small, url => done.TrySetResult(url)));
-            address = await done.Task;
+            address = await Upload(file);
+        }
+        finally
+        {
+            UiRoot.Current.CloseModalWait();
         }
 
         if (address.Length > 0)
@@ -39,5 +42,16 @@ internal static class PhotoUpload
 
         HttpTool.ToastMsg("图片上传失败，请稍后再试");
         return null;
+    }
+    private static async Task<string> Upload(string file)
+    {
+        if (await new ImageCompressor().CompressImageBytes(file, MostKilobytes, "JPG") is not { } small)
+        {
+            return "";
+        }
+
+        var done = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
+        Tick.StartRoutineInvoke(HttpHelper.UploadImg(small, url => done.TrySetResult(url)));
+        return await done.Task;
     }
 }

@@ -6,12 +6,14 @@ namespace Kelto.Ui.Canvas;
 /// <summary>Collects the visible widgets of one viewer, from back to front.</summary>
 internal sealed class CanvasWalk
 {
-    private readonly List<CanvasItem> items = [];
+    private readonly List<CanvasItem> items;
     private readonly CanvasView view;
     private readonly SKRect whole;
 
-    private CanvasWalk(Camera? viewer)
+    private CanvasWalk(Camera? viewer, List<CanvasItem> items)
     {
+        this.items = items;
+        items.Clear();
         view = new CanvasView(viewer);
         Screen screen = World.Current.Screen;
         whole = new SKRect(0, 0, screen.Width, screen.Height);
@@ -22,9 +24,12 @@ internal sealed class CanvasWalk
         }
     }
 
-    public static List<CanvasItem> Of(CanvasWorld world, Camera? viewer)
+    public static List<CanvasItem> Of(CanvasWorld world, Camera? viewer) => Of(world, viewer, []);
+
+    /// <summary>Fills a list that is used again every frame.</summary>
+    public static List<CanvasItem> Of(CanvasWorld world, Camera? viewer, List<CanvasItem> items)
     {
-        var walk = new CanvasWalk(viewer);
+        var walk = new CanvasWalk(viewer, items);
         foreach (CanvasSurface surface in world.SurfacesOf(viewer))
         {
             walk.Enter(surface.Object, new Mood(1, true, false, walk.whole).Above(surface, walk), surface);
