@@ -24,6 +24,7 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
         {
             "wait" => Pause(n[0]),
             "tap" => Tap(At(n, 0)),
+            "doubletap" => DoubleTap(At(n, 0)),
             "press" => Tap(TreePrinter.Find(rest) ?? throw new ArgumentException($"nothing on the page is called '{rest}'")),
             "drag" => Drag(At(n, 0), At(n, 2), 0, n.ElementAtOrDefault(4)),
             "pan" => Drag(At(n, 0), At(n, 2), 1, n.ElementAtOrDefault(4)),
@@ -94,6 +95,19 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
         yield return null;
         Add(InputKind.ButtonReleased, at);
         yield return null;
+    }
+
+    /// <summary>As quick as frames allow, since a slow program would make two single taps of it.</summary>
+    private IEnumerator DoubleTap(Vector2 at)
+    {
+        Add(InputKind.PointerMoved, at);
+        for (int i = 0; i < 2; i++)
+        {
+            Add(InputKind.ButtonPressed, at);
+            yield return null;
+            Add(InputKind.ButtonReleased, at);
+            yield return null;
+        }
     }
 
     private IEnumerator Drag(Vector2 from, Vector2 to, int button, float seconds)
