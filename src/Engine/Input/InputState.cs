@@ -62,8 +62,6 @@ public sealed class InputState
     /// <summary>True when anything at all has happened in this frame.</summary>
     public bool HasNews { get; private set; }
 
-    public bool IsWaiting => waiting.Count > 0;
-
     /// <summary>Buttons: 0 left, 1 right, 2 middle.</summary>
     public bool IsButtonHeld(int button) => held.Contains(button);
 
