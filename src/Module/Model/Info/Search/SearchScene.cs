@@ -5,6 +5,8 @@ namespace Kelto.Module;
 /// <summary>The search page: over all content, or over what a model or acupoint scene shows.</summary>
 public sealed class SearchScene(string noun, string sceneType, kevr_noun? kevrNoun) : BaseKeltoScene(noun, sceneType)
 {
+    private readonly kevr_noun? nounBelow = PublicData.instance.kevrNoun;
+
     /// <summary>The content from whose view the page was opened.</summary>
     public kevr_noun? KevrNoun { get; } = kevrNoun;
 
@@ -15,6 +17,13 @@ public sealed class SearchScene(string noun, string sceneType, kevr_noun? kevrNo
     {
         base.Init();
         Log.Info("Search scene  init.");
+    }
+
+    /// <summary>The scene below goes on with its own content.</summary>
+    public override void Exit()
+    {
+        PublicData.instance.kevrNoun ??= nounBelow;
+        base.Exit();
     }
 
     public override void SceneBuild()
