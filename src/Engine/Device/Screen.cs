@@ -12,8 +12,6 @@ public sealed class Screen(int width, int height)
     /// <summary>Pictures that the screen can show in a second.</summary>
     public int Rate { get; set; } = 60;
 
-    public bool IsLandscape => Width > Height;
-
     public void Resize(int newWidth, int newHeight)
     {
         if (newWidth > 0 && newHeight > 0 && (newWidth != Width || newHeight != Height))
