@@ -10,6 +10,7 @@ public sealed class WindowLoop(World world, AppWindow window)
     private readonly SoundMixer mixer = world.Single<SoundMixer>();
     private SoundDevice? sound;
     private System.Numerics.Vector4 typingArea;
+    private bool isTyping;
 
     public void Run()
     {
@@ -44,6 +45,12 @@ public sealed class WindowLoop(World world, AppWindow window)
 
     private void FollowTyping()
     {
+        if (isTyping != world.Input.IsTyping)
+        {
+            isTyping = world.Input.IsTyping;
+            window.ListenForText(isTyping);
+        }
+
         if (typingArea != world.Input.TypingArea)
         {
             typingArea = world.Input.TypingArea;

@@ -120,6 +120,14 @@ public sealed class ContentCoherenceTests : IDisposable
     }
 
     [Fact]
+    public void One_content_shows_every_state_of_a_part()
+    {
+        kevr_noun noun = DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun").Single(row => row.nounNo == "SZMX0001");
+        IEnumerable<int> states = JsonNode.Parse(noun.submodelList)!.AsObject().Select(part => part.Value!.GetValue<int>());
+        Assert.Equal(Enumerable.Range(-4, 9), states.Distinct().Order());
+    }
+
+    [Fact]
     public void Strict_tables_hold_texts_and_numbers_where_their_readers_want_them()
     {
         List<string> faults = [];

@@ -33,6 +33,19 @@ public sealed class LayerTreeTests
     }
 
     [Fact]
+    public void TheBackKeyClosesThePanelBeforeItLeavesTheScene()
+    {
+        using var body = new OpenBody();
+        BaseKeltoScene scene = body.Scene;
+        Open(body);
+        body.Do(() => SceneManagement.instance.PhysicalBack());
+        body.Rest();
+        Assert.Equal((false, scene), (Panel(body).Object.IsOn, body.Scene));
+        body.Do(() => SceneManagement.instance.PhysicalBack());
+        body.Until(() => body.Scene != scene, "the way back");
+    }
+
+    [Fact]
     public void FoldingABranchTakesAllBelowItOffTheList()
     {
         using var body = new OpenBody();

@@ -55,12 +55,16 @@ public sealed class LayerFunction(BaseModelView view, FunctionID fid, bool activ
     protected override void EnterLayerEvent()
     {
         UiManager.SetGlobalFGUIActive(false);
+        SendMessageInScene(FunctionID.XiaoRen, SceneMessageCMD.CloseXiaoRen, null);
+        GetScene().TakeBackKey(nameof(LayerPanel), ExitPanel);
         EngineMessageManager.SendMessageToRn(SceneInnerMessage.OpenLayerPanel, "");
     }
 
     protected override void CloseLayerEvent()
     {
         UiManager.SetGlobalFGUIActive(true);
+        SendMessageInScene(FunctionID.XiaoRen, SceneMessageCMD.OpenXiaoRen, null);
+        GetScene().FreeBackKey(nameof(LayerPanel));
         EngineMessageManager.SendMessageToRn(SceneInnerMessage.CloseLayerPanel, "");
     }
 
