@@ -102,8 +102,8 @@ void MeasureScene()
 void MeasureDrawing()
 {
     var bare = new BareLoop(window.Gl);
-    double own = Stopwatches.Median(frames, () => DrawAndShow(() => renderer.Draw()));
-    double loop = Stopwatches.Median(frames, () => DrawAndShow(() => bare.Draw(camera, parts)));
+    double own = Stopwatches.Shortest(frames, () => DrawAndShow(() => renderer.Draw()));
+    double loop = Stopwatches.Shortest(frames, () => DrawAndShow(() => bare.Draw(camera, parts)));
     renderer.Dispose();
     window.Dispose();
     double other = RaylibScene.Measure(width, height, copies, frames);

@@ -17,7 +17,7 @@ internal static unsafe class RaylibScene
         Raylib_cs.Material material = Raylib.LoadMaterialDefault();
         var camera = new Camera3D(Vector3.Zero, -Vector3.UnitZ, Vector3.UnitY, 27, CameraProjection.Perspective);
         float angle = 0;
-        double time = Stopwatches.Median(frames, Draw);
+        double time = Stopwatches.Shortest(frames, Draw);
         Raylib.CloseWindow();
         return time;
 

@@ -27,6 +27,11 @@ public static partial class SampleServer
         trials.Map(app);
         MapFamilies(app, sample);
         ServedFiles.Map(app, sample);
+        if (data is null)
+        {
+            app.Lifetime.ApplicationStopped.Register(() => Directory.Delete(sample.Uploads, recursive: true));
+        }
+
         return app;
     }
 

@@ -193,6 +193,18 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void TheWheelBesideAColumnMovesIt()
+    {
+        UiComponent page = stage.Show("page ground page scroll down column\nbox 100 4000 card");
+        page.SetSize(500, 1920);
+        page.X = page.SideRoom = 290;
+        stage.World.Input.Add(new InputEvent(InputKind.PointerMoved) { Point = new Vector2(50, 900) });
+        stage.World.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, -1) });
+        stage.Step(40);
+        Assert.Equal(160, page.ScrollPane!.PosY, 0.1f);
+    }
+
+    [Fact]
     public void FooterStaysOpenWhileItIsLocked()
     {
         UiComponent page = stage.Show("page column scroll down\nbox height 3000 card");

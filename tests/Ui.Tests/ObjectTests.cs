@@ -169,6 +169,22 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
+    public void NothingIsTappedWhileThePagesWait()
+    {
+        stage.Write("ModalWait/loading", "component 888 600 opaque");
+        UiComponent page = stage.Show("page\nok: button 100 100");
+        int taps = 0;
+        page.GetChild("ok")!.OnClick.Add(() => taps++);
+        stage.Root.ShowModalWait();
+        stage.World.Screen.Resize(1200, 1920);
+        stage.Tap(page.GetChild("ok")!);
+        Assert.NotNull(stage.Root.FindAt(new System.Numerics.Vector2(1190, 1910)));
+        stage.Root.CloseModalWait();
+        stage.Tap(page.GetChild("ok")!);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void AFilmOfPicturesGoesOnWithTheClock()
     {
         var film = new UiMovieClip { Urls = ["ui://A/1", "ui://A/2", "ui://A/3"], SecondsAFrame = 0.1f };

@@ -72,6 +72,9 @@ public sealed class PanelTests : IDisposable
         page.IsVisible = false;
         Tap();
         Assert.True(TouchOrder.Current.IsOverPanel(new Vector2(540, 960)));
+        panel.Object.IsOn = false; // now the model is asked
+        Tap();
+        Assert.False(TouchOrder.Current.IsOverPage(new Vector2(540, 960)) || TouchOrder.Current.IsOverPanel(new Vector2(540, 960)));
         Assert.Equal(["panel", "page", "panel"], taps);
     }
 

@@ -42,8 +42,9 @@ public sealed class TypingTests : IDisposable
     {
         int seen = 0;
         stage.World.Frame.LayoutDue += () => seen += stage.World.Input.WasKeyPressed(Key.Escape) ? 1 : 0;
+        Assert.True(stage.World.Input.IsTyping);
         Press(Key.Escape);
-        Assert.False(phone.IsFocused);
+        Assert.False(phone.IsFocused || stage.World.Input.IsTyping);
         Assert.Equal(0, seen);
         Press(Key.Escape);
         Assert.Equal(1, seen);

@@ -33,13 +33,7 @@ internal static class TreePrinter
             return null;
         }
 
-        var middle = new Vector2(found.Width / 2, found.Height / 2);
-        for (UiObject? at = found; at is not null and not UiRoot; at = at.Parent)
-        {
-            middle = (middle * at.Scale) + new Vector2(at.X, at.Y);
-        }
-
-        middle *= root.ContentScale;
+        Vector2 middle = found.ToRoot(new Vector2(found.Width / 2, found.Height / 2)) * root.ContentScale;
         return new Vector2(middle.X, World.Current.Screen.Height - middle.Y);
     }
 

@@ -34,7 +34,7 @@ internal static class PanelSheet
         }
 
         made.IsOn = true;
-        world.Frame.RunMany(3);
+        world.Frame.RunMany(20); // whatever comes in has arrived
         Palette.Current.TryFind("ground", out Colour ground);
         using SKBitmap picture = PageSheets.Current.PaintBitmap(ground.ToSkia());
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);

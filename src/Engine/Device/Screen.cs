@@ -5,20 +5,12 @@ public sealed class Screen(int width, int height)
 {
     public event Action? Resized;
 
-    /// <summary>Reads what the window shows; set by whoever draws it, none without a window.</summary>
-    public Func<Texture?>? Reader { get; set; }
-
     public int Width { get; private set; } = width;
 
     public int Height { get; private set; } = height;
 
     /// <summary>Pictures that the screen can show in a second.</summary>
     public int Rate { get; set; } = 60;
-
-    public bool IsLandscape => Width > Height;
-
-    /// <summary>The window's picture, to be asked at the end of a frame.</summary>
-    public Texture? Read() => Reader?.Invoke();
 
     public void Resize(int newWidth, int newHeight)
     {

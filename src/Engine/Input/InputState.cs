@@ -46,12 +46,21 @@ public sealed class InputState
     /// <summary>Where the text being typed stands: left, bottom, width and height in pixels. The input method opens its list beside it.</summary>
     public Vector4 TypingArea { get; set; }
 
+    /// <summary>A field has the focus: only then the input method, and a keyboard on the screen, are there.</summary>
+    public bool IsTyping
+    {
+        get;
+        set
+        {
+            field = value;
+            Composition = value ? Composition : "";
+        }
+    }
+
     public bool IsAnythingHeld => held.Count > 0 || touches.Count > 0 || keysHeld.Count > 0;
 
     /// <summary>True when anything at all has happened in this frame.</summary>
     public bool HasNews { get; private set; }
-
-    public bool IsWaiting => waiting.Count > 0;
 
     /// <summary>Buttons: 0 left, 1 right, 2 middle.</summary>
     public bool IsButtonHeld(int button) => held.Contains(button);

@@ -121,20 +121,19 @@ internal sealed class TriangleTree
 
     private int Build(int start, int count, Vector3[] centres)
     {
-        Box box = Box.Empty;
         Box middle = Box.Empty;
         for (int i = start; i < start + count; i++)
         {
-            int at = order[i] * 3;
-            box = box.With(points[corners[at]]).With(points[corners[at + 1]]).With(points[corners[at + 2]]);
             middle = middle.With(centres[order[i]]);
         }
 
         int self = nodes.Count;
-        nodes.Add(new Node(box.Min, box.Max, start, count, 0));
+        nodes.Add(default);
         Vector3 size = middle.Size;
         if (count <= LeafSize || size == Vector3.Zero)
         {
+            Box box = BoxOf(start, count);
+            nodes[self] = new Node(box.Min, box.Max, start, count, 0);
             return self;
         }
 
@@ -142,8 +141,21 @@ internal sealed class TriangleTree
         int half = Split(start, count, centres, axis, middle.Centre[axis]);
         int first = Build(start, half, centres);
         int second = Build(start + half, count - half, centres);
-        nodes[self] = new Node(box.Min, box.Max, first, 0, second);
+        (Node one, Node other) = (nodes[first], nodes[second]);
+        nodes[self] = new Node(Vector3.Min(one.Min, other.Min), Vector3.Max(one.Max, other.Max), first, 0, second);
         return self;
+    }
+
+    private Box BoxOf(int start, int count)
+    {
+        Box box = Box.Empty;
+        for (int i = start; i < start + count; i++)
+        {
+            int at = order[i] * 3;
+            box = box.With(points[corners[at]]).With(points[corners[at + 1]]).With(points[corners[at + 2]]);
+        }
+
+        return box;
     }
 
     /// <summary>Brings the triangles below the border to the front; halves them when all lie on one side.</summary>

@@ -36,9 +36,6 @@ public sealed class ObjectTree
         return Walk(Roots, onlyOn: true).FirstOrDefault(thing => thing.Name == nameOrPath);
     }
 
-    public SceneObject? FindByTag(string tag) =>
-        Walk(Roots, onlyOn: true).FirstOrDefault(thing => thing.Tag == tag);
-
     /// <summary>A component anywhere in the scene, also when its creation callback has not run yet.</summary>
     public T? FindComponent<T>(bool alsoOff = false)
         where T : class => AllComponents<T>(alsoOff).FirstOrDefault();

@@ -32,8 +32,6 @@ public sealed class World : IDisposable
     public static World Current =>
         current.Value ?? throw new InvalidOperationException("No world has been started.");
 
-    public static bool HasCurrent => current.Value is not null;
-
     public WorldOptions Options { get; }
 
     public LogLines Log { get; }

@@ -31,7 +31,6 @@ public sealed unsafe class AppWindow : IDisposable
         }
 
         SDL_SetWindowMinimumSize(window, 320, 320);
-        SDL_StartTextInput(window);
         Gl = GL.GetApi(FindFunction);
         WindowServices.Offer(world, window);
         Clipboard.Current.Read = () => SDL_GetClipboardText() ?? "";
@@ -60,6 +59,19 @@ public sealed unsafe class AppWindow : IDisposable
 
     /// <summary>Shows what was drawn.</summary>
     public void Swap() => SDL_GL_SwapWindow(window);
+
+    /// <summary>Switches the input method, and a keyboard on the screen, on or off.</summary>
+    public void ListenForText(bool isOn)
+    {
+        if (isOn)
+        {
+            SDL_StartTextInput(window);
+        }
+        else
+        {
+            SDL_StopTextInput(window);
+        }
+    }
 
     /// <summary>Tells the input method where the text being typed stands, so that its list opens beside it.</summary>
     public void PlaceTyping(System.Numerics.Vector4 area)

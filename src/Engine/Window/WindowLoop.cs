@@ -10,6 +10,7 @@ public sealed class WindowLoop(World world, AppWindow window)
     private readonly SoundMixer mixer = world.Single<SoundMixer>();
     private SoundDevice? sound;
     private System.Numerics.Vector4 typingArea;
+    private bool isTyping;
 
     public void Run()
     {
@@ -44,6 +45,12 @@ public sealed class WindowLoop(World world, AppWindow window)
 
     private void FollowTyping()
     {
+        if (isTyping != world.Input.IsTyping)
+        {
+            isTyping = world.Input.IsTyping;
+            window.ListenForText(isTyping);
+        }
+
         if (typingArea != world.Input.TypingArea)
         {
             typingArea = world.Input.TypingArea;
@@ -57,8 +64,9 @@ public sealed class WindowLoop(World world, AppWindow window)
         int rate = !window.IsShown ? HiddenRate : world.Frame.TargetRate > 0 ? world.Frame.TargetRate : 60;
         double now = watch.Elapsed.TotalSeconds;
         due += 1.0 / rate;
-        if (due <= now)
+        if (due <= now || world.Frame.IsHurried)
         {
+            world.Frame.IsHurried = false;
             return now;
         }
 

@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -7,8 +8,34 @@ internal static class PhotoUpload
 {
     private const int MostKilobytes = 32;
 
+    /// <summary>Adds a picture to a page: tells it when to wait, and the address once the server has the picture.</summary>
+    public static async Task Add(UiComponent page, Action<bool> wait, Action<string> taken)
+    {
+        UiController? permission = page.GetController("permissionInfo");
+        permission?.SelectedIndex = 1;
+        string? file = await Choose();
+        permission?.SelectedIndex = 0;
+        if (file is null || page.IsDisposed)
+        {
+            return;
+        }
+
+        wait(true);
+        string? address = await Send(file);
+        if (page.IsDisposed)
+        {
+            return;
+        }
+
+        wait(false);
+        if (address is not null)
+        {
+            taken(address);
+        }
+    }
+
     /// <summary>The picture's file; none when the user chose nothing.</summary>
-    public static async Task<string?> Choose()
+    private static async Task<string?> Choose()
     {
         string[] files = await SystemServices.Current.ChooseFiles(new FileQuestion("选择图片", "", false, ("图片", "png;jpg;jpeg;webp")));
         if (files.Length == 0)
@@ -21,15 +48,17 @@ internal static class PhotoUpload
     }
 
     /// <summary>The picture's address on the server; none, after a toast, when it didn't get there.</summary>
-    public static async Task<string?> Send(string file)
+    private static async Task<string?> Send(string file)
     {
-        byte[]? small = await new ImageCompressor().CompressImageBytes(file, MostKilobytes, "JPG");
-        string address = "";
-        if (small is not null)
+        string address;
+        UiRoot.Current.ShowModalWait();
+        try
         {
-            var done = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
-            Tick.StartRoutineInvoke(HttpHelper.UploadImg(small, url => done.TrySetResult(url)));
-            address = await done.Task;
+            address = await Upload(file);
+        }
+        finally
+        {
+            UiRoot.Current.CloseModalWait();
         }
 
         if (address.Length > 0)
@@ -39,5 +68,17 @@ internal static class PhotoUpload
 
         HttpTool.ToastMsg("图片上传失败，请稍后再试");
         return null;
+    }
+
+    private static async Task<string> Upload(string file)
+    {
+        if (await new ImageCompressor().CompressImageBytes(file, MostKilobytes, "JPG") is not { } small)
+        {
+            return "";
+        }
+
+        var done = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
+        Tick.StartRoutineInvoke(HttpHelper.UploadImg(small, url => done.TrySetResult(url)));
+        return await done.Task;
     }
 }

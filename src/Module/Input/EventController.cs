@@ -33,6 +33,7 @@ public sealed partial class EventController : BaseController
         UpdateEvent();
         if (SystemActionQuene.TryDequeue(out Action? task))
         {
+            World.Current.Frame.IsHurried = true;
             task();
         }
     }

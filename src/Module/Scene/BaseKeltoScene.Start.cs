@@ -1,4 +1,5 @@
 using System.Collections;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -60,7 +61,7 @@ public partial class BaseKeltoScene
     private IEnumerator Run()
     {
         UpdateSceneState(ref _curSceneState, KeltoSceneState.Init);
-        yield return null;
+        yield return NextFrame();
         if (HasExited)
         {
             yield break;
@@ -69,7 +70,7 @@ public partial class BaseKeltoScene
         Init();
         ModelViewEnterState(modelViewList, ModelViewState.Init);
         FunctuionEnterState(Functions, modelViewList, FunctionState.Init);
-        yield return null;
+        yield return NextFrame();
         if (HasExited)
         {
             yield break;
@@ -97,9 +98,16 @@ public partial class BaseKeltoScene
         StartDownLoadAndLoadModels("HalfRunForBackGround" + IndexNo, Functions, modelViewList, true);
         UpdateFunctionUiInstanceAfterToScene();
         OpenAll(modelViewList, []);
-        yield return null;
+        yield return NextFrame();
         OpenAll([], Functions);
         yield return LastSteps(Functions, modelViewList);
+    }
+
+    /// <summary>The user waits for the scene, so its steps follow each other without a pause.</summary>
+    private static object? NextFrame()
+    {
+        World.Current.Frame.IsHurried = true;
+        return null;
     }
 
     private bool HasExited => _curSceneState == KeltoSceneState.Exit;
@@ -109,7 +117,7 @@ public partial class BaseKeltoScene
         foreach (FunctionState state in
                  (FunctionState[])[FunctionState.UIInstanceAfter, FunctionState.ReadyToRun, FunctionState.Run])
         {
-            yield return null;
+            yield return NextFrame();
             if (HasExited)
             {
                 yield break;

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaultActive, ExitMode exitMode)
     : BaseNoUISceneFunction(scene, fid, defaultActive)
 {
-    private bool ShotDisablePhysicalKey;
+    private SceneRemoval? removal;
     private bool isTipShowing;
 
     /// <summary>Requests to leave only press the back key.</summary>
@@ -18,6 +18,8 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
     public bool DisablePhysicalKey { get; set; }
 
     public bool isHorizontal { get; private set; }
+
+    private SceneRemoval Removal => removal ??= new SceneRemoval(IndexNo);
 
     public override void UiInstance(bool isHorizontal) => this.isHorizontal = isHorizontal;
 
@@ -60,10 +62,10 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
                 Log.Error("无效退出！");
                 break;
             case ExitMode.remove:
-                RemoveScene();
+                Removal.Once();
                 break;
             case ExitMode.removeToModelLib:
-                Remove();
+                SceneRemoval.Now();
                 if (TellModelLibrary())
                 {
                     kelto_log.kelto_write_log("点击了返回按钮");
@@ -71,7 +73,7 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
 
                 break;
             case ExitMode.removeToModelLibOnModeExit:
-                RemoveScene();
+                Removal.Once();
                 EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");
                 break;
             case ExitMode.showTip:
@@ -84,18 +86,16 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
                 Confirm(() => RemoveAndTell(tell: false));
                 break;
             case ExitMode.InnerEngine:
-                Remove();
+                SceneRemoval.Now();
                 break;
         }
     }
 
     public bool CanBackToModelPanelUi() => SceneManagement.instance.CanBackToModelPanel();
 
-    private static void Remove() => Tick.StartRoutineInvoke(SceneManagement.instance.RemoveSceneSync(null));
-
     private void RemoveAndTell(bool tell)
     {
-        Remove();
+        SceneRemoval.Now();
         kelto_log.kelto_write_log("点击了返回按钮");
         if (tell)
         {
@@ -113,23 +113,6 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
 
         EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "ClickModelLibBack" });
         return true;
-    }
-
-    /// <summary>Removes the scene at most once a second.</summary>
-    private void RemoveScene()
-    {
-        if (!ShotDisablePhysicalKey)
-        {
-            AvoidDoubleClick();
-            Remove();
-        }
-    }
-
-    private void AvoidDoubleClick()
-    {
-        ShotDisablePhysicalKey = true;
-        EventController.Instance.systemTimerQueue.registerOnetimeTimer(
-            "tempDoubleClick" + IndexNo, 1, () => ShotDisablePhysicalKey = false);
     }
 
     private void Confirm(Action leave)

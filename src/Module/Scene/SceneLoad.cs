@@ -194,6 +194,11 @@ internal sealed class SceneLoad
         }
 
         normal.ForEach(loader.Enqueue);
+        if (emergency.Count > 0)
+        {
+            ShowPanel(0, LOAD_STATE.LOADING); // the bar fills anew after what was shown before
+        }
+
         Tick.StartRoutineInvoke(loader.StartProcessEmergencyQueue());
         Tick.StartRoutineInvoke(loader.StartProcessNormalQueue());
     }

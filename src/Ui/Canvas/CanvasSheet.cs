@@ -15,7 +15,7 @@ internal sealed class CanvasSheet(CanvasWorld world, Camera? viewer) : IPagePain
     {
         get
         {
-            items = viewer is { IsGone: true } ? [] : CanvasWalk.Of(world, viewer);
+            items = viewer is { IsGone: true } ? [] : CanvasWalk.Of(world, viewer, items);
             SKRect damage = SKRect.Empty;
             for (int i = 0; i < Math.Max(items.Count, drawn.Count); i++)
             {
@@ -34,7 +34,7 @@ internal sealed class CanvasSheet(CanvasWorld world, Camera? viewer) : IPagePain
 
     public void Paint(SKCanvas canvas)
     {
-        items = CanvasWalk.Of(world, viewer);
+        items = CanvasWalk.Of(world, viewer, items);
         foreach (CanvasItem item in items)
         {
             if (!canvas.QuickReject(SKRect.Intersect(item.Clip, item.Bounds)))
@@ -43,7 +43,7 @@ internal sealed class CanvasSheet(CanvasWorld world, Camera? viewer) : IPagePain
             }
         }
 
-        drawn = items;
+        (drawn, items) = (items, drawn);
     }
 
     private static SKRect Join(SKRect damage, CanvasItem item)
@@ -66,7 +66,7 @@ internal sealed class CanvasSheet(CanvasWorld world, Camera? viewer) : IPagePain
             canvas.SaveLayer(layer);
         }
 
-        Guard.Run(item.Graphic.ToString(), () => item.Graphic.Paint(canvas, item.Size));
+        Guard.Run(item.Graphic, () => item.Graphic.Paint(canvas, item.Size));
         canvas.RestoreToCount(before);
     }
 }

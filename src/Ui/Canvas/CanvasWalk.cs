@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Engine;
 using SkiaSharp;
 
@@ -6,28 +7,33 @@ namespace Kelto.Ui.Canvas;
 /// <summary>Collects the visible widgets of one viewer, from back to front.</summary>
 internal sealed class CanvasWalk
 {
-    private readonly List<CanvasItem> items = [];
+    private readonly List<CanvasItem> items;
     private readonly CanvasView view;
     private readonly SKRect whole;
 
-    private CanvasWalk(Camera? viewer)
+    private CanvasWalk(Camera? viewer, List<CanvasItem> items)
     {
+        this.items = items;
+        items.Clear();
         view = new CanvasView(viewer);
         Screen screen = World.Current.Screen;
         whole = new SKRect(0, 0, screen.Width, screen.Height);
         if (viewer is not null)
         {
-            System.Numerics.Vector4 port = viewer.PixelRectangle;
+            Vector4 port = viewer.PixelRectangle;
             whole = SKRect.Create(port.X, screen.Height - port.Y - port.W, port.Z, port.W);
         }
     }
 
-    public static List<CanvasItem> Of(CanvasWorld world, Camera? viewer)
+    public static List<CanvasItem> Of(CanvasWorld world, Camera? viewer) => Of(world, viewer, []);
+
+    /// <summary>Fills a list that is used again every frame.</summary>
+    public static List<CanvasItem> Of(CanvasWorld world, Camera? viewer, List<CanvasItem> items)
     {
-        var walk = new CanvasWalk(viewer);
+        var walk = new CanvasWalk(viewer, items);
         foreach (CanvasSurface surface in world.SurfacesOf(viewer))
         {
-            walk.Enter(surface.Object, new Mood(1, true, false, walk.whole).Above(surface, walk), surface);
+            walk.Enter(surface.Object, new Mood(1, true, false, walk.whole, default).Above(surface, walk), surface);
         }
 
         return walk.items;
@@ -44,7 +50,7 @@ internal sealed class CanvasWalk
         CanvasRect? rect = thing.Get<CanvasRect>();
         if (rect is not null && mood.Alpha > 0)
         {
-            SKMatrix toScreen = view.ToScreen(rect);
+            SKMatrix toScreen = Shifted(view.ToScreen(rect), mood.Shift * surface.Root.UnitPixels);
             AddGraphics(thing, rect, toScreen, mood);
             if (thing.Get<CanvasClip>() is { IsWorking: true })
             {
@@ -57,6 +63,9 @@ internal sealed class CanvasWalk
             Enter(child, mood, surface);
         }
     }
+
+    private static SKMatrix Shifted(SKMatrix matrix, Vector2 pixels) =>
+        pixels == default ? matrix : SKMatrix.CreateTranslation(pixels.X, pixels.Y).PreConcat(matrix);
 
     private static SKRect Cut(SKRect clip, SKMatrix toScreen, CanvasRect rect)
     {
@@ -77,7 +86,7 @@ internal sealed class CanvasWalk
     }
 
     /// <summary>What an object hands down to all below it.</summary>
-    private readonly record struct Mood(float Alpha, bool LetsTouch, bool HasTouches, SKRect Clip)
+    private readonly record struct Mood(float Alpha, bool LetsTouch, bool HasTouches, SKRect Clip, Vector2 Shift)
     {
         public bool IsTouched => LetsTouch && HasTouches;
 
@@ -87,6 +96,11 @@ internal sealed class CanvasWalk
             if (thing.Get<CanvasFade>() is { IsWorking: true } fade)
             {
                 mood = mood with { Alpha = Alpha * fade.Alpha, LetsTouch = LetsTouch && fade.TakesTouches };
+            }
+
+            if (thing.Get<CanvasEntrance>() is { Share: < 1 } entrance)
+            {
+                mood = mood with { Alpha = mood.Alpha * entrance.Share, Shift = mood.Shift + entrance.Away };
             }
 
             return thing.Get<CanvasSurface>() is null

@@ -21,7 +21,7 @@ public enum UiButtonMode
 /// </summary>
 public class UiButton : UiComponent, IReadGear
 {
-    private static readonly Colour hoverTint = new(0.04f, 0.13f, 0.2f, 0.05f);
+    private const float HoverShare = 0.5f;
     private bool isSelected;
     private bool isPressed;
     private bool isOver;
@@ -163,13 +163,16 @@ public class UiButton : UiComponent, IReadGear
         }
     }
 
-    /// <summary>Below the mouse the ground gets a little darker, unless the layout has a look of its own for it.</summary>
+    /// <summary>Below the mouse the ground is on its way to the pressed one, unless the layout has a look of its own for it.</summary>
     protected override void Draw(SKCanvas canvas)
     {
         base.Draw(canvas);
-        if (isOver && !isPressed && !IsGrayed && Look.Fill.A > 0 && !(GetController("button")?.HasPage("over") ?? false))
+        if (isOver && !isPressed && !IsGrayed && GetController("button") is { } states && ValueOn(states, UiTrait.Fill, "over") is null
+            && ValueOn(states, UiTrait.Fill, "down") is Colour { A: > 0 } pressed)
         {
-            (Look with { Fill = hoverTint, LineWidth = 0, Shadow = default }).Draw(canvas, new SKRect(0, 0, Width, Height));
+            BoxShape shape = Look.Corners == default ? BoxShape.Rectangle : BoxShape.RoundedRectangle;
+            var veil = new BoxLook { Shape = shape, Corners = Look.Corners, Fill = pressed with { A = pressed.A * HoverShare } };
+            veil.Draw(canvas, new SKRect(0, 0, Width, Height));
         }
     }
 

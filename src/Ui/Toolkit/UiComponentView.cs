@@ -52,7 +52,7 @@ public partial class UiComponent : IUiBox
 
     internal override SKRect OwnArea => SKRect.Inflate(base.OwnArea, look.Overhang + sideRoom, look.Overhang);
 
-    private protected override bool TakesTouch => IsOpaque || base.TakesTouch;
+    private protected override bool TakesTouch => IsOpaque || (sideRoom > 0 && look.IsSeen) || base.TakesTouch;
 
     public UiFlow Arrange(UiDirection direction)
     {

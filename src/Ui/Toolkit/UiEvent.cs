@@ -56,7 +56,7 @@ public sealed class UiEvent(UiObject owner, string name)
         context.Sender = owner;
         foreach (Delegate handler in snapshot)
         {
-            Guard.Run($"{owner} {Name}", () =>
+            Guard.Run(this, () =>
             {
                 if (handler is Action<UiEventContext> full)
                 {
@@ -69,6 +69,8 @@ public sealed class UiEvent(UiObject owner, string name)
             });
         }
     }
+
+    public override string ToString() => $"{owner} {Name}";
 
     private void RemoveKnown(Delegate handler)
     {

@@ -22,6 +22,7 @@ public sealed partial class UiRoot
 
             UiObject? before = focused;
             focused = value;
+            world.Input.IsTyping = value is UiInput { IsEditable: true };
             before?.FocusChanged(false);
             before?.FireKnown("focusOut");
             value?.FocusChanged(true);

@@ -36,6 +36,8 @@ internal sealed class UiGear(UiController controller, UiTrait trait)
 
     public void Set(string pageId, object? value) => values[pageId] = value;
 
+    public object? ValueOn(string pageId) => values.GetValueOrDefault(pageId);
+
     /// <summary>The value for pages without one of their own.</summary>
     public void SetUsual(object? value)
     {

@@ -67,6 +67,10 @@ public partial class UiObject
         }
     }
 
+    /// <summary>What a property is on a page that gives it a value; none otherwise.</summary>
+    private protected object? ValueOn(UiController controller, UiTrait trait, string page) =>
+        gears?.Find(gear => gear.Controller == controller && gear.Trait == trait)?.ValueOn(controller.IdOf(page));
+
     internal virtual void ApplyPage(UiController controller)
     {
         bool before = isApplying;

@@ -88,7 +88,7 @@ public partial class UiObject
 
         Invalidate();
         RefreshTones();
-        Guard.Run(ToString(), StageEntered);
+        Guard.Run(this, StageEntered);
         FireKnown("addedToStage");
     }
 
@@ -102,7 +102,7 @@ public partial class UiObject
         root.Forget(this);
         Root = null;
         isChanged = false;
-        Guard.Run(ToString(), StageLeft);
+        Guard.Run(this, StageLeft);
         FireKnown("removedFromStage");
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class UiRoot : UiComponent
     private readonly World world = World.Current;
     private readonly List<UiObject> changed = [];
     private readonly List<UiObject> updated = [];
+    private readonly List<UiObject> updating = [];
     private readonly List<(UiObject Owner, Action Work)> nextFrame = [];
     private readonly List<UiScrollPane> gliding = [];
     private readonly HashSet<UiLoader> live = [];
@@ -80,8 +81,6 @@ public sealed partial class UiRoot : UiComponent
 
     internal void CallNext(UiObject owner, Action work) => nextFrame.Add((owner, work));
 
-    internal bool TakesClickFirst(UiObject clicked, UiEventContext context) => ClickTaker?.Invoke(clicked) ?? false;
-
     internal void Forget(UiObject gone)
     {
         gone.AddPaintedArea(damage);
@@ -126,16 +125,18 @@ public sealed partial class UiRoot : UiComponent
         {
             if (!owner.IsDisposed)
             {
-                Guard.Run($"{owner} next frame", work);
+                Guard.Run(owner, work);
             }
         }
 
         live.RemoveWhere(static loader => !loader.FollowTexture());
-        foreach (UiObject known in updated.ToArray())
+        updating.Clear();
+        updating.AddRange(updated); // hooks add and remove others
+        foreach (UiObject known in updating)
         {
             if (known.IsShown)
             {
-                Guard.Run($"{known} update", known.OnUpdate);
+                Guard.Run(known, known.OnUpdate);
             }
         }
     }

@@ -65,10 +65,9 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         UiDispatch.Send(touch.Target, Context("touchEnd", touch));
         if (!pointer.IsClickCancelled && ClickTarget(touch) is { } clicked)
         {
-            UiEventContext context = Context("click", touch);
-            if (!root.TakesClickFirst(clicked, context))
+            if (!(root.ClickTaker?.Invoke(clicked) ?? false))
             {
-                UiDispatch.Send(clicked, context);
+                UiDispatch.Send(clicked, Context("click", touch));
             }
         }
     }
@@ -106,7 +105,17 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         }
     }
 
-    public void Wheel(Pointer pointer, float turns) => UiDispatch.Wheel(Find(pointer.Position), turns);
+    /// <summary>Beside a column the wheel moves what lies in it.</summary>
+    public void Wheel(Pointer pointer, float turns)
+    {
+        UiObject? target = Find(pointer.Position);
+        if (target is UiComponent { SideRoom: > 0 } column)
+        {
+            target = root.FindAt(new Vector2(column.ToRoot(column.Size / 2).X, root.FromWindow(pointer.Position).Y));
+        }
+
+        UiDispatch.Wheel(target, turns);
+    }
 
     public void StartDrag(UiObject what)
     {

@@ -52,6 +52,33 @@ public sealed class BodyTemplateTests : IDisposable
         Assert.Empty(faults);
     }
 
+    [Fact]
+    public void A_part_of_several_materials_changes_all_of_them()
+    {
+        Model eye = PartOf("NeiZang", "YanQiu_L");
+        MeshRenderer renderer = eye.Object.Get<MeshRenderer>()!;
+        Assert.True(eye.isMultiMat);
+        Assert.Equal(renderer.Mesh!.SubMeshCount, eye.normalMats.Length);
+        Assert.All([eye.translucentMats, eye.highlightMats, eye.ydhighlightMats], looks => Assert.Equal(eye.normalMats.Length, looks.Length));
+        eye.BecomeHight();
+        Assert.Equal(eye.highlightMats, renderer.Materials);
+        eye.BecomeNormal();
+        Assert.Equal(eye.normalMats, renderer.Materials);
+    }
+
+    [Fact]
+    public void A_part_that_bends_stands_still_outside_of_moving_scenes()
+    {
+        Model bone = PartOf("Am_XiaZhi", "Am_JingGu_L");
+        var renderer = new SceneObjectRenderer(bone);
+        Assert.True(renderer.hasAnimation);
+        foreach ((string scene, bool bends) in new[] { ("MODELS", false), ("MUSCLE_ANIMATION", true), ("ISOLATE", false) })
+        {
+            renderer.InitRenderType(scene);
+            Assert.Equal((bends, !bends), (renderer.smr!.IsOn, renderer.mr!.IsOn));
+        }
+    }
+
     private static string? Fault(Mesh mesh)
     {
         var edges = new Dictionary<(int, int), int>();
@@ -72,6 +99,12 @@ public sealed class BodyTemplateTests : IDisposable
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private Model PartOf(string key, string name)
+    {
+        TemplateData data = Read(key).Make(null).Get<TemplateData>()!;
+        return data.models[Array.IndexOf(data.name, name)]!;
+    }
 
     private Template Read(string key)
     {

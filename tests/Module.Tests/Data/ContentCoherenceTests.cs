@@ -99,6 +99,34 @@ public sealed class ContentCoherenceTests : IDisposable
         Assert.Empty(Column("select rw_ids from res_relation").SelectMany(list => list.Split(',')).Except(entries));
     }
 
+    [Theory]
+    [InlineData("GuZhiJi_L")]
+    [InlineData("GuZhiJi_R")]
+    public void A_muscle_with_every_kind_of_menu_names_what_is_there(string muscle)
+    {
+        List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(muscle);
+        string[] kinds = ["text", "animation", "gongxue", "zhipei", "video", "videoList", "GN", "LS", "DL"];
+        Assert.Empty(kinds.Except(menus.Select(menu => menu.type)));
+        HashSet<string> parts = [.. Column("select sm_name from kevr_submodel")];
+        HashSet<string> motions = [.. Column("select am_no from kelto_anim_info")];
+        foreach (XGSJContent supply in menus.Select(menu => menu.content).OfType<XGSJContent>())
+        {
+            Assert.Empty(supply.moedl_list.Split(',').Except(parts));
+            Assert.StartsWith("{\"parent_pos\"", supply.camera_params);
+        }
+
+        Assert.Empty(menus.Select(menu => menu.content).OfType<AnimationContent>()
+            .SelectMany(content => content.animationList ?? []).Select(motion => motion.am_no ?? "").Except(motions));
+    }
+
+    [Fact]
+    public void One_content_shows_every_state_of_a_part()
+    {
+        kevr_noun noun = DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun").Single(row => row.nounNo == "SZMX0001");
+        IEnumerable<int> states = JsonNode.Parse(noun.submodelList)!.AsObject().Select(part => part.Value!.GetValue<int>());
+        Assert.Equal(Enumerable.Range(-4, 9), states.Distinct().Order());
+    }
+
     [Fact]
     public void Strict_tables_hold_texts_and_numbers_where_their_readers_want_them()
     {

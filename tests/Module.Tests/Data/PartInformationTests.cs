@@ -5,24 +5,25 @@ namespace Kelto.Module.Tests;
 public class PartInformationTests
 {
     private const string Muscle = "GuZhiJi_L";
+    private const string PlainMuscle = "GuNeiCeJi_L";
     private const string Camera = """{"parent_pos":{"x":0,"y":0,"z":-1}}""";
 
     [Fact]
     public void A_part_with_everything_shows_its_menus_in_the_fixed_order()
     {
         using var content = new ContentCopy(
-            $"insert into kevr_bzjg (id, sm_name, sm_ch_name, type, camera_params) values (90001, '{Muscle}', '直头', 'JG', '{Camera}'), (90002, '{Muscle}', '髂前下棘', 'BZ', '{Camera}'), (90003, '{Muscle}', '肌腹', 'XT', '{Camera}'), (90004, '{Muscle}', '肌腹', 'XT', '{Camera}')",
-            $"insert into kevr_rgb (mod_name, ch_name, camera_params) values ('{Muscle}', '股\"直\"肌', '{Camera}')",
-            $"insert into res_oral_poumian (id, sm_name, model_name) values ('1', '{Muscle}', 'PM1')",
+            $"insert into kevr_bzjg (id, sm_name, sm_ch_name, type, camera_params) values (90001, '{PlainMuscle}', '直头', 'JG', '{Camera}'), (90002, '{PlainMuscle}', '髂前下棘', 'BZ', '{Camera}'), (90003, '{PlainMuscle}', '肌腹', 'XT', '{Camera}'), (90004, '{PlainMuscle}', '肌腹', 'XT', '{Camera}')",
+            $"insert into kevr_rgb (mod_name, ch_name, camera_params) values ('{PlainMuscle}', '股\"直\"肌', '{Camera}')",
+            $"insert into res_oral_poumian (id, sm_name, model_name) values ('1', '{PlainMuscle}', 'PM1')",
             "insert into res_web (rw_id, title, content, res_fy_id, type) values ('w1', 'A', '/a.mp4', '314', 'videoList'), ('w2', 'B', '/b.mp4', '314', 'videoList'), ('w3', '', 'x', '190', 'text'), ('w4', '', 'x', '191', 'html'), ('w5', '', '', '173', 'NJG')",
-            $"update res_relation set rw_ids = rw_ids || ',w1,w2,w3,w4,w5,missing' where sm_name = '{Muscle}'");
+            $"update res_relation set rw_ids = rw_ids || ',w1,w2,w3,w4,w5,missing' where sm_name = '{PlainMuscle}'");
         ModelMessageDefined.GetInstance().KevrMenu = new KevrMenu
         {
             VideoList = [new() { no = "1", type = "GN", url = "g" }, new() { no = "2", type = "LS", url = "l" }, new() { no = "3", type = "DL", url = "d" }],
-            refList = [new() { sm_name = Muscle, videos = "3,9,2,1" }],
+            refList = [new() { sm_name = PlainMuscle, videos = "3,9,2,1" }],
         };
 
-        List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(Muscle);
+        List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(PlainMuscle);
 
         Assert.Equal(
             ["简介", "解剖结构", "骨性标志", "形态分部", "功能", "动作", "起止点", "血供", "神经", "毗邻结构", "断面", "拉伸", "锻炼"],

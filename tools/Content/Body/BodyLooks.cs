@@ -26,6 +26,11 @@ public sealed class BodyLooks(string folder, PartTable parts)
         string system = parts.Systems[part];
         bool hasFibres = system is "muscle" or "tendon" or "ligament";
         string colour = ColourOf(parts.Mark(part));
+        if (system == "muscle")
+        {
+            colour = Shade(colour, part);
+        }
+
         return Of($"{system}_{colour[1..]}", colour, GlossOf(system), hasFibres);
     }
 
@@ -47,6 +52,15 @@ public sealed class BodyLooks(string folder, PartTable parts)
         "bone" or "tendon" or "ligament" => 0.4f,
         _ => 0.25f,
     };
+
+    /// <summary>Muscles differ a little, so that neighbours are told apart; sides and pieces of one don't.</summary>
+    private static string Shade(string colour, string muscle)
+    {
+        string name = muscle.Split("_L")[0].Split("_R")[0];
+        float light = 1 + (0.045f * ((name.Sum(letter => letter) % 3) - 1));
+        Colour plain = Colour.Parse(colour);
+        return new Colour(plain.R * light, plain.G * light, plain.B * light).ToString();
+    }
 
     private string ColourOf(string mark) => PartTable.FirstFor(colours, "pattern", mark)?["colour"]
         ?? throw new InvalidDataException($"colours.tsv has no colour for '{mark}'");

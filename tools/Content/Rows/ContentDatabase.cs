@@ -34,7 +34,7 @@ public static class ContentDatabase
         NounRows.Write(root, body, rows);
         LandmarkRows.Write(root, body, rows);
         RelationRows.Write(root, body, rows);
-        InformationRows.Write(body, rows);
+        InformationRows.Write(root, body, rows);
         var search = new SearchRows(rows);
         search.WriteNouns(root);
         search.WriteParts(body);

@@ -24,6 +24,8 @@ public static class DirectoryLists
 
     private sealed record Node(string Name, string ChName, string LoadModelList, Node[]? Children);
 
+    private sealed record Layer(string name, Layer[]? children);
+
     public static void Build(string root, string target)
     {
         var body = new Body(root);
@@ -32,6 +34,8 @@ public static class DirectoryLists
         Write(new { List = study }, target, "StudyLayerData.json", "served/Study/400/StudyLayerData.json");
         Write(new { List = muscles }, target, "KfLayerData.json", "served/corvalis/SportKfLayer/400/KfLayerData.json");
         Write(new { List = muscles }, target, "sportLayer.json", "served/corvalis/SportKfLayer/400/SportLayerData.json");
+
+        Write(new Layer("root", Layers(body, "")), target, "NewLayerData.json");
 
         Table.Row[] nouns = Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows;
         string server = JsonDocument.Parse(File.ReadAllText(Path.Combine(root, "content/AppConfig/Network.json")))
@@ -44,6 +48,13 @@ public static class DirectoryLists
         });
         Write(new { list }, target, "common_model.json");
     }
+
+    /// <summary>All groups of the body with their parts below them.</summary>
+    private static Layer[] Layers(Body body, string group) =>
+    [
+        .. body.Groups.Where(inner => inner.Group == group).Select(inner => new Layer(inner.Name, Layers(body, inner.Name))),
+        .. body.Parts.Where(part => group.Length > 0 && part.Group == group && !part.IsRegion).Select(part => new Layer(part.Name, null)),
+    ];
 
     private static Node Branch(Body body, BodyPart group)
     {

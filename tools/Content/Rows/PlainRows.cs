@@ -18,12 +18,13 @@ public static class PlainRows
             string[] columns = [.. File.ReadLines(file).First(line => !line.StartsWith('#')).Split('\t')];
             foreach (Table.Row row in Table.Read(file).Rows)
             {
-                rows.Add(table, [.. columns.Select(column => (column, (object?)Value(body, row[column])))]);
+                rows.Add(table, [.. columns.Select(column => (column, (object?)Cell(body, row[column])))]);
             }
         }
     }
 
-    private static string Value(Body body, string cell)
+    /// <summary>A cell with its line breaks, or the camera text that it stands for.</summary>
+    public static string Cell(Body body, string cell)
     {
         if (!cell.StartsWith(Camera, StringComparison.Ordinal))
         {

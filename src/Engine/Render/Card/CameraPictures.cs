@@ -173,13 +173,13 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         if (cameras[0].Through is { } material)
         {
             Fit(ref beforeThrough, kept.Width, kept.Height);
-            Whole.Finish(beforeThrough!, buffer, cameras[0]);
+            Whole.Finish(beforeThrough!, buffer, cameras[0], parts.SeeThroughShare);
             uint picture = cameras[0].ThroughPicture is { } other ? Textures.Find(other) : beforeThrough!.Texture;
             Whole.Through(kept, picture, material, keepTarget: false);
         }
         else
         {
-            Whole.Finish(kept, buffer, cameras[0]);
+            Whole.Finish(kept, buffer, cameras[0], parts.SeeThroughShare);
         }
     }
 
@@ -201,7 +201,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         hiddenOf = kept;
         hiddenObjects = cameras[0].World.Objects.Version;
         hidden.Forget();
-        if (!parts!.HadSeeThrough)
+        if (parts!.SeeThroughShare == 0)
         {
             hidden.Remember(buffer);
         }

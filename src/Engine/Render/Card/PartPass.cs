@@ -23,8 +23,8 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     /// <summary>Leaves out parts that others cover; none draws all.</summary>
     public HiddenParts? Hidden { get; set; }
 
-    /// <summary>True when the last call drew see-through parts.</summary>
-    public bool HadSeeThrough { get; private set; }
+    /// <summary>Which share of the parts that the last call drew can be seen through.</summary>
+    public float SeeThroughShare { get; private set; }
 
     /// <summary>Triangles drawn by the last call, for measurements.</summary>
     public int Triangles { get; private set; }
@@ -82,7 +82,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     private void Collect(Camera camera, IReadOnlyList<MeshRenderer> renderers, in Matrix4x4 toClip)
     {
         var frustum = new Frustum(toClip);
-        HadSeeThrough = false;
+        int seeThrough = 0;
         count = 0;
         Vector3 eye = camera.Place.Position;
         Vector3 forward = camera.Place.Forward;
@@ -101,11 +101,13 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             {
                 if (part.Surfaces[at] is { } look)
                 {
-                    HadSeeThrough |= look.IsSeeThrough;
+                    seeThrough += look.IsSeeThrough ? 1 : 0;
                     Add((part, at, nearest), Key(look, nearest));
                 }
             }
         }
+
+        SeeThroughShare = count == 0 ? 0 : (float)seeThrough / count;
     }
 
     /// <summary>Queue first; then solid parts by program, distance and material, see-through ones by distance alone.</summary>

@@ -7,11 +7,15 @@ namespace Kelto.Engine;
 internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures textures) : IDisposable
 {
     private const int LiveUnit = 15;
+    private const float Seams = 0.1f;
     private readonly CardProgram finish = new(gl, 0, "sheet.vert", "finish.frag");
     private readonly uint noArrays = gl.GenVertexArray();
 
-    /// <summary>Darkens seams and hollows on the way from the scene's buffer into the kept picture.</summary>
-    public void Finish(KeptPicture into, SceneBuffer buffer, Camera camera)
+    /// <summary>
+    /// Darkens seams and hollows on the way from the scene's buffer into the kept picture. Among see-through parts they
+    /// are fainter, so that they don't cover what lies behind.
+    /// </summary>
+    public void Finish(KeptPicture into, SceneBuffer buffer, Camera camera, float seeThroughShare)
     {
         Begin(into);
         gl.Disable(EnableCap.Blend);
@@ -24,6 +28,7 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
         float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
         finish.Set("Pixel", new Vector2(1f / into.Width, 1f / into.Height));
         finish.Set("Radius", radius);
+        finish.Set("Strength", Seams * (1 - (0.65f * seeThroughShare)));
         finish.Set("Range", new Vector4(camera.Near, camera.Far, 2 * half * radius / into.Height, camera.IsOrthographic ? 1 : 0));
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }

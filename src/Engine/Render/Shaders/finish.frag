@@ -4,6 +4,7 @@ uniform sampler2D Depth;
 uniform vec2 Pixel;
 uniform vec4 Range;      // near, far, world size of the radius at distance 1, 1 for parallel rays
 uniform float Radius;    // pixels
+uniform float Strength;
 in vec2 at;
 out vec4 picture;
 
@@ -36,5 +37,5 @@ void main()
     float sum = hollow(here, vec2(0.34, 0.10), scale) + hollow(here, vec2(-0.20, 0.46), scale)
         + hollow(here, vec2(0.60, -0.35), scale) + hollow(here, vec2(0.15, 0.80), scale)
         + hollow(here, vec2(0.90, 0.40), scale) + hollow(here, vec2(-0.75, 0.72), scale);
-    picture.rgb *= 1.0 - 0.10 * sum;
+    picture.rgb *= 1.0 - Strength * sum;
 }

@@ -84,6 +84,29 @@ public abstract class GestureFunction(BaseModelView mv, FunctionID fid, bool def
         return true;
     }
 
+    /// <summary>The same for a move that nobody ends: it is over when its value has rested for a moment.</summary>
+    protected void BeginMove<T>(string timer, Func<T> value)
+        where T : struct
+    {
+        if (!BeginMove())
+        {
+            return;
+        }
+
+        T? before = null;
+        Timers.registerCycletimeTimer(timer, 0.1f, () =>
+        {
+            T now = value();
+            if (now.Equals(before))
+            {
+                Timers.cancelCycletimeTimer(timer);
+                EndMove();
+            }
+
+            before = now;
+        });
+    }
+
     protected void EndMove()
     {
         isStartTwofingerMove = false;

@@ -9,7 +9,6 @@ public class PanFunction(BaseModelView mv, FunctionID fid, bool defaultEventActi
 {
     private string oldCamera = "";
     private Vector3 checkValue0;
-    private Vector3 checkValue1;
 
     public float MoveSpeed { get; set; } = 0.0012f;
 
@@ -79,27 +78,13 @@ public class PanFunction(BaseModelView mv, FunctionID fid, bool defaultEventActi
     public void CheckPanStartAndEnd(Vector3 checkValue)
     {
         checkValue0 = checkValue;
-        if (!BeginMove())
-        {
-            return;
-        }
-
-        Timers.registerCycletimeTimer(EndTimer, 0.1f, () =>
-        {
-            if (checkValue0 == checkValue1)
-            {
-                Timers.cancelCycletimeTimer(EndTimer);
-                EndMove();
-            }
-
-            checkValue1 = checkValue0;
-        });
+        BeginMove(EndTimer, () => checkValue0);
     }
 
     public void resetStartAndEndCheck()
     {
         isStartTwofingerMove = false;
-        checkValue0 = checkValue1 = default;
+        checkValue0 = default;
         Timers.cancelCycletimeTimer(EndTimer);
     }
 

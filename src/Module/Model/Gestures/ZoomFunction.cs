@@ -16,7 +16,6 @@ public class ZoomFunction(BaseModelView mv, FunctionID fid, bool defaultEventAct
 
     private readonly float _standardZ = standardZ;
     private float checkValue0;
-    private float checkValue1;
     private bool isScroll;
     private bool isStartRoutine;
 
@@ -134,26 +133,12 @@ public class ZoomFunction(BaseModelView mv, FunctionID fid, bool defaultEventAct
     public void CheckZoomStartAndEnd(float checkValue)
     {
         checkValue0 = checkValue;
-        if (!BeginMove())
-        {
-            return;
-        }
-
-        Timers.registerCycletimeTimer(EndTimer, 0.1f, () =>
-        {
-            if (checkValue0 == checkValue1)
-            {
-                Timers.cancelCycletimeTimer(EndTimer);
-                EndMove();
-            }
-
-            checkValue1 = checkValue0;
-        });
+        BeginMove(EndTimer, () => checkValue0);
     }
 
     public void resetStartAndEndCheck()
     {
-        checkValue0 = checkValue1 = 0;
+        checkValue0 = 0;
         isStartTwofingerMove = false;
         Timers.cancelCycletimeTimer(EndTimer);
     }

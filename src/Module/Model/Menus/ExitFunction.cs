@@ -6,9 +6,7 @@ namespace Kelto.Module;
 public class ExitFunction(BaseModelView view, FunctionID fid, bool defaultActive, ExitMode exitMode)
     : BaseModelFunction(view, fid, defaultActive)
 {
-    private const float GuardSeconds = 1;
-
-    private bool ShotDisablePhysicalKey;
+    private SceneRemoval? removal;
     private bool isTipShowing;
 
     /// <summary>Requests to leave only press the back key.</summary>
@@ -86,28 +84,11 @@ public class ExitFunction(BaseModelView view, FunctionID fid, bool defaultActive
         }
     }
 
-    /// <summary>Removes the scene at most once a second.</summary>
-    public void RemoveScene()
-    {
-        if (!ShotDisablePhysicalKey)
-        {
-            AvoidDoubleClick();
-            Remove();
-        }
-    }
-
-    public void AvoidDoubleClick()
-    {
-        ShotDisablePhysicalKey = true;
-        EventController.Instance.systemTimerQueue.registerOnetimeTimer(
-            "tempDoubleClick" + IndexNo, GuardSeconds, () => ShotDisablePhysicalKey = false);
-    }
-
-    private static void Remove() => Tick.StartRoutineInvoke(SceneManagement.instance.RemoveSceneSync(null));
+    public void RemoveScene() => (removal ??= new SceneRemoval(IndexNo)).Once();
 
     private static void Leave()
     {
-        Remove();
+        SceneRemoval.Now();
         kelto_log.kelto_write_log("点击了返回按钮");
         EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "ClickModelLibBack" });
     }

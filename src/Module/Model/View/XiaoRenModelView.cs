@@ -54,7 +54,7 @@ public sealed class XiaoRenModelView : AnatomyModelView
 
         foreach (string name in names)
         {
-            GetModelByName(SubmodelDefined.GetInstance().GetDefByName(GetModelNameNoPrefix(name))?.partion_name)?.BecomeHight();
+            GetModelByName(SubmodelDefined.GetInstance().GetDefByName(PublicTools.GetModelNameWithNoPrefix(name))?.partion_name)?.BecomeHight();
         }
     }
 }

@@ -32,6 +32,8 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.Setting)] = _ => SceneSettingScene.Build(),
         [nameof(SceneInnerMessage.showHelp)] = _ => UserTipTextPanelController.Instance.ShowPanel(Help, null),
         [nameof(SceneInnerMessage.SaveBookmark)] = _ => HttpTool.ToastMsg("视图图片已保存"),
+        [nameof(SceneInnerMessage.ExitSearch)] = OpenFound,
+        [nameof(SceneInnerMessage.SearchModel)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "All", null), AddScentType.Overlay),
         [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
         ["stopfayin"] = _ => voice?.Stop(),
     };
@@ -74,6 +76,18 @@ public sealed class InProcessHost : Component
     }
 
     private static string ValueOf(JsonObject? data) => data?["value"]?.ToString() ?? "";
+
+    /// <summary>A search over everything has ended with a result; a part is selected in its content.</summary>
+    private static void OpenFound(JsonObject? found)
+    {
+        if (found.PlainOf("AppType") == "model_single")
+        {
+            Stack.SendParaToNextScene(
+                "searchModel", new SearchResDefinition { ResNo = found.PlainOf("SearchNo"), ResName = found.PlainOf("ResName") });
+        }
+
+        Bridge.changeSubmodel(found.PlainOf("AppId"), AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+    }
 
     private void Answer(EngineMessage message) => answers.GetValueOrDefault(message.name)?.Invoke(message.data);
 

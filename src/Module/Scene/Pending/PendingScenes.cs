@@ -109,14 +109,6 @@ public sealed class ChallengeGameControler
     public string ViewNo { get; set; } = "";
 }
 
-/// <summary>The search over all content.</summary>
-public sealed class SearchScene(string noun, string searchType, object? data) : PendingPageScene(noun)
-{
-    public string SearchType { get; } = searchType;
-
-    public object? Data { get; } = data;
-}
-
 /// <summary>The captured motion that was asked for.</summary>
 public sealed class DeepMotionDefind
 {

@@ -51,16 +51,6 @@ public sealed class SingleQzdModelView(
 public sealed class PSJModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
     : PendingView(scene, noun, id, place);
 
-public sealed class ArteryNerveModelView(
-    BaseKeltoScene scene, Vector3 place, AnatomyModelView? parent, string models, string sceneType, XGSJContent content,
-    string muscles)
-    : PendingView(scene, place, parent, models, sceneType)
-{
-    public XGSJContent currentXgSjInfo { get; } = content;
-
-    public string Muscles { get; } = muscles;
-}
-
 public sealed class CFDModelViewV2(
     BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, ShowCfdType showType = ShowCfdType.None,
     List<trigger_submodel>? triggers = null)

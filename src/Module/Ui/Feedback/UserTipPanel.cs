@@ -7,6 +7,8 @@ namespace Kelto.Module;
 /// <summary>Shows a help card once: a picture, a text and a button. Going home closes it too.</summary>
 public sealed class UserTipPanelController
 {
+    private const string BackStep = nameof(UserTipPanel);
+
     public static UserTipPanelController Instance => World.Current.Single<UserTipPanelController>();
 
     public string Tipstr { get; private set; } = "";
@@ -21,12 +23,14 @@ public sealed class UserTipPanelController
     {
         (Tipstr, TipPic, EnterAction) = (tipstr, tipPic, enterAction);
         SystemManager.OnHomeBack += HidePanel;
+        SceneManagement.instance.getCurrentScene()?.TakeBackKey(BackStep, HidePanel);
         UIManager.ShowModule<UserTipPanel>(false);
     }
 
     public void HidePanel()
     {
         SystemManager.OnHomeBack -= HidePanel;
+        SceneManagement.instance.getCurrentScene()?.FreeBackKey(BackStep);
         EnterAction?.Invoke();
         UIManager.HideModule<UserTipPanel>();
     }
@@ -35,6 +39,7 @@ public sealed class UserTipPanelController
 /// <summary>The same with a text alone.</summary>
 public sealed class UserTipTextPanelController
 {
+    private const string BackStep = nameof(UserTipTextPanel);
     private const int Layer = 40;
 
     public static UserTipTextPanelController Instance => World.Current.Single<UserTipTextPanelController>();
@@ -49,6 +54,7 @@ public sealed class UserTipTextPanelController
     {
         (Tipstr, EnterAction) = (tipstr, enterAction);
         SystemManager.OnHomeBack += HidePanel;
+        SceneManagement.instance.getCurrentScene()?.TakeBackKey(BackStep, HidePanel);
         ModuleDefined.GetInstance().AddDefinition(nameof(UserTipTextPanel), true, Layer);
         UIManager.ShowModule(nameof(UserTipTextPanel));
     }
@@ -56,6 +62,7 @@ public sealed class UserTipTextPanelController
     public void HidePanel()
     {
         SystemManager.OnHomeBack -= HidePanel;
+        SceneManagement.instance.getCurrentScene()?.FreeBackKey(BackStep);
         EnterAction?.Invoke();
         UIManager.HideModule(nameof(UserTipTextPanel), true);
     }

@@ -10,7 +10,11 @@ public sealed class CanvasEvents
     private bool isOn = true;
     private SceneObject? selected;
 
-    public CanvasEvents() => world.Frame.InputReady += AnswerKeys;
+    public CanvasEvents()
+    {
+        world.Frame.InputReady += AnswerKeys;
+        Pointers.Current.Began += LeaveFocus;
+    }
 
     /// <summary>None while it is switched off: then every point counts as covered.</summary>
     public static CanvasEvents? Current => Installed is { isOn: true } events ? events : null;
@@ -61,8 +65,17 @@ public sealed class CanvasEvents
         {
             if (component is T part && component.IsWorking)
             {
-                Guard.Run(component.ToString(), () => call(part));
+                Guard.Run(component, () => call(part));
             }
+        }
+    }
+
+    /// <summary>A press beside the panels takes the keys away from them.</summary>
+    private void LeaveFocus(Pointer pointer)
+    {
+        if (pointer.Taker is not CanvasTouchSurface)
+        {
+            Selected = null;
         }
     }
 

@@ -54,6 +54,11 @@ internal sealed class PanelBuilder(string package)
             part.Add<CanvasFade>().Alpha = element.Number("alpha")!.Value;
         }
 
+        if (element.Has("enters"))
+        {
+            part.Add<CanvasEntrance>().From = new Vector2(element.Number("enters") ?? 0, element.Number("enters", 1) ?? 0);
+        }
+
         if (element.Has("clip"))
         {
             part.Add<CanvasClip>();

@@ -7,6 +7,8 @@ namespace Kelto.Module;
 /// <summary>What each button of the bar does.</summary>
 public partial class LeftMenuFunction
 {
+    private const string ClearScreen = "simple";
+
     private void BindButtons()
     {
         Bind("model", OpenModelLibrary);
@@ -30,7 +32,7 @@ public partial class LeftMenuFunction
         Bind("Rotate", () => TurnByItself(IsSelected("Rotate")));
         Bind("Previous", () => Step(SceneMessageCMD.ExecuteUndoCmd));
         Bind("Next step", () => Step(SceneMessageCMD.ExecuteRedoCmd));
-        if (Bar.GetController("simple") is { } simple)
+        if (Bar.GetController(ClearScreen) is { } simple)
         {
             simple.OnChanged.Set(() => HideOtherPanels(simple.SelectedIndex != 0));
         }
@@ -54,10 +56,12 @@ public partial class LeftMenuFunction
     {
         if (isHidden)
         {
+            GetScene().TakeBackKey(ClearScreen, () => Bar.SetControllerIndex(ClearScreen, 0));
             UiManager.HideAllPanel(ComponentName);
         }
         else
         {
+            GetScene().FreeBackKey(ClearScreen);
             UiManager.ShowAllPanel(ComponentName);
         }
     }

@@ -26,13 +26,8 @@ public partial class LeftMenuFunction
         World world = World.Current;
         world.Frame.MustDraw = true;
         yield return Wait.EndOfFrame;
-        Texture? picture = world.Screen.Read();
+        using Texture picture = ScreenReader.Read();
         SetVisible(pages, true);
-        if (picture is null)
-        {
-            yield break;
-        }
-
         string time = DateTime.Now.ToString("yyyy-MM-ddHH:mm:ss") + Random.Shared.Next(100);
         string name = "bookmark_" + time.Replace("-", "").Replace(":", "").Trim();
         string path = $"{PublicData.instance.filePath}img/{name}.png";

@@ -9,7 +9,6 @@ namespace Kelto.Module;
 /// </summary>
 public partial class LeftMenuFunction : BaseModelFunction
 {
-    private const string PackageName = "firstPage";
     private readonly bool _isPPTMode;
     private UIGcomponentAgent? CurrentGcomponent;
     private bool isHorizontal;
@@ -20,6 +19,8 @@ public partial class LeftMenuFunction : BaseModelFunction
 
     /// <summary>For views of one topic: no cursor, split, mark or saved view.</summary>
     public bool isHidePartUI { get; set; }
+
+    protected virtual string PackageName => "firstPage";
 
     private UiComponent Bar => CurrentGcomponent!.TargetPanel;
 

@@ -1,0 +1,86 @@
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>One model that is often searched for.</summary>
+public sealed class PreSearchItem(JsonNode? item)
+{
+    public string resIcon { get; } = item.PlainOf("resIcon");
+
+    public string appId { get; } = item.PlainOf("appId");
+
+    public string resName { get; } = item.PlainOf("resName");
+}
+
+/// <summary>The search page before anything is typed: earlier words, popular words and models.</summary>
+[CustomGComponent("SearchPackage", "DefaultView")]
+public sealed class DefaultView : UiComponent
+{
+    private SearchType currentSearchType;
+
+    /// <summary>A word was tapped.</summary>
+    public Action<string>? PreSearch { get; set; }
+
+    public void InstanceData(SearchType type)
+    {
+        currentSearchType = type;
+        ShowHistory();
+        Part("hotView").IsVisible = Part("hotModelView").IsVisible = false;
+        if (type == SearchType.All)
+        {
+            HttpTool.HttpGetWithoutToken(NetInterface.SearchHotList, ShowHot, kelto_log.error_log, SearchTab.Headers);
+        }
+    }
+
+    private void ShowHistory()
+    {
+        SearchHistoryDefined saved = SearchHistoryDefined.GetInstance();
+        UiComponent history = Part("historyView");
+        FillWords(history, saved.GetHistoryList(currentSearchType), 99);
+        history.GetChild("delBtn")!.OnClick.Set(() =>
+        {
+            saved.RemoveAllHistory(currentSearchType);
+            ShowHistory();
+        });
+    }
+
+    private void ShowHot(string text)
+    {
+        if (IsDisposed || JsonValues.Parse(text) is not { } answer)
+        {
+            return;
+        }
+
+        FillWords(Part("hotView"), [.. (answer["hotkeyword"] as JsonArray ?? []).Select(JsonValues.Text)], 100);
+        PreSearchItem[] models = [.. (answer["hotshitu"] as JsonArray ?? []).Select(item => new PreSearchItem(item))];
+        UiComponent view = Part("hotModelView");
+        view.IsVisible = models.Length > 0;
+        view.GetChild("title")!.Text = MultiLanguageSystem.Instance.GetTxtContent(161);
+        SearchTab.Fill((UiList)view.GetChild("contentList")!, models, (card, model) =>
+        {
+            card.Text = model.resName;
+            card.Icon = model.resIcon;
+            card.OnClick.Set(() => SearchOpening.Leave(new SearchResDefinition { AppId = model.appId, ResName = model.resName }));
+        });
+    }
+
+    private void FillWords(UiComponent view, List<string> words, int title)
+    {
+        view.IsVisible = words.Count > 0;
+        view.GetChild("title")!.Text = MultiLanguageSystem.Instance.GetTxtContent(title);
+        int number = 0;
+        SearchTab.Fill((UiList)view.GetChild("contentList")!, words, (row, word) =>
+        {
+            row.Text = word;
+            if ((row as UiComponent)?.GetChild("number") is { } place)
+            {
+                place.Text = $"{++number}";
+            }
+
+            row.OnClick.Set(() => PreSearch?.Invoke(word));
+        });
+    }
+
+    private UiComponent Part(string name) => (UiComponent)GetChild(name)!;
+}

@@ -1,0 +1,111 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module;
+
+/// <summary>Shows in the view what was found: loads it first, selects it and fades the rest.</summary>
+public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool isFadeOther, bool active)
+    : BaseNoUIModelFuction(view, fid, active)
+{
+    private readonly AnatomyModelView? _anatomyModelView = view as AnatomyModelView;
+
+    public ModelSearchFunction(BaseModelView view, FunctionID fid, bool active)
+        : this(view, fid, true, active)
+    {
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        switch (cmd)
+        {
+            case SceneMessageCMD.RestoreToFront:
+                GetInnerSearchPara();
+                break;
+            case SceneMessageCMD.SearchModel when Read(para) is { } hit:
+                Show(hit.PlainOf("ResNo"), hit.PlainOf("ResName"));
+                break;
+            case SceneMessageCMD.SearchModelClickDone when isFadeOther && IsCanSearch():
+                SendMessageInModelView(
+                    FunctionID.ModelMessage, SceneMessageCMD.SelectionModelOperator, KeltoSelectType.TransparentOthers);
+                break;
+        }
+    }
+
+    public override void WaitForUIInstanceAndDataLoad()
+    {
+        base.WaitForUIInstanceAndDataLoad();
+        ModelView.SendEndTitleMsg();
+        GetInnerSearchPara();
+    }
+
+    /// <summary>Requests come as text or as a record.</summary>
+    private static JsonNode? Read(object? para)
+    {
+        try
+        {
+            return para switch
+            {
+                JsonNode node => node,
+                string { Length: > 0 } text => JsonNode.Parse(text),
+                _ => null,
+            };
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>What the search page left for this scene.</summary>
+    private void GetInnerSearchPara()
+    {
+        if (GetPreScenePara("searchModel") is not { } left)
+        {
+            return;
+        }
+
+        GetScene().RemovePreScenePara("searchModel");
+        if (left is SearchResDefinition result)
+        {
+            Show(result.ResNo, result.ResName);
+        }
+    }
+
+    private void Show(string parts, string name)
+    {
+        if (_anatomyModelView is not { } anatomy || parts.Length == 0)
+        {
+            return;
+        }
+
+        List<string> names = [.. parts.Split(',').Select(anatomy.GetModelNameAddPrefix)];
+        List<string> known = names.FindAll(anatomy._CurrentModelData.ContainsKey);
+        anatomy.PriorityAssetLoad(known, () => Select(anatomy, names, known, name));
+    }
+
+    private void Select(AnatomyModelView anatomy, List<string> names, List<string> known, string name)
+    {
+        if (names.Count > 1)
+        {
+            SendMessageInModelView(anatomy.Id, SceneMessageCMD.ParentMenuSelect, new ModelsSelectBackEvent(name, "", known));
+            SendMessageInModelView(
+                FunctionID.ModelMessage, SceneMessageCMD.ParentMenuSelect, ResModelParentDefined.GetInstance().GetDefByChName(name));
+        }
+        else
+        {
+            if (known.Count > 0 && !anatomy.GetDisplayModelList().Contains(names[0]))
+            {
+                SendMessageInModelView(anatomy.Id, SceneMessageCMD.DisplayModelsInView, known); // a hidden part can't be seen when selected
+            }
+
+            SendMessageInModelView(anatomy.Id, SceneMessageCMD.ModelClick, names[0]);
+        }
+
+        SendMessageInModelView(
+            FunctionID.RightMenu, SceneMessageCMD.RefreshRightMenuByModelNames, anatomy.GetDisplayModelList());
+    }
+
+    private bool IsCanSearch() =>
+        _anatomyModelView?.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList.Exists(
+            name => _anatomyModelView.CurrentModelData.ContainsKey(name)) ?? false;
+}

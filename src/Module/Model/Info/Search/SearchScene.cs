@@ -1,0 +1,42 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The search page: over all content, or over what a model or acupoint scene shows.</summary>
+public sealed class SearchScene(string noun, string sceneType, kevr_noun? kevrNoun) : BaseKeltoScene(noun, sceneType)
+{
+    private readonly kevr_noun? nounBelow = PublicData.instance.kevrNoun;
+
+    /// <summary>The content from whose view the page was opened.</summary>
+    public kevr_noun? KevrNoun { get; } = kevrNoun;
+
+    /// <summary>A text to begin with.</summary>
+    public string SearchContent { get; set; } = "";
+
+    public override void Init()
+    {
+        base.Init();
+        Log.Info("Search scene  init.");
+    }
+
+    /// <summary>The scene below goes on with its own content.</summary>
+    public override void Exit()
+    {
+        PublicData.instance.kevrNoun ??= nounBelow;
+        base.Exit();
+    }
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        SearchType scope = Enum.TryParse(SceneType, out SearchType known) ? known : SearchType.All;
+        var page = new SearchSceneFunction(this, FunctionID.SearchPage, scope, true) { SearchContent = SearchContent };
+        if (scope == SearchType.All)
+        {
+            PublicData.instance.kevrNoun = null;
+        }
+
+        page.currentModelView = KevrNoun?.nounNo ?? "";
+        _ = new ExitSceneFunction(this, FunctionID.ExitSceneFunction, true, ExitMode.removeToModelLib);
+    }
+}

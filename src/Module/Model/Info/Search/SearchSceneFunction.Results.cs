@@ -1,0 +1,101 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>From words to results.</summary>
+public sealed partial class SearchSceneFunction
+{
+    /// <summary>Content that is searched alone: its own parts.</summary>
+    private static kevr_noun? OnlyNoun =>
+        PublicData.instance.kevrNoun is { sceneType: "LCJP_MODELS" or "KEVR_MODELS" } noun ? noun : null;
+
+    /// <summary>What was typed; when nothing has that name, what its proposals find.</summary>
+    public async Task Search()
+    {
+        string key = searchKey;
+        if (key.Length == 0)
+        {
+            updateSubView(SubViewType.DefaultView);
+            return;
+        }
+
+        BannerController(false);
+        List<SearchResDefinition> found = Find([key], key);
+        if (found.Count == 0)
+        {
+            found = Find([.. SearchKeywordDefined.GetInstance().LocalWords(key, currentSearchType), key], key);
+        }
+
+        Tick.StartRoutineInvoke(SearchKeywordDefined.GetInstance().AsyncSearchResult(key, found.Count > 0 ? 1 : 0));
+        if (found.Count > 0)
+        {
+            Show(found);
+            SearchHistoryDefined.GetInstance().InsertHistory(key, currentSearchType);
+            return;
+        }
+
+        SearchWords online = await SearchKeywordDefined.GetInstance().HttpGetKeyList(key, currentSearchType.ToString());
+        if (key == searchKey && !Page.IsDisposed)
+        {
+            BannerController(online.Words.Count > 0);
+            Words.SearchKeyByBtn(online.Words, key);
+            updateSubView(online.Words.Count > 0 ? SubViewType.AssociationView : SubViewType.Empty);
+        }
+    }
+
+    private async Task<SearchWords> FindWords(string key) => OnlyNoun is { } noun
+        ? new SearchWords(SearchResDefined.GetInstance(false).GetAssociativeWordListByNounNo(noun.nounNo, key, currentSearchType, true), -1)
+        : await SearchKeywordDefined.GetInstance().GetAssociativeWordList(key, currentSearchType);
+
+    /// <summary>A word of the history or of the popular ones.</summary>
+    private void SearchAgain(string keyword)
+    {
+        kelto_log.kelto_write_log("点击了历史搜索或者热门搜索" + keyword);
+        Field.Text = searchKey = keyword;
+        List<SearchResDefinition> found = Find([.. SearchKeywordDefined.GetInstance().LocalWords(keyword, currentSearchType), keyword], keyword);
+        if (found.Count > 0)
+        {
+            BannerController(false);
+            Show(found);
+        }
+        else
+        {
+            _ = Search();
+        }
+    }
+
+    private void ShowWord(string word)
+    {
+        Field.Text = searchKey = word;
+        BannerController(false);
+        Show(Find([word], word));
+        SearchHistoryDefined.GetInstance().InsertHistory(word, currentSearchType);
+    }
+
+    /// <summary>Results of the words, and the parts of the calling view that have the name.</summary>
+    private List<SearchResDefinition> Find(List<string> words, string key)
+    {
+        SearchResDefined results = SearchResDefined.GetInstance(false);
+        if (OnlyNoun is { } noun)
+        {
+            return results.GetSearchResultListByNounNo(noun.nounNo, key, currentSearchType, true);
+        }
+
+        List<SearchResDefinition> found = results.GetSearchResultList([.. words.Distinct()], currentSearchType);
+        return currentModelView.Length == 0 || found.Exists(result => result.AppId == currentModelView)
+            ? found
+            : [.. found, .. results.GetSearchResultListByNounNo(currentModelView, key, currentSearchType, false)];
+    }
+
+    private void Show(List<SearchResDefinition> found)
+    {
+        if (found.Count == 0)
+        {
+            updateSubView(SubViewType.Empty);
+            return;
+        }
+
+        Results.RequestData(found, currentSearchType, currentModelView);
+        updateSubView(SubViewType.ResultView);
+    }
+}

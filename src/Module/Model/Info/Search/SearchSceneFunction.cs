@@ -1,0 +1,140 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The views of the search page, one at a time.</summary>
+public enum SubViewType
+{
+    DefaultView,
+    AssociationView,
+    ResultView,
+    Empty,
+}
+
+/// <summary>Decides what the search page shows for what is typed and tapped.</summary>
+public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID fid, SearchType type, bool defaultEventActive)
+    : BaseSceneFunction(scene, fid, defaultEventActive)
+{
+    private const string PackageName = "SearchPackage";
+
+    public string SearchContent { get; set; } = "";
+
+    public string searchKey { get; private set; } = "";
+
+    public SearchType currentSearchType { get; } = type;
+
+    /// <summary>The content that the calling view shows; its parts are found too.</summary>
+    public string currentModelView { get; set; } = "";
+
+    private UiComponent Page => _uiAgent!.TargetPanel;
+
+    private UiComponent Bar => (UiComponent)Page.GetChild("nav")!;
+
+    private UiInput Field => (UiInput)((UiComponent)Bar.GetChild("inputView")!).GetChild("input")!;
+
+    private DefaultView Beginning => (DefaultView)Page.GetChild("DefaultView")!;
+
+    private AssociationView Words => (AssociationView)Page.GetChild("AssociationView")!;
+
+    private ResultView Results => (ResultView)Page.GetChild("ResultView")!;
+
+    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, PackageName, "MainCom");
+
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        BindBar();
+        Beginning.PreSearch = SearchAgain;
+        Words.ClickAssociationItem = ShowWord;
+        if (((UiComponent)Page.GetChild("empty")!).GetChild("feedback") is { } feedback)
+        {
+            feedback.OnClick.Set(() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Feedback, searchKey));
+        }
+
+        BannerController(false);
+        Beginning.InstanceData(currentSearchType);
+        kelto_log.kelto_write_log("初始化页面");
+        ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, false, 0, LOAD_STATE.NULL, false, "");
+        if (SearchContent.Length > 0)
+        {
+            Field.Text = searchKey = SearchContent;
+            _ = StartAssociation();
+        }
+    }
+
+    public void updateSubView(SubViewType view)
+    {
+        Page.SetControllerIndex("currentView", (int)view);
+        if (view == SubViewType.DefaultView)
+        {
+            Beginning.InstanceData(currentSearchType);
+        }
+    }
+
+    /// <summary>The remark that a word found nothing itself.</summary>
+    public void BannerController(bool isShow)
+    {
+        Page.SetControllerIndex("Banner", isShow ? 0 : 1);
+        if (isShow && ((UiComponent)Page.GetChild("n15")!).GetChild("n2") is { } remark)
+        {
+            remark.Text = $"没有找到“{searchKey}”，试试下面的词";
+        }
+    }
+
+    /// <summary>Proposes words for what is typed. An answer that comes after more was typed is dropped.</summary>
+    public async Task StartAssociation()
+    {
+        string key = searchKey;
+        if (key.Length == 0)
+        {
+            updateSubView(SubViewType.DefaultView);
+            return;
+        }
+
+        SearchWords found = await FindWords(key);
+        if (key != searchKey || Page.IsDisposed)
+        {
+            return;
+        }
+
+        BannerController(found.Status == 1);
+        Words.SearchKeyByBtn(found.Words, key);
+        updateSubView(found.Words.Count > 0 ? SubViewType.AssociationView : SubViewType.Empty);
+    }
+
+    private void BindBar()
+    {
+        Field.Prompt = MultiLanguageSystem.Instance.GetTxtContent(currentSearchType switch
+        {
+            SearchType.Model => 93,
+            SearchType.Acu => 92,
+            _ => 94,
+        });
+        Field.OnChanged.Set(() =>
+        {
+            searchKey = Field.Text ?? "";
+            BannerController(false);
+            _ = StartAssociation();
+        });
+        Field.OnSubmit.Set(() => _ = Search());
+        Bar.GetChild("search")!.OnClick.Set(() => _ = Search());
+        Bar.GetChild("cancel")!.OnClick.Set(Leave);
+    }
+
+    /// <summary>Back to what lies below; a search that was opened alone goes home.</summary>
+    private void Leave()
+    {
+        SceneManagement stack = SceneManagement.instance;
+        if (stack.isNullScene(stack.getPreScene()))
+        {
+            SendMessageInScene(FunctionID.ExitSceneFunction, SceneMessageCMD.ExitCurrentState, null);
+            EngineMessageManager.SendMessageToRn(SceneInnerMessage.QuitSearch, "");
+        }
+        else
+        {
+            stack.RemoveScene();
+            EngineMessageManager.SendMessageToRn("closeEngineSearch");
+        }
+    }
+}
