@@ -11,6 +11,8 @@ namespace Kelto.Drive;
 internal sealed class WalkCommands(App app, string output, List<string> faults)
 {
     private const float DragSeconds = 0.4f;
+    private const float PatienceSeconds = 20;
+    private const float SlowFrames = 12;
 
     private World World => app.World;
 
@@ -25,7 +27,7 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
             "wait" => Pause(n[0]),
             "tap" => Tap(At(n, 0)),
             "doubletap" => DoubleTap(At(n, 0)),
-            "press" => Tap(TreePrinter.Find(rest) ?? throw new ArgumentException($"nothing on the page is called '{rest}'")),
+            "press" => Press(rest),
             "drag" => Drag(At(n, 0), At(n, 2), 0, n.ElementAtOrDefault(4)),
             "pan" => Drag(At(n, 0), At(n, 2), 1, n.ElementAtOrDefault(4)),
             "pinch" => Pinch(At(n, 0), At(n, 2), At(n, 4), At(n, 6)),
@@ -53,9 +55,28 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
         }
     }
 
-    private static IEnumerator Pause(float seconds)
+    /// <summary>Counts frames too, so that the program gets as far on a busy machine as on a quick one.</summary>
+    private IEnumerator Pause(float seconds)
     {
-        yield return Wait.Seconds(seconds);
+        double end = World.Clock.GameTime + seconds;
+        long lastFrame = World.Clock.FrameCount + (long)(seconds * SlowFrames);
+        yield return Wait.Until(() => World.Clock.GameTime >= end && World.Clock.FrameCount >= lastFrame);
+    }
+
+    /// <summary>Taps what has this text or name as soon as it is there.</summary>
+    private IEnumerator Press(string name)
+    {
+        double end = World.Clock.RealTime + PatienceSeconds;
+        Vector2? found = null;
+        yield return Wait.Until(() => (found = TreePrinter.Find(name)) is not null || World.Clock.RealTime > end);
+        if (found is { } at)
+        {
+            yield return Tap(at);
+            yield break;
+        }
+
+        faults.Add($"nothing on the page is called '{name}'");
+        World.RequestQuit();
     }
 
     private static IEnumerator Do(Action action)

@@ -8,8 +8,34 @@ internal static class PhotoUpload
 {
     private const int MostKilobytes = 32;
 
+    /// <summary>Adds a picture to a page: tells it when to wait, and the address once the server has the picture.</summary>
+    public static async Task Add(UiComponent page, Action<bool> wait, Action<string> taken)
+    {
+        UiController? permission = page.GetController("permissionInfo");
+        permission?.SelectedIndex = 1;
+        string? file = await Choose();
+        permission?.SelectedIndex = 0;
+        if (file is null || page.IsDisposed)
+        {
+            return;
+        }
+
+        wait(true);
+        string? address = await Send(file);
+        if (page.IsDisposed)
+        {
+            return;
+        }
+
+        wait(false);
+        if (address is not null)
+        {
+            taken(address);
+        }
+    }
+
     /// <summary>The picture's file; none when the user chose nothing.</summary>
-    public static async Task<string?> Choose()
+    private static async Task<string?> Choose()
     {
         string[] files = await SystemServices.Current.ChooseFiles(new FileQuestion("选择图片", "", false, ("图片", "png;jpg;jpeg;webp")));
         if (files.Length == 0)
@@ -22,7 +48,7 @@ internal static class PhotoUpload
     }
 
     /// <summary>The picture's address on the server; none, after a toast, when it didn't get there.</summary>
-    public static async Task<string?> Send(string file)
+    private static async Task<string?> Send(string file)
     {
         string address;
         UiRoot.Current.ShowModalWait();
@@ -43,6 +69,7 @@ internal static class PhotoUpload
         HttpTool.ToastMsg("图片上传失败，请稍后再试");
         return null;
     }
+
     private static async Task<string> Upload(string file)
     {
         if (await new ImageCompressor().CompressImageBytes(file, MostKilobytes, "JPG") is not { } small)

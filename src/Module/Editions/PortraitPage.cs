@@ -19,6 +19,10 @@ internal static class PortraitPage
         return isThere;
     }
 
+    /// <summary>The package of a page that also exists in large print, for the form that the user has chosen.</summary>
+    public static string FormOf(string package) =>
+        World.Current.Settings.GetInt("GuanHuai") == 1 ? "GuanHuai_" + package : package;
+
     public static UIGcomponentAgent Create(BaseSceneFunction function, string package, string component)
     {
         UIGcomponentAgent agent = function.GetScene().UiManager.CreatePortraitPage(function, package, component, Order);

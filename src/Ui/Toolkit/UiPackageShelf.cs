@@ -128,7 +128,7 @@ internal sealed class UiPackageShelf
         return first.Order > second.Order ? first.Make : second.Make;
     }
 
-    /// <summary>The address of a component that a layout names: in its own package, in Common, or "Package/Name".</summary>
+    /// <summary>The address of a component that a layout names: in its own package, in one that this needs, or "Package/Name".</summary>
     public string? FindComponent(UiPackage from, string name)
     {
         if (name.StartsWith(Scheme, StringComparison.Ordinal))
@@ -142,7 +142,8 @@ internal sealed class UiPackageShelf
             return Has(name[..slash], name[(slash + 1)..]) ? Scheme + name : null;
         }
 
-        return Has(from.Name, name) ? $"{Scheme}{from.Name}/{name}" : Has("Common", name) ? $"{Scheme}Common/{name}" : null;
+        string? package = Array.Find([from.Name, "Common", .. from.Note.Needs], known => Has(known, name));
+        return package is null ? null : $"{Scheme}{package}/{name}";
     }
 
     private static UiImage MakeImage(string url, string item)

@@ -13,6 +13,9 @@ internal sealed class OpenBody : IDisposable
     {
         program.Post(() =>
         {
+            var eye = new SceneObject("Main Camera") { Tag = "MainCamera" }; // as the window's start scene has it
+            eye.Place.LocalEuler = new Vector3(0, 180, 0);
+            eye.Add<Camera>();
             UIManager.InitScreenOrientation(isLandscape);
             EngineMessageManager.Instance.changeSubmodel(content, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
         });

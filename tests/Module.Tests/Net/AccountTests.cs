@@ -104,7 +104,7 @@ public class AccountTests
         server.Ask("trial/fault?kind=silence");
         Assert.True(server.Await(MessageCenterDefined.Instance.HasMsg));
         Assert.Equal(count, ((JsonArray)MessageCenterDefined.Instance.systemObj["list"]!).Count);
-        Assert.Equal((2 * count) + 1, SystemMessageListFgui.Rows((JsonArray)MessageCenterDefined.Instance.systemObj["list"]!, false).Count());
+        Assert.Equal((2 * count) + 1, MessageRows.Of((JsonArray)MessageCenterDefined.Instance.systemObj["list"]!, false).Count());
     }
 
     private static RunningServer Started()

@@ -5,7 +5,7 @@ public sealed class RecipeTests
 {
     private const string Four = "ModelClick Rotation Zoom Pan ";
     private const string Five = "ModelClick ModelSelect Rotation Zoom Pan ";
-    private const string Trio = "TeachPen Teach TeachSubScene ";
+    private const string Trio = "TeachPen Teach Record TeachSubScene ";
 
     /// <summary>By the numbers of the functions, after the one that every scene has.</summary>
     private static readonly Dictionary<string, string> recipes = new()
@@ -26,20 +26,20 @@ public sealed class RecipeTests
         ["LCJP_ANIMATION"] = Four + "ClinicalModelMessageFunction ClinicalModelBottomMenuFunction " + Trio + "ExitFunction",
         ["YOGA_ANIMATION"] = Four + Trio + "MuscleAnimMenu ModelMessage ExitFunction",
         ["DZFX"] = Four + "AnimLeftMenu StageAnim RightMenu ModelMessage SceneInfo Record TeachPen ExitFunction",
-        ["FREE_ANIMATION"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach FreeAnim RightMenu Layer AcuLeftMenu "
+        ["FREE_ANIMATION"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach Record FreeAnim RightMenu Layer AcuLeftMenu "
             + "ModelMessage ExitFunction",
         ["DEEP_MOTION"] = "Rotation Zoom Pan DeepMotion ExitSceneFunction",
-        ["ALL_BONE_SIGN"] = "RightMenu LeftMenu " + Four + "ModelMessage BZJG TeachPen Teach ARSlam GIFShareFunction ExitFunction",
-        ["TEXTBOOK_CLD"] = "RightMenu LeftMenu " + Four + "ModelMessage BZJG TeachPen Teach GIFShareFunction ExitFunction",
-        ["ALL_START_STOP"] = "RightMenu LeftMenu " + Four + "TeachPen Teach ModelMessage StartEndPoint ARSlam GIFShareFunction "
+        ["ALL_BONE_SIGN"] = "RightMenu LeftMenu " + Four + "ModelMessage BZJG TeachPen Teach Record ARSlam GIFShareFunction ExitFunction",
+        ["TEXTBOOK_CLD"] = "RightMenu LeftMenu " + Four + "ModelMessage BZJG TeachPen Teach Record GIFShareFunction ExitFunction",
+        ["ALL_START_STOP"] = "RightMenu LeftMenu " + Four + "TeachPen Teach Record ModelMessage StartEndPoint ARSlam GIFShareFunction "
             + "ExitFunction",
-        ["PSJ"] = "LeftMenu RightMenu Rotation Zoom Pan TeachPen Teach ARSlam GIFShareFunction PSJ ModelMessage BZJG ExitFunction",
-        ["CFD"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach ExitFunction CFDModelMessageUIFunction "
+        ["PSJ"] = "LeftMenu RightMenu Rotation Zoom Pan TeachPen Teach Record ARSlam GIFShareFunction PSJ ModelMessage BZJG ExitFunction",
+        ["CFD"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach Record ExitFunction CFDModelMessageUIFunction "
             + "CFDLeftMenuFunction CFD CFD CfdSkinElementListFunction",
-        ["JGCS"] = "Rotation Zoom Pan ModelClick TeachSubScene RightMenu ModelMessage TitleFunction TeachPen Teach ExitFunction",
+        ["JGCS"] = "Rotation Zoom Pan ModelClick TeachSubScene RightMenu ModelMessage TitleFunction TeachPen Teach Record ExitFunction",
         ["Oral"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode SpliteMode "
             + "GIFShareFunction RightMenu PreSelectionFunction SearchFunction ExitFunction",
-        ["ScanModel"] = Five + "ARSlam XiaoRen AcuLeftMenu ModelMessage TopParentMenu Teach TeachPen CursorMode "
+        ["ScanModel"] = Five + "ARSlam XiaoRen AcuLeftMenu ModelMessage TopParentMenu Teach Record TeachPen CursorMode "
             + "PreSelectionFunction SpliteMode ZSMXPointFunction ScanModel GIFShareFunction RightMenu SearchFunction ExitFunction",
         ["CirculatorySystem"] = "Rotation Zoom Pan ModelClick CirculatorySystem ExitFunction",
         ["CranialNerve"] = "Rotation Zoom Pan ModelClick CranialNerve ExitFunction",
@@ -94,7 +94,7 @@ public sealed class RecipeTests
         Assert.Equal(Four + "GJYD ModelMessage " + Trio + "ExitFunction", Of(() => new GJYDSecondScene("m")));
         Assert.Equal(Four + "DetailAnim RightMenu ModelMessage SceneInfo TeachPen ExitFunction", Of(() =>
             new MotionDetailScene("m", "motionDetail")));
-        const string Second = "Rotation Zoom Pan TeachPen Teach ExitFunction CFDModelMessageUIFunction "
+        const string Second = "Rotation Zoom Pan TeachPen Teach Record ExitFunction CFDModelMessageUIFunction "
             + "CFDSecondLeftMenuFunction CFDRightMenuFunction";
         Assert.Equal(Second, Of(() => new CFDSecondScene("m", ShowCfdType.Single, null, ExitMode.remove)));
         Assert.Equal(Second + " ModelClick CFDRightListFunction", Of(() =>

@@ -1,12 +1,13 @@
 using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
-using Kelto.Engine;
+using Kelto.Module.Opinions;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
 /// <summary>An opinion for the makers: its kind, words, up to three photos, and a number to call back.</summary>
 [CustomGComponent("Feedback(KF)", "Feedback")]
+[CustomGComponent("Feedback", "Feedback")]
 public sealed class FeedbackFgui : CustomGComponent
 {
     private const int MostPhotos = 3;
@@ -30,9 +31,6 @@ public sealed class FeedbackFgui : CustomGComponent
 
     [BindingPath("n18")]
     private readonly UiObject submit = null!;
-
-    [BindingPath]
-    private readonly UiController permissionInfo = null!;
 
     private UiInput Number => (UiInput)contact.GetChild("input")!;
 
@@ -80,41 +78,26 @@ public sealed class FeedbackFgui : CustomGComponent
     {
         if (index >= photos.Count)
         {
-            item.OnClick.Set(() => _ = AddPhoto());
+            ((PhotoAddBtn)item).AddPhoto = () => _ = AddPhoto();
             return;
         }
 
-        var photo = (UiComponent)item;
-        photo.GetChild("img")!.Icon = photos[index];
-        photo.GetChild("close")!.OnClick.Set(() =>
+        var photo = (PhotoItem)item;
+        photo.SetIcon(photos[index]);
+        photo.ImageOnClick = () => kelto_log.kelto_write_log("点击了图片" + index);
+        photo.Delete = () =>
         {
+            kelto_log.kelto_write_log("删除图片" + index);
             photos.RemoveAt(index);
             RefreshPhotoList();
-        });
+        };
     }
 
-    private async Task AddPhoto()
+    private Task AddPhoto() => PhotoUpload.Add(this, isWaiting => photoList.IsTouchable = !isWaiting, address =>
     {
-        permissionInfo.SelectedIndex = 1;
-        string? file = await PhotoUpload.Choose();
-        permissionInfo.SelectedIndex = 0;
-        if (file is null)
-        {
-            return;
-        }
-
-        photoList.IsTouchable = false;
-        string? address = await PhotoUpload.Send(file);
-        if (!IsDisposed)
-        {
-            photoList.IsTouchable = true;
-            if (address is not null)
-            {
-                photos.Insert(0, address);
-                RefreshPhotoList();
-            }
-        }
-    }
+        photos.Insert(0, address);
+        RefreshPhotoList();
+    });
 
     private Dictionary<string, string> Form()
     {
@@ -141,19 +124,5 @@ public sealed class FeedbackFgui : CustomGComponent
         {
             SceneManagement.instance.RemoveScene();
         }
-    }
-}
-
-[CustomGComponent("Feedback(KF)", "FeedbackNav")]
-public sealed class FeedbackNav : CustomGComponent
-{
-    protected override void ConstructFromResource()
-    {
-        base.ConstructFromResource();
-        GetChild("n1")?.OnClick.Add(() =>
-        {
-            kelto_log.kelto_write_log("意见反馈 返回");
-            SceneManagement.instance.RemoveScene();
-        });
     }
 }

@@ -27,6 +27,10 @@ public sealed partial class UserSystem
             onFailed?.Invoke();
         });
 
+    /// <summary>Those of the values that differ from the member record: only they are worth sending.</summary>
+    public Dictionary<string, string> ChangedOf(Dictionary<string, string> shown) =>
+        shown.Where(entry => entry.Value != Member(entry.Key)).ToDictionary();
+
     /// <summary>Sends changed values and fetches the record again; the map also gets the member's id.</summary>
     public void UpdateMemberInfo(Dictionary<string, string> form, Action? onComplete, Action? onFailed = null)
     {

@@ -37,7 +37,7 @@ public sealed class AcuSettingFunction(BaseKeltoScene scene, FunctionID fid, boo
     public int JLSide { get; set; } = World.Current.Settings.GetInt("JLSide", NoSide);
 
     public override void UiInstance(bool isHorizontal) =>
-        _uiAgent = PortraitPage.Create(this, "SceneSetting", "AcuModelSettingView");
+        _uiAgent = PortraitPage.Create(this, PortraitPage.FormOf("SceneSetting"), "AcuModelSettingView");
 
     public Task RequestUserInfo() => newConfig.Load();
 
@@ -81,6 +81,8 @@ public sealed class AcuSettingFunction(BaseKeltoScene scene, FunctionID fid, boo
 }
 
 [CustomGComponent("SceneSetting", "AcuModelSettingView")]
+[CustomGComponent("SceneSetting", "AcuModelSettingViewH")]
+[CustomGComponent("GuanHuai_SceneSetting", "AcuModelSettingView")]
 public sealed class AcuModelSettingFgui : GPanel<AcuSettingFunction>
 {
     private static readonly int[] sides = [0, -1, 1];

@@ -39,7 +39,7 @@ public sealed class SceneSettingFunciton(BaseKeltoScene scene, FunctionID fid, b
     public Dictionary<string, bool> Chosen { get; private set; } = Switches.Keys.ToDictionary(key => key, Saved);
 
     public override void UiInstance(bool isHorizontal) =>
-        _uiAgent = PortraitPage.Create(this, "SceneSetting", "SceneSettingView");
+        _uiAgent = PortraitPage.Create(this, PortraitPage.FormOf("SceneSetting"), "SceneSettingView");
 
     public Task RequestUserInfo() => newConfig.Load();
 
@@ -73,6 +73,7 @@ public sealed class SceneSettingFunciton(BaseKeltoScene scene, FunctionID fid, b
 }
 
 [CustomGComponent("SceneSetting", "SceneSettingView")]
+[CustomGComponent("GuanHuai_SceneSetting", "SceneSettingView")]
 public sealed class SceneSettingFgui : GPanel<SceneSettingFunciton>
 {
     [BindingPath]

@@ -14,7 +14,7 @@ public static partial class Launcher
 
     public static void GraphCaptcha() => BaseLoginScene.Goto("Login(KF)", "captcha_graph", AddScentType.Popup);
 
-    public static void FirstIdentity() => Open("Login(KF)", "identity_first");
+    public static void FirstIdentity() => IdentityFguiScene.Goto("Login(KF)", "identity_first");
 
     public static void CloseAccount() => Open("Login(KF)", "close_phone");
 
@@ -107,7 +107,7 @@ public static partial class Launcher
             return true;
         }
 
-        BaseLoginScene.Create("Login(KF)", "identity_first").Goto(AddScentType.Overlay);
+        FirstIdentity();
         return false;
     }
 

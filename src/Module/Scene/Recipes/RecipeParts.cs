@@ -75,8 +75,14 @@ internal static class RecipeParts
     public static void AddSearch(this BaseModelView view) =>
         _ = new ModelSearchFunction(view, FunctionID.SearchFunction, true);
 
-    public static void AddRecord(this BaseModelView view) =>
-        _ = new RecordFunction(view, FunctionID.Record, true, true);
+    /// <summary>One for each view; the pens' panel asks for it too.</summary>
+    public static void AddRecord(this BaseModelView view)
+    {
+        if (!view.Functions.Exists(function => function is RecordFunction))
+        {
+            _ = new RecordFunction(view, FunctionID.Record, true, true);
+        }
+    }
 
     public static RightMenu3D AddRightMenu(this BaseModelView view, RightMenu3D.MenuType type) =>
         new(view, FunctionID.RightMenu, true, type, RightMenu3D.MenuLayout.Default);

@@ -18,9 +18,6 @@ public sealed class PersonInfoFgui : CustomGComponent
     [BindingPath]
     private readonly UiList _content = null!;
 
-    [BindingPath]
-    private readonly UiController permissionInfo = null!;
-
     private PesonInfoContent _contentItem = null!;
 
     protected override void ConstructFromResource()
@@ -45,29 +42,10 @@ public sealed class PersonInfoFgui : CustomGComponent
         UserSystem.Instance.UpdateMemberInfo(form, () => HttpTool.ToastMsg("修改成功"));
     }
 
-    private async Task ChangeHead()
+    private Task ChangeHead()
     {
         kelto_log.kelto_write_log("点击更换头像");
-        permissionInfo.SelectedIndex = 1;
-        string? file = await PhotoUpload.Choose();
-        permissionInfo.SelectedIndex = 0;
-        if (file is null || IsDisposed)
-        {
-            return;
-        }
-
-        _contentItem.IsHeadWaiting = true;
-        string? address = await PhotoUpload.Send(file);
-        if (IsDisposed)
-        {
-            return;
-        }
-
-        _contentItem.IsHeadWaiting = false;
-        if (address is not null)
-        {
-            _contentItem.Head = address;
-        }
+        return PhotoUpload.Add(this, isWaiting => _contentItem.IsHeadWaiting = isWaiting, address => _contentItem.Head = address);
     }
 }
 
@@ -123,12 +101,8 @@ public sealed class PesonInfoContent : CustomGComponent
     private string Sex => _man.IsOn ? "男" : _woman.IsOn ? "女" : Secret;
 
     /// <summary>What differs from the member record.</summary>
-    public Dictionary<string, string> Changes()
-    {
-        UserSystem user = UserSystem.Instance;
-        var shown = new Dictionary<string, string> { ["mbName"] = NameInput.Text ?? "", ["mbSex"] = Sex, ["mbHeadUrl"] = Head };
-        return shown.Where(entry => entry.Value != user.Member(entry.Key)).ToDictionary();
-    }
+    public Dictionary<string, string> Changes() => UserSystem.Instance.ChangedOf(
+        new() { ["mbName"] = NameInput.Text ?? "", ["mbSex"] = Sex, ["mbHeadUrl"] = Head });
 
     protected override void ConstructFromResource()
     {

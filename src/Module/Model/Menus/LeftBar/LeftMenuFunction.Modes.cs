@@ -11,8 +11,6 @@ public partial class LeftMenuFunction
 
     private static readonly string[] IconURL = ["ui://mtsac62sl76p30", "ui://mtsac62s8drq10", "ui://mtsac62s8rse23"];
 
-    private static readonly string[] brushColours = ["#FF4342", "#FEC404", "#03C360", "#0FAFFF", "#9664F1", "#B3B3B3"];
-
     private static readonly string[] coursewareHidden =
         ["save", "model", "search", "illustration", "drawing", "mark", "AR", "Share"];
 
@@ -126,10 +124,10 @@ public partial class LeftMenuFunction
 
     private void ChangeBrushColour(int index)
     {
-        if (index >= 0 && index < brushColours.Length
+        if (index >= 0 && index < PenLooks.Colours.Length
             && (Bar.GetChild("brush") as UiComponent)?.GetChild("BG2") is UiImage ground)
         {
-            ground.Colour = Colour.Parse(brushColours[index]);
+            ground.Colour = PenLooks.Colours[index];
         }
     }
 

@@ -21,9 +21,6 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     private static readonly string[] IconURL = ["ui://mtsac62sl76p30", "ui://mtsac62s8drq10", "ui://mtsac62s8rse23"];
 
-    private static readonly Colour[] brushColours =
-        [.. new[] { "#FF4342", "#FEC404", "#03C360", "#0FAFFF", "#9664F1", "#B3B3B3" }.Select(Colour.Parse)];
-
     private bool isHorizontal;
 
     /// <summary>Set by the scene before the page is built.</summary>
@@ -114,9 +111,9 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     public void ReceiveColorMessages(int colour)
     {
-        if (colour >= 0 && colour < brushColours.Length && Brush?.GetChild("icon") is UiLoader icon)
+        if (colour >= 0 && colour < PenLooks.Colours.Length && Brush?.GetChild("icon") is UiLoader icon)
         {
-            icon.Colour = brushColours[colour];
+            icon.Colour = PenLooks.Colours[colour];
         }
     }
 

@@ -1,0 +1,70 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module;
+
+/// <summary>A new member says who they are; the home opens afterwards. There is no way back from here.</summary>
+public sealed class IdentityFguiScene(string package, string component) : BaseFguiKeltoScene("FirstIdentityScene")
+{
+    public static void Goto() => Goto("Identity", "Identity");
+
+    /// <summary>With an edition's own form of the page.</summary>
+    public static void Goto(string package, string component)
+    {
+        var scene = new IdentityFguiScene(package, component);
+        scene.SceneBuild();
+        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
+    }
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        _ = new IdentityFguiFunction(this, package, component);
+    }
+}
+
+public sealed class IdentityFguiFunction(BaseKeltoScene scene, string package, string component)
+    : BaseSceneFunction(scene, FunctionID.All, true)
+{
+    private JsonArray identities = [];
+    private string chosen = "";
+
+    /// <summary>The identities have come, or another one was chosen.</summary>
+    public event Action? OnChangedData;
+
+    public int Count => identities.Count;
+
+    public bool HasChosen => chosen.Length > 0;
+
+    public override void Init()
+    {
+        base.Init();
+        UserSystem.Instance.GetAllIdentity(list =>
+        {
+            identities = list ?? [];
+            OnChangedData?.Invoke();
+        });
+    }
+
+    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, package, component);
+
+    /// <summary>How many identities there are, and the title of one.</summary>
+    public (int Count, string Title) GetIdentityData(int index) => (Count, UserSystem.Of(identities[index], "identityTitle"));
+
+    public void SelectIdentity(int index)
+    {
+        chosen = UserSystem.Of(identities[index], "identityId");
+        OnChangedData?.Invoke();
+    }
+
+    public void Confirm()
+    {
+        if (HasChosen)
+        {
+            UserSystem.Instance.UpdateMemberInfo(new() { ["mbIdentity"] = chosen }, EditionHome.Open);
+        }
+    }
+
+    public string GetProcedureName() => NewNetInterface.AppName;
+
+    public void ChangeColor() => _uiAgent?.ChangeColor();
+}

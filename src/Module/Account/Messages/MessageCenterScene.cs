@@ -1,0 +1,97 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The two streams of messages, each with its mark.</summary>
+public sealed class MessageCenterScene() : BaseFguiKeltoScene("MessageCenterScene")
+{
+    public static void Build()
+    {
+        var scene = new MessageCenterScene();
+        scene.SceneBuild();
+        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
+    }
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        _ = new MessageCenterFunciton(this, FunctionID.MessageCenter, true);
+        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
+    }
+}
+
+public sealed class MessageCenterFunciton(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
+    : BaseSceneFunction(scene, fid, defaultEventActive)
+{
+    private static MessageCenterDefined Messages => MessageCenterDefined.Instance;
+
+    /// <summary>The page is there, or there again: a stream may have been read.</summary>
+    public Action? OnResume { get; set; }
+
+    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, "MessageCenter", "MessageCenterView");
+
+    public override void Open()
+    {
+        base.Open();
+        OnResume?.Invoke();
+    }
+
+    public void SystemMsg() => SystemMessageListViewScene.Open(Messages.systemObj, 0);
+
+    public void SystemReply()
+    {
+        JsonObject replies = Messages.replyObj;
+        Messages.ReplyMsgList();
+        replies["unread"] = false;
+        SystemMessageListViewScene.Open(replies, 1);
+    }
+}
+
+[CustomGComponent("MessageCenter", "MessageCenterView")]
+public sealed class MessageCenterFgui : GPanel<MessageCenterFunciton>
+{
+    [BindingPath]
+    private readonly UiObject back = null!;
+
+    [BindingPath]
+    private readonly UiList list = null!;
+
+    private UiComponent systemMsg => (UiComponent)list.GetChildAt(0);
+
+    private UiComponent systemReply => (UiComponent)list.GetChildAt(1);
+
+    public void RefreshData() => _ = Ask();
+
+    protected override void WaitBindingDataB()
+    {
+        base.WaitBindingDataB();
+        back.OnClick.Add(BindingFunction.GoBack);
+        systemMsg.OnClick.Add(BindingFunction.SystemMsg);
+        systemReply.OnClick.Add(() =>
+        {
+            BindingFunction.SystemReply();
+            ShowMarks();
+        });
+        list.ScrollPane?.OnPullDownRelease.Add(RefreshData);
+        BindingFunction.OnResume = RefreshData;
+        RefreshData();
+    }
+
+    private async Task Ask()
+    {
+        ShowMarks();
+        await MessageCenterDefined.Instance.RequestSystemMsgInfo();
+        ShowMarks();
+    }
+
+    private void ShowMarks()
+    {
+        if (!IsDisposed)
+        {
+            systemMsg.SetControllerIndex("hasMessage", MessageCenterDefined.IsUnread(MessageCenterDefined.Instance.systemObj) ? 1 : 0);
+            systemReply.SetControllerIndex("hasMessage", MessageCenterDefined.IsUnread(MessageCenterDefined.Instance.replyObj) ? 1 : 0);
+        }
+    }
+}

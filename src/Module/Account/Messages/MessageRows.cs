@@ -1,0 +1,81 @@
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Shows the messages of one stream in a list, each below its date. Its rows come from the page's package.</summary>
+internal sealed class MessageRows
+{
+    private readonly UiList list;
+    private List<(string Type, JsonNode? Content)> datas = [];
+
+    public MessageRows(UiList list, string packageId)
+    {
+        this.list = list;
+        list.ItemProvider = index => $"ui://{packageId}" + datas[index].Type switch
+        {
+            "time" => "112qdr",
+            "msg" => "112qdq",
+            "reply" => "112qdu",
+            _ => "112qds",
+        };
+        list.ItemRenderer = (index, item) => Fill(datas[index], (UiComponent)item);
+    }
+
+    public void Show(JsonNode stream, bool isReply)
+    {
+        datas = [.. Of(stream["list"] as JsonArray ?? [], isReply)];
+        list.ItemCount = datas.Count;
+    }
+
+    /// <summary>A date and a message by turns, and the end.</summary>
+    internal static IEnumerable<(string Type, JsonNode? Content)> Of(JsonArray messages, bool isReply)
+    {
+        foreach (JsonNode? message in messages)
+        {
+            yield return ("time", message?[isReply ? "add_time" : "release_time"]);
+            yield return (isReply ? "reply" : "msg", message);
+        }
+
+        yield return ("end", null);
+    }
+
+    private static void ShowSystemMessage(JsonNode notice)
+    {
+        _ = MessageCenterDefined.Instance.RequestModelLibData(notice);
+        CommonWebJump.Instance.HandleJumpHtml("系统消息", UserSystem.Of(notice, "content"));
+    }
+
+    private static void Fill((string Type, JsonNode? Content) row, UiComponent item)
+    {
+        switch (row.Type)
+        {
+            case "time":
+                item.GetChild("time")?.Text = row.Content?.ToString();
+                break;
+            case "msg":
+                FillNotice(row.Content!, item);
+                break;
+            case "reply":
+                item.Text = UserSystem.Of(row.Content, "content");
+                item.GetChild("secondTile")?.Text = UserSystem.Of(row.Content, "reply_content");
+                break;
+        }
+    }
+
+    private static void FillNotice(JsonNode notice, UiComponent item)
+    {
+        string icon = UserSystem.Of(notice, "message_icon");
+        bool hasIcon = !StringUtils.isNull(icon);
+        item.Text = UserSystem.Of(notice, "title");
+        item.GetChild("secondTile")?.Text = UserSystem.Of(notice, "summary");
+        item.Icon = hasIcon ? icon : "";
+        item.SetControllerIndex("icon", hasIcon ? 1 : 0);
+        item.SetControllerIndex("read", UserSystem.Of(notice, "state") == "unread" ? 1 : 0);
+        item.OnClick.Set(() =>
+        {
+            item.SetControllerIndex("read", 0);
+            ShowSystemMessage(notice);
+        });
+    }
+}

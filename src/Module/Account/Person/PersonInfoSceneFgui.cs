@@ -1,0 +1,122 @@
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+[CustomGComponent("PersonInfoPage", "PersonInfoPage")]
+public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
+{
+    private const string Other = "其他";
+
+    [BindingPath]
+    private readonly UiObject back = null!;
+
+    [BindingPath("HeadSelectBtn")]
+    private readonly UiComponent headSelectBtn = null!;
+
+    [BindingPath]
+    private readonly UiObject changeNickname = null!;
+
+    [BindingPath]
+    private readonly GGroupToggle man = null!;
+
+    [BindingPath]
+    private readonly GGroupToggle woman = null!;
+
+    [BindingPath]
+    private readonly GGroupToggle secrecy = null!;
+
+    [BindingPath]
+    private readonly UiList identityList = null!;
+
+    [BindingPath("ConfirmChanges")]
+    private readonly UiObject confirmChanges = null!;
+
+    [BindingPath]
+    private readonly UiComponent nameField = null!;
+
+    [BindingPath("ShowInput")]
+    private readonly UiController showInputController = null!;
+
+    private JsonArray identities = [];
+    private string head = "";
+
+    private UiInput NameInput => (UiInput)nameField.GetChild("n49")!;
+
+    /// <summary>What the page shows, under the names of the member record.</summary>
+    public Dictionary<string, string> GetUserInfoAsDictionary() => new()
+    {
+        ["mbName"] = changeNickname.Text ?? "",
+        ["mbSex"] = man.IsOn ? "男" : woman.IsOn ? "女" : "保密",
+        ["mbHeadUrl"] = head,
+        ["mbIdentity"] = identityList.SelectedIndex < 0
+            ? UserSystem.Instance.Member("mbIdentity")
+            : UserSystem.Of(identities[identityList.SelectedIndex], "identityId"),
+    };
+
+    protected override void WaitBindingDataB()
+    {
+        base.WaitBindingDataB();
+        string[] user = [.. BindingFunction.userInfo.Select(value => value?.ToString() ?? "")];
+        changeNickname.Text = user[0];
+        ShowHead(StringUtils.isNull(user[1]) ? "" : user[1]);
+        (user[2] switch { "男" => man, "女" => woman, _ => secrecy }).IsOn = true;
+        back.OnClick.Add(BindingFunction.GotoBack);
+        headSelectBtn.OnClick.Add(() => _ = ChangeHead());
+        changeNickname.OnClick.Add(EditName);
+        NameInput.OnFocusOut.Add(TakeName);
+        confirmChanges.OnClick.Add(Save);
+        identityList.ItemRenderer = (index, item) => item.Text = UserSystem.Of(identities[index], "identityTitle");
+        BindingFunction.IdentityList(list => ShowIdentities(list ?? [], user[3]));
+    }
+
+    private void ShowIdentities(JsonArray list, string own)
+    {
+        if (IsDisposed)
+        {
+            return;
+        }
+
+        identities = list;
+        identityList.ItemCount = list.Count;
+        string[] titles = [.. list.Select(identity => UserSystem.Of(identity, "identityTitle"))];
+        int index = Array.IndexOf(titles, own);
+        identityList.SelectedIndex = index >= 0 ? index : Array.IndexOf(titles, Other);
+    }
+
+    /// <summary>The field begins with the name, so that leaving it changes nothing.</summary>
+    private void EditName()
+    {
+        NameInput.Text = changeNickname.Text;
+        showInputController.SelectedIndex = 1;
+        NameInput.RequestFocus();
+    }
+
+    private void TakeName()
+    {
+        kelto_log.kelto_write_log("键盘失去焦点");
+        showInputController.SelectedIndex = 0;
+        if (!string.IsNullOrWhiteSpace(NameInput.Text))
+        {
+            changeNickname.Text = NameInput.Text;
+        }
+    }
+
+    private Task ChangeHead()
+    {
+        kelto_log.kelto_write_log("点击更换头像");
+        return PhotoUpload.Add(this, isWaiting => headSelectBtn.IsTouchable = !isWaiting, ShowHead);
+    }
+
+    private void ShowHead(string address)
+    {
+        head = address;
+        if (address.Length > 0)
+        {
+            ((UiComponent)headSelectBtn.GetChild("headImg")!).Icon = address;
+        }
+    }
+
+    private void Save() => UserSystem.Instance.UpdateMemberInfo(
+        UserSystem.Instance.ChangedOf(GetUserInfoAsDictionary()), () => HttpTool.ToastMsg("修改成功"));
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Lines on the screen that stay until they are cleared; each is a step that can be undone.</summary>
+internal sealed class PrintPen(TeachPenFuction pen) : IPen
+{
+    private readonly List<SceneObject> allLines = [];
+    private Line? line;
+
+    public void BeginDraw(Vector3 position)
+    {
+        var stroke = new SceneObject("PrintLine", pen.GetScene().SceneRoot);
+        allLines.Add(stroke);
+        line = stroke.Add<Line>();
+        line.StartColour = line.EndColour = pen.CurrentColour;
+        line.StartWidth = line.EndWidth = pen.LineWidth;
+    }
+
+    public void InDrawing(Vector3 position, Vector3 delta) =>
+        line?.SetPoint(line.PointCount, TeachPenFuction.InFront(position));
+
+    /// <summary>A stroke that ends where it began is no step.</summary>
+    public void EndDraw(Vector3 position)
+    {
+        if (line is { PointCount: > 1 } drawn)
+        {
+            Vector3 way = drawn.GetPoint(drawn.PointCount - 1) - drawn.GetPoint(0);
+            if (way.X != 0 || way.Y != 0)
+            {
+                pen.SendMessageInModelView(
+                    FunctionID.All_Exclude_Myself, SceneMessageCMD.RecordOneEvent, new EventRecord(pen.Id, "2DPen", drawn));
+            }
+        }
+
+        line = null;
+    }
+
+    public static void Show(EventRecord record, bool isShown)
+    {
+        if (record is { type: "2DPen", data: Line stroke } && stroke.Alive() is not null)
+        {
+            stroke.Object.IsOn = isShown;
+        }
+    }
+
+    /// <summary>Undone strokes that can't come back any more.</summary>
+    public void Forget(List<EventRecord> records)
+    {
+        foreach (Line stroke in records.Select(record => record.data).OfType<Line>().Where(stroke => stroke.Alive() is not null))
+        {
+            allLines.Remove(stroke.Object);
+            stroke.Object.Destroy();
+        }
+    }
+
+    public void SetVisible(bool isVisible) => allLines.FindAll(stroke => stroke.Alive() is not null).ForEach(stroke => stroke.IsOn = isVisible);
+
+    public void Clear()
+    {
+        allLines.ForEach(stroke => stroke.Alive()?.Destroy());
+        allLines.Clear();
+    }
+}
