@@ -14,6 +14,7 @@ public sealed class Settings
     private readonly Lock valuesLock = new();
     private readonly Lock fileLock = new();
     private readonly Dictionary<string, string> values;
+    private bool isChanged;
     private bool isWritePlanned;
 
     public Settings(string path)
@@ -54,7 +55,7 @@ public sealed class Settings
 
     public void DeleteAll() => Change(values.Clear);
 
-    /// <summary>Writes what has changed, now.</summary>
+    /// <summary>Writes what has changed, now. What can't be written stays to be written next time.</summary>
     public void Flush()
     {
         lock (fileLock)
@@ -62,16 +63,26 @@ public sealed class Settings
             string text;
             lock (valuesLock)
             {
-                if (!isWritePlanned)
+                isWritePlanned = false;
+                if (!isChanged)
                 {
                     return;
                 }
 
-                isWritePlanned = false;
+                isChanged = false;
                 text = JsonSerializer.Serialize(values, readable);
             }
 
-            SafeFile.Write(path, text, ownerOnly: true);
+            bool isWritten = false;
+            try
+            {
+                SafeFile.Write(path, text, ownerOnly: true);
+                isWritten = true;
+            }
+            finally
+            {
+                isChanged |= !isWritten;
+            }
         }
     }
 
@@ -95,6 +106,7 @@ public sealed class Settings
         lock (valuesLock)
         {
             change();
+            isChanged = true;
             if (isWritePlanned)
             {
                 return;

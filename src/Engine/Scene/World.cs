@@ -115,7 +115,7 @@ public sealed class World : IDisposable
         IsQuitting = true;
         Guard.Run("quit", () => Quit?.Invoke());
         Objects.DestroyAll();
-        Settings.Flush();
+        Guard.Run("settings", Settings.Flush);
         foreach (Lazy<object> single in singles.Values)
         {
             if (single is { IsValueCreated: true, Value: IDisposable leaving })

@@ -7,6 +7,15 @@ namespace Kelto.Module;
 /// <summary>Applies the settings, and takes those that the user has on the server.</summary>
 public sealed partial class Set
 {
+    /// <summary>At the start: applies what the user has once saved with the panel, else the program's own look stays.</summary>
+    public static void RestoreAppSetting()
+    {
+        if (Saved.Has("EngineLight"))
+        {
+            InitAppSetting();
+        }
+    }
+
     /// <summary>Applies what is saved.</summary>
     public static void InitAppSetting()
     {

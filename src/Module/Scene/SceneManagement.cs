@@ -41,7 +41,11 @@ public sealed partial class SceneManagement : Component
     /// <summary>Puts a scene on the stack; it waits while the current one is still starting.</summary>
     public void AddScene(BaseKeltoScene theScene, AddScentType addType, float delayTime)
     {
-        OlderView.Current.Close();
+        if (addType != AddScentType.Popup)
+        {
+            OlderView.Current.Close();
+        }
+
         AvoidDoubleClick();
         BaseKeltoScene? current = getCurrentScene();
         if (current is not null && addType == AddScentType.BackGround)

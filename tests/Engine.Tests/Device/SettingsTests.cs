@@ -27,6 +27,21 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void WhatCouldNotBeWrittenIsWrittenAtTheEnd()
+    {
+        using (var world = new World(new WorldOptions { DataFolder = folder }))
+        {
+            world.Settings.Set("a", 1);
+            DirectoryInfo inTheWay = Directory.CreateDirectory(world.Folders.SettingsFile);
+            Assert.ThrowsAny<Exception>(world.Settings.Flush);
+            inTheWay.Delete();
+        }
+
+        using var next = new World(new WorldOptions { DataFolder = folder });
+        Assert.Equal(1, next.Settings.GetInt("a"));
+    }
+
+    [Fact]
     public void ABrokenFileStartsAnewWithOneError()
     {
         File.WriteAllText(Path.Combine(folder, "settings.json"), "{\"a\":");

@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui;
 
 namespace Kelto.Module;
 
@@ -65,5 +66,6 @@ public sealed class ThemeController : Component
         string folder = World.Folders.InPackage("ThemeConfig");
         themeConfigs = [.. order.Select(type => ThemeConfig.Read(type, Path.Combine(folder, type + ".json")))];
         runTimeThemeConfig = themeConfigs[0];
+        Palette.Current.Ground = "black";
     }
 }

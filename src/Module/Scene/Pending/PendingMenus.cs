@@ -10,7 +10,7 @@ public sealed class StudyModelDetailFunction(BaseKeltoScene scene, FunctionID fi
     : PendingSceneFunction(scene, fid, active);
 
 public sealed class StudyModelDirectoryFunction(BaseKeltoScene scene, FunctionID fid, bool active)
-    : PendingSceneFunction(scene, fid, active);
+    : PendingPage(scene, fid, active);
 
 /// <summary>The study mode's table of layers.</summary>
 public sealed class StudyLayerDefined

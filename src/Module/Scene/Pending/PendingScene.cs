@@ -13,7 +13,9 @@ public abstract class PendingScene(string noun, PPTRkeyMode mode = PPTRkeyMode.C
     public override void SceneBuild()
     {
         base.SceneBuild();
-        new FullAnatomyModelView(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, false).AddFiveControls();
+        var view = new FullAnatomyModelView(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, false);
+        view.AddFiveControls();
+        _ = new PendingMenu(view, FunctionID.LeftMenu, true);
         AddExit(ExitMode.removeToLastPage);
     }
 }
@@ -24,6 +26,7 @@ public abstract class PendingPageScene(string noun) : BaseKeltoScene(noun, "")
     public override void SceneBuild()
     {
         base.SceneBuild();
+        _ = new PendingPage(this, FunctionID.LeftMenu, true);
         _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
     }
 
@@ -31,6 +34,5 @@ public abstract class PendingPageScene(string noun) : BaseKeltoScene(noun, "")
     {
         base.PostLoadProcess();
         SceneManagement.SendEndTitleMsg();
-        HttpTool.ToastMsg("该功能即将开放");
     }
 }

@@ -28,19 +28,19 @@ public sealed class TextBookLeftMenuFunction(BaseModelView view, FunctionID fid,
 public sealed class TextBookGXBzJgQzdPsjLeftMenu(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 public sealed class ChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data, bool active)
-    : PendingSceneFunction(scene, fid, active)
+    : PendingPage(scene, fid, active)
 {
     public MenuData Data { get; set; } = data;
 }
 
 public sealed class TextBookChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data, bool active)
-    : PendingSceneFunction(scene, fid, active)
+    : PendingPage(scene, fid, active)
 {
     public MenuData Data { get; set; } = data;
 }
 
 public sealed class ErrorChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data, bool active)
-    : PendingSceneFunction(scene, fid, active)
+    : PendingPage(scene, fid, active)
 {
     public MenuData Data { get; set; } = data;
 }
@@ -49,7 +49,7 @@ public sealed class ExamOptionControllerFunction(BaseKeltoScene scene, FunctionI
     : PendingSceneFunction(scene, fid, active);
 
 public sealed class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, ExamOptionMode mode, bool active)
-    : PendingSceneFunction(scene, fid, active)
+    : PendingPage(scene, fid, active)
 {
     public ExamOptionMode Mode { get; set; } = mode;
 }
@@ -72,7 +72,7 @@ public sealed class ExamDefined
 }
 
 public sealed class MyNotePageFunction(BaseKeltoScene scene, FunctionID fid, bool active)
-    : PendingSceneFunction(scene, fid, active);
+    : PendingPage(scene, fid, active);
 
 public sealed class NoteEditFunction : PendingFunction
 {

@@ -19,17 +19,17 @@ public enum MessageMode
 
 public sealed class PSJClickFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
-public sealed class CFDLeftMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+public sealed class CFDLeftMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingMenu(view, fid, active);
 
-public sealed class CFDSecondLeftMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+public sealed class CFDSecondLeftMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingMenu(view, fid, active);
 
 public sealed class JGCSMenuListFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 public sealed class OralPouMianFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
-public sealed class CirculatorySystemFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+public sealed class CirculatorySystemFunction(BaseModelView view, FunctionID fid, bool active) : PendingMenu(view, fid, active);
 
-public sealed class CranialNerveFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+public sealed class CranialNerveFunction(BaseModelView view, FunctionID fid, bool active) : PendingMenu(view, fid, active);
 
 public sealed class GJYDFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
@@ -62,13 +62,13 @@ public sealed class JGCSSecondMenuListFunction(BaseModelView view, FunctionID fi
 }
 
 public sealed class CFDAreaFunction(BaseKeltoScene scene, FunctionID fid, bool active, bool isPageOnly)
-    : PendingSceneFunction(scene, fid, active)
+    : PendingPage(scene, fid, active)
 {
     public bool IsPageOnly { get; set; } = isPageOnly;
 }
 
 public sealed class CFDSchemeFunction(BaseKeltoScene scene, FunctionID fid, bool active, bool isPageOnly)
-    : PendingSceneFunction(scene, fid, active)
+    : PendingPage(scene, fid, active)
 {
     public bool IsPageOnly { get; set; } = isPageOnly;
 }

@@ -20,6 +20,7 @@ public sealed class InitSystemHandler
     {
         AssetManagerForUIPanel.OnInitComplete -= OnComplete;
         InitSystem();
+        Set.RestoreAppSetting();
         OnInitComplete?.Invoke();
     }
 
