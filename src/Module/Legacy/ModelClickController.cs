@@ -6,11 +6,6 @@ namespace Kelto.Module;
 /// <summary>Taps on the parts of the older views, and the switch that holds all taps on models back.</summary>
 public sealed class ModelClickController : Component
 {
-    private static readonly Vector2[] fingerTip =
-    [
-        new(0, 0), new(0, 3), new(0, -3), new(3, 0), new(-3, 0), new(6, 0), new(-6, 0),
-    ];
-
     private sealed class Listeners
     {
         public Action<SceneObject?>? SingleClick { get; set; }
@@ -52,21 +47,9 @@ public sealed class ModelClickController : Component
     /// <summary>The part under a finger; menus and markers in the scene count as nothing.</summary>
     public SceneObject? findClickModel(Vector3 point)
     {
-        if (Camera.Main is not { } camera)
-        {
-            return null;
-        }
-
-        foreach (Vector2 offset in fingerTip)
-        {
-            Ray ray = camera.RayThrough(new Vector2(point.X, point.Y) + offset);
-            if (RaySpace.Nearest(ray, out RayHit hit, layerMask: ModelMoves.LayersSeenBy(camera))
-                && hit.Object.Tag != ModelMoves.Ground)
-            {
-                return hit.Object.Tag is "RightMenu" or "kaya" or "kayachild" ? null : hit.Object;
-            }
-        }
-
-        return null;
+        SceneObject? picked = Camera.Main is { } camera
+            ? FingerPick.Under(camera, point, ModelMoves.LayersSeenBy(camera))
+            : null;
+        return picked?.Tag is "RightMenu" or "kaya" or "kayachild" ? null : picked;
     }
 }

@@ -31,15 +31,23 @@ public sealed class BodyBuild
     {
         var build = new BodyBuild(folder);
         SolidTable bones = build.Solids("bones.tsv");
+        SkinBuild? skin = null;
         Parallel.Invoke(
-            () => build.MakeFlesh(bones),
+            () => skin = build.MakeFlesh(bones),
             () => build.MakeSolids(bones, 2, BoneTolerance),
-            () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance));
+            () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance),
+            build.MakeTubes);
+        Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin), skin!.PullIn);
         string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
         return missing.Length == 0
             ? build
             : throw new InvalidDataException($"no table gives a shape for {string.Join(", ", missing)}");
     }
+
+    /// <summary>Flesh and vessels lie right under the skin; of the bones only the jaw comes that near.</summary>
+    private bool MayReachSkin(Surface surface) =>
+        Parts.Systems[surface.Key] is "muscle" or "tendon" or "ligament" or "artery" or "vein" or "nerve"
+        || surface.Key == "XiaHeGu";
 
     private SolidTable Solids(string file) => new(Path.Combine(folder, file), Parts.Names);
 
@@ -48,20 +56,22 @@ public sealed class BodyBuild
             solids.ShownKeys.OrderByDescending(key => solids[key].Reach / solids.Grids.GetValueOrDefault(key, cell)),
             key => Add(patches.Apply(SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance))));
 
-    private void MakeFlesh(SolidTable bones)
+    /// <summary>Gives back the skin, under which everything has to stay.</summary>
+    private SkinBuild MakeFlesh(SolidTable bones)
     {
         var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
-        Surface[] muscles = flesh.Run();
-        IEnumerable<Surface> tubes = Table.Read(Path.Combine(folder, "tubes.tsv")).Rows
-            .Select(row => Tubes.Make(row["key"], PointLines.Read(row["branches"])));
-        var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed);
-        Parallel.Invoke(
-            () => Parallel.ForEach(muscles.Concat(tubes), surface =>
-            {
-                skin.PullIn(surface);
-                Add(surface);
-            }),
-            () => MakeSkin(skin));
+        Array.ForEach(flesh.Run(), Add);
+        var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed, new Tints(folder));
+        MakeSkin(skin);
+        return skin;
+    }
+
+    private void MakeTubes()
+    {
+        foreach (Table.Row row in Table.Read(Path.Combine(folder, "tubes.tsv")).Rows)
+        {
+            Add(Tubes.Make(row["key"], PointLines.Read(row["branches"])));
+        }
     }
 
     private void MakeSkin(SkinBuild skin)

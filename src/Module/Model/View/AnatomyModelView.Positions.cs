@@ -7,13 +7,7 @@ namespace Kelto.Module;
 public partial class AnatomyModelView
 {
     private const float FocusSeconds = 0.9f;
-    private const string Ground = "BG";
-
-    /// <summary>A finger is thick: pixels beside the touched point that also count, nearest first.</summary>
-    private static readonly Vector2[] fingerTip =
-    [
-        new(0, 0), new(0, 3), new(0, -3), new(3, 0), new(-3, 0), new(6, 0), new(-6, 0),
-    ];
+    private const float FarthestPick = 1000;
 
     private readonly Dictionary<string, Vector3> _splitDic = [];
     private List<Model>? _curSceneSplitModelList = [];
@@ -110,19 +104,15 @@ public partial class AnatomyModelView
         }
 
         bool hasOwnCamera = ViewCamera.Alive() is not null;
-        int layers = hasOwnCamera ? 1 << ModelLayer : ModelMoves.LayersSeenBy(camera);
-        foreach (Vector2 offset in fingerTip)
+        SceneObject? picked = hasOwnCamera
+            ? FingerPick.Under(camera, point, 1 << ModelLayer, FarthestPick)
+            : FingerPick.Under(camera, point, ModelMoves.LayersSeenBy(camera));
+        if (picked is not null)
         {
-            Ray ray = camera.RayThrough(new Vector2(point.X, point.Y) + offset);
-            if (RaySpace.Nearest(ray, out RayHit hit, hasOwnCamera ? 1000 : float.MaxValue, layers)
-                && hit.Object.Tag != Ground)
-            {
-                kelto_log.kelto_write_log("click to object name:" + hit.Object.Name);
-                return hit.Object;
-            }
+            kelto_log.kelto_write_log("click to object name:" + picked.Name);
         }
 
-        return null;
+        return picked;
     }
 
     /// <summary>A flat look for the picture of the device's camera, and back.</summary>

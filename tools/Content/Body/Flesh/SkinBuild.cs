@@ -23,13 +23,18 @@ public sealed class SkinBuild
         (["PF_ZuBu"], new Vector3(20, -6, -110), new Vector3(180, 100, 186)),
     ];
 
+    /// <summary>The right one.</summary>
+    private static readonly Ball Eye = new([32, 1584, 82, 12]);
+
     /// <summary>Flesh stays this far below the skin.</summary>
     private const float Depth = 0.8f;
     private readonly SolidTable table;
+    private readonly Tints tints;
     private readonly Solid shape;
 
-    public SkinBuild(SolidTable table, Lattice bed)
+    public SkinBuild(SolidTable table, Lattice bed, Tints tints)
     {
+        this.tints = tints;
         this.table = table;
         shape = new Solid(
         [
@@ -82,14 +87,15 @@ public sealed class SkinBuild
         string[] fineKeys = [.. fine.SelectMany(zone => zone.Keys)];
         IEnumerable<Surface> parts = Cut(rest, table, table.ShownKeys.Where(key => key != CoverKey && !fineKeys.Contains(key)))
             .Concat(fine.AsParallel().SelectMany(zone => Cut(Wrap(zone.Low, zone.High, FineCell, FineTolerance), table, zone.Keys)));
-        foreach (Surface part in parts)
+        foreach (Surface part in parts.Select(tints.Apply))
         {
             yield return part.Renamed(PartNames.Side(part.Key, "R"));
             yield return part.Mirrored(PartNames.Side(part.Key, "L"));
         }
 
-        yield return Eye("PF_Eyes_R", 1);
-        yield return Eye("PF_Eyes_L", -1);
+        Surface eye = tints.Apply(SolidSurface.Make("PF_Eyes", new Solid([new SolidStep(Operation.Add, Eye)]), 1.5f, 0.05f));
+        yield return eye.Renamed("PF_Eyes_R");
+        yield return eye.Mirrored("PF_Eyes_L");
     }
 
     /// <summary>Cuts a surface into the regions of a table.</summary>
@@ -124,19 +130,5 @@ public sealed class SkinBuild
         }
 
         return cover.WithMirrorImage();
-    }
-
-    private static Surface Eye(string key, int side)
-    {
-        var middle = new Vector3(32 * side, 1584, 82);
-        Surface eye = SolidSurface.Make(key, new Solid([new SolidStep(Operation.Add, new Ball([middle.X, middle.Y, middle.Z, 12]))]), 1.5f, 0.05f);
-        foreach (Vector3 point in eye.Points)
-        {
-            Vector3 way = point - middle;
-            float fromAxis = new Vector2(way.X, way.Y).Length();
-            eye.Colours.Add(way.Z < -1 || fromAxis >= 5.9f ? 0xFFEBF0F2 : fromAxis < 2.4f ? 0xFF0D0D0D : 0xFF263D5C);
-        }
-
-        return eye;
     }
 }
