@@ -142,6 +142,31 @@ public class GestureTests
         Assert.Equal(ModelStage.At, node.Position);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_animated_pose_ends_where_the_direct_one_stands(bool isMirrored)
+    {
+        const string pose = """
+            {"parent_pos":{"x":0.2,"y":0.1,"z":-3},"parent_rot":{"x":10,"y":40,"z":0},"parent_scale":{"x":2,"y":2,"z":2},"child_pos":{"x":0.1,"y":-0.4,"z":-3.2}}
+            """;
+        using var stage = new ModelStage();
+        AnatomyModelView view = stage.RunView(("A", new Vector3(0.2f, 0.3f, 0.1f)));
+        Place part = view.GetModelByName("A")!.Place;
+        view.ChangeCamera(pose, isMirrored);
+        (Vector3 place, Vector3 front) = (part.Position, part.Forward);
+        view.ResetCamera();
+        Assert.True(Vector3.Distance(place, part.Position) > 0.1f);
+        view.ChangeCameraAnim(pose, isMirrored);
+        for (int i = 0; i < 20; i++)
+        {
+            stage.World.Frame.Run(0.1f);
+        }
+
+        Assert.True(Vector3.Distance(place, part.Position) < 1e-4f);
+        Assert.True(Vector3.Distance(front, part.Forward) < 1e-4f);
+    }
+
     [Fact]
     public void Search_hits_come_to_the_middle_of_a_turned_model()
     {

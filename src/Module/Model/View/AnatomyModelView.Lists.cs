@@ -9,7 +9,7 @@ public partial class AnatomyModelView
         [.. names.Where(name => CurrentModelData.TryGetValue(name, out Model? part) && !part.isActive)];
 
     public string GetModelNameAddPrefix(string name) =>
-        PrefixesOf(PublicData.instance.kevrNoun).Select(prefix => prefix + name).FirstOrDefault(CurrentModelData.ContainsKey) ?? name;
+        PrefixesOf(_kevrNoun).Select(prefix => prefix + name).FirstOrDefault(CurrentModelData.ContainsKey) ?? name;
 
     /// <summary>The siblings of those parts that belong to a group.</summary>
     public List<string> GetOtherSoloModels(List<string> names)

@@ -35,15 +35,7 @@ public partial class BaseModelView
 
     public void ChangeCamera(camera_params pose, bool mirror)
     {
-        Node.Position = PublicTools.vector2Vecotor(pose.parent_pos);
-        Node.Euler = PublicTools.vector2Vecotor(pose.parent_rot);
-        Node.LocalScale = PublicTools.vector2Vecotor(pose.parent_scale);
-        PartsPlace.Position = PublicTools.vector2Vecotor(pose.child_pos);
-        if (mirror)
-        {
-            MirrorWithCamera();
-        }
-
+        Take(ConvertCameraParams(pose), mirror);
         TellOrientation();
     }
 
@@ -64,27 +56,13 @@ public partial class BaseModelView
 
     public void ChangeCameraAnim(string? parameters, bool mirror)
     {
-        if (camera_params.Read(parameters) is not { } read)
+        if (camera_params.Read(parameters) is { } read)
         {
-            return;
+            MoveTo(() => Take(ConvertCameraParams(read), mirror));
         }
-
-        CameraParamsVector3 pose = ConvertCameraParams(read);
-        if (mirror)
-        {
-            pose.parent_pos = MirrorPositionForCamera(pose.parent_pos);
-            pose.parent_rot = MirrorRotationForCamera(pose.parent_rot);
-        }
-
-        ChangeCameraAnim(pose);
     }
 
-    public void ChangeCameraAnim(CameraParamsVector3 pose)
-    {
-        Tween.Move(Node, pose.parent_pos, CameraMoveSeconds);
-        Tween.Rotate(Node, Angles.FromEuler(pose.parent_rot), CameraMoveSeconds);
-        Tween.Scale(Node, pose.parent_scale, CameraMoveSeconds);
-    }
+    public void ChangeCameraAnim(CameraParamsVector3 pose) => MoveTo(() => Take(pose, mirror: false));
 
     public void StopCameraAnim()
     {
@@ -100,6 +78,7 @@ public partial class BaseModelView
         parent_pos = PublicTools.vector2Vecotor(pose.parent_pos),
         parent_rot = PublicTools.vector2Vecotor(pose.parent_rot),
         parent_scale = PublicTools.vector2Vecotor(pose.parent_scale),
+        child_pos = PublicTools.vector2Vecotor(pose.child_pos),
     };
 
     /// <summary>The place on the other side of the main camera's upright plane.</summary>
@@ -141,6 +120,39 @@ public partial class BaseModelView
     protected virtual void CameraMoveStopped()
     {
     }
+
+    private void Take(CameraParamsVector3 pose, bool mirror)
+    {
+        Node.Position = pose.parent_pos;
+        Node.Euler = pose.parent_rot;
+        Node.LocalScale = pose.parent_scale;
+        PartsPlace.Position = pose.child_pos;
+        if (mirror)
+        {
+            MirrorWithCamera();
+        }
+    }
+
+    /// <summary>Ends exactly where the pose taken at once would stand.</summary>
+    private void MoveTo(Action takePose)
+    {
+        StopCameraAnim();
+        (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);
+        takePose();
+        (PlaceValues nodeEnd, PlaceValues partsEnd) = (Node.LocalValues, PartsPlace.LocalValues);
+        Tween.Start(Node, CameraMoveSeconds, share =>
+        {
+            Node.LocalValues = Between(node, nodeEnd, share);
+            PartsPlace.LocalValues = Between(parts, partsEnd, share);
+            TellOrientation();
+        });
+        (Node.LocalValues, PartsPlace.LocalValues) = (node, parts);
+    }
+
+    private static PlaceValues Between(PlaceValues from, PlaceValues to, float share) => new(
+        Vector3.Lerp(from.Position, to.Position, share),
+        Quaternion.Slerp(from.Rotation, to.Rotation, share),
+        Vector3.Lerp(from.Scale, to.Scale, share));
 
     private static Vector3 Rounded(Vector3 value) =>
         new(MathF.Round(value.X), MathF.Round(value.Y), MathF.Round(value.Z));

@@ -102,11 +102,7 @@ public partial class FullAnatomyModelView : AnatomyModelView
         }
 
         CutModelManager.Clear();
-        if (IsCutting)
-        {
-            ReplaceModelForExitCuting();
-        }
-
+        ReplaceModelForExitCuting(); // also brings back the pieces whose whole model had been cut
         base.Reset();
     }
 
