@@ -34,6 +34,11 @@ public sealed class App : IDisposable
         {
             LocalServer.Start();
             StartScene.Build();
+            if (options.Link > 0 && SocketTest.instance is { } link)
+            {
+                link.port = options.Link;
+                link.Run(link.AutoSimulationStart(null));
+            }
         });
         var host = new HostApp(World);
         host.OpenFirst(options.Open);

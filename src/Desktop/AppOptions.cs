@@ -10,6 +10,7 @@ public sealed record AppOptions
           --data FOLDER   keep the user's data there
           --open ID       open this content once the first page stands
           --size WxH      the window's size in pixels
+          --link PORT     let other programs on this device drive the model through this port
         Lines on standard input that begin with @EngineMessage@ are messages of the host.
         """;
 
@@ -20,6 +21,9 @@ public sealed record AppOptions
     public string Open { get; init; } = "";
 
     public (int Width, int Height)? Size { get; init; }
+
+    /// <summary>The port for other programs on this device; 0 keeps them out.</summary>
+    public int Link { get; init; }
 
     /// <summary>None when the arguments can't be understood.</summary>
     public static AppOptions? Parse(IReadOnlyList<string> arguments)
@@ -34,6 +38,7 @@ public sealed record AppOptions
                 "--data" => options with { DataFolder = value },
                 "--open" => options with { Open = value },
                 "--size" when ParseSize(value) is { } size => options with { Size = size },
+                "--link" when ushort.TryParse(value, CultureInfo.InvariantCulture, out ushort port) && port > 0 => options with { Link = port },
                 _ => null,
             };
             if (next is null)

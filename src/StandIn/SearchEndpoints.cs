@@ -21,12 +21,39 @@ internal static class SearchEndpoints
             });
         });
         app.OnGet("/common/app/search/suggest", ask => Answer.Ok(new { result = Find(sample.Seed("search"), ask["keyword"]) }));
+        var signed = new SignedQuery(sample);
+        app.OnGet("/common/v2/app/search/query", ask => signed.Read(ask) is { } query
+            ? Answer.Ok(new { result = signed.Write(ask, Results(sample.Seed("search"), query)) })
+            : Answer.Fail("签名错误"));
         app.OnGet("/v5/app/search/report", _ => Answer.Ok());
         app.OnGet("/common/app/search/hotKeyword", _ => Hot(sample));
         app.OnGet("/", _ => Hot(sample));
         app.OnPost("/common/app/search/addhotKeyword", _ => Answer.Ok());
         app.OnGet("/v5/app/search/ocr", ask => Recognise(sample, ask["key"]));
     }
+
+    /// <summary>What the keyword finds, of the asked kind only.</summary>
+    private static JsonArray Results(JsonObject seed, JsonObject query)
+    {
+        string keyword = query["keyword"]?.ToString() ?? "";
+        string kind = query["sceneType"]?.ToString() ?? "";
+        IEnumerable<JsonNode> found = seed["words"]!.AsArray().Select(word => word!).Where(word =>
+            keyword.Length > 0
+            && word["name"]!.ToString().Contains(keyword, StringComparison.OrdinalIgnoreCase)
+            && (kind.Length == 0 || kind == KindOf(word)));
+        return [.. found.Select(word => (JsonNode)new JsonObject
+        {
+            ["res_name"] = word["name"]!.ToString(),
+            ["app_id"] = word["nounNo"]!.ToString(),
+            ["app_name"] = word["name"]!.ToString(),
+            ["res_no"] = word["nounNo"]!.ToString(),
+            ["res_type"] = word["sceneType"]!.ToString(),
+            ["search_type"] = KindOf(word),
+        })];
+    }
+
+    private static string KindOf(JsonNode word) =>
+        word["sceneType"]!.ToString().StartsWith("ACU", StringComparison.Ordinal) ? "ACU" : "Model";
 
     private static JsonObject Hot(Sample sample)
     {

@@ -36,6 +36,8 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
             "type" => Type(rest),
             "message" => Send(words[1], rest[words[1].Length..].Trim()),
             "operate" => Do(() => Operate(Enum.Parse<KeltoSelectType>(rest))),
+            "choose" => Do(() => SystemServices.Current.NextChoices.Enqueue([.. words.Skip(1).Select(Path.GetFullPath)])),
+            "server" => Ask(rest),
             "leave" => Do(() => Leave(Enum.Parse<ExitMode>(rest))),
             "resize" => Do(() => app.Window.Resize((int)n[0], (int)n[1])),
             "shot" => Shot(rest),
@@ -89,6 +91,17 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
     {
         EngineMessageManager.Instance.onRNMessage(HostApp.Message(name, data));
         yield break;
+    }
+
+    /// <summary>Tells the sample server to break the next answers, for instance.</summary>
+    private IEnumerator Ask(string path)
+    {
+        using WebRequest request = WebRequest.Get($"http://{ServerAddresses.LocalHost}/trial/{path}").Send();
+        yield return request;
+        if (!request.IsOk)
+        {
+            faults.Add($"the sample server didn't take '{path}'");
+        }
     }
 
     /// <summary>What the buttons for the selected parts do, also where no page shows them.</summary>

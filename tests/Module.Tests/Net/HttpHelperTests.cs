@@ -31,6 +31,47 @@ public class HttpHelperTests
     }
 
     [Fact]
+    public void A_bundle_is_fetched_once_and_serves_when_the_server_is_gone()
+    {
+        using var server = new RunningServer();
+        string folder = server.World.Folders.Writable + "/models/";
+        var found = new List<string?>();
+        foreach (string fault in new[] { "", "500", "silence" })
+        {
+            Load("Yoga_ShangZhi", fault);
+        }
+
+        Load("nothing", "");
+        Assert.Equal(["yes", "yes", "yes", null], found);
+
+        void Load(string asset, string fault)
+        {
+            if (fault.Length > 0)
+            {
+                server.Ask("trial/fault?kind=" + fault);
+            }
+
+            int before = found.Count;
+            server.World.Posts.Add(() => HttpHelper.GetAssetBundleAndSave(
+                Api.BaseUrlJiePou + "models/Yoga_ShangZhi.ab", asset, template => found.Add(template is null ? null : "yes"), folder, "Yoga_ShangZhi.ab"));
+            server.Until(() => found.Count > before, asset);
+        }
+    }
+
+    [Fact]
+    public void A_signed_search_answers_in_cipher()
+    {
+        using var server = new RunningServer();
+        string? answer = null;
+        server.World.Posts.Add(() => HttpTool.HttpGetWithHeaderToken_AES(
+            new CorvalisUrl().SearchResult, new() { ["keyword"] = "骨", ["sceneType"] = "Model", ["page"] = 1 }, text => answer = text, _ => answer = ""));
+        server.Until(() => answer is not null);
+        JsonArray results = JsonNode.Parse(HttpTool.Decrypt(JsonNode.Parse(answer!)!["result"]!.ToString()))!.AsArray();
+        Assert.NotEmpty(results);
+        Assert.All(results, result => Assert.Contains("骨", result!["res_name"]!.ToString()));
+    }
+
+    [Fact]
     public void The_offline_copy_outlives_a_broken_answer()
     {
         using var server = new RunningServer();

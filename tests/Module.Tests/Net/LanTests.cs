@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
@@ -41,5 +42,52 @@ public class LanTests
         Assert.Equal("{\"command\":\"20003\"}", Encoding.UTF8.GetString(buffer, 0, clients[7].Receive(buffer)));
         Assert.Equal(["{\"command\":\"20003\"}"], received);
         clients.ForEach(client => client.Dispose());
+    }
+
+    [Fact]
+    public async Task A_client_lights_up_parts_and_follows_them()
+    {
+        using var body = new OpenBody();
+        SocketTest link = SocketTest.instance!;
+        body.Do(() =>
+        {
+            link.port = 0;
+            link.Run(link.AutoSimulationStart(null));
+        });
+        body.Until(() => link.socket is { Connected: true }, "the link");
+        using var client = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 5000 };
+        await client.ConnectAsync("127.0.0.1", link.ListeningPort);
+        var pieces = new JsonPieces();
+        var answers = new Queue<JsonNode>();
+
+        client.Send("{\"command\":\"20004\",\"partList\":[{\"partName\":\"股骨\",\"modelName\":[\"GuGu_L\",\"nothing\"]},{\"partName\":\"空\",\"modelName\":[]}]}"u8);
+        JsonArray first = Next("10001");
+        Assert.Equal(2, first.Count);
+        Assert.Equal("股骨", Assert.Single(MessageToWebInterface.Instance!.currentCenter).Name);
+
+        body.Do(() => body.View.ModelOperatorHandle!.newSceneObject.Place.Position += new System.Numerics.Vector3(0.2f, 0, 0));
+        body.Do(MessageToWebInterface.Instance.MouseDragEndEvent);
+        Assert.NotEqual(first[0]!["股骨"]!.ToString(), Next("10001")[0]!["股骨"]!.ToString());
+
+        client.Send("{\"command\":\"20003\"}"u8);
+        body.Until(() => MessageToWebInterface.Instance.currentCenter.Count == 0, "the end of the markers");
+
+        JsonArray Next(string command)
+        {
+            JsonNode? found = null;
+            body.Until(
+                () =>
+                {
+                    byte[] buffer = new byte[4096];
+                    if (client.Available > 0)
+                    {
+                        pieces.Add(buffer.AsSpan(0, client.Receive(buffer))).ForEach(text => answers.Enqueue(JsonNode.Parse(text)!));
+                    }
+
+                    return answers.TryDequeue(out found) && found["command"]!.ToString() == command;
+                },
+                command);
+            return found!["Positions"]!.AsArray();
+        }
     }
 }

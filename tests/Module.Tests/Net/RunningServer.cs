@@ -9,12 +9,22 @@ public sealed class RunningServer : IDisposable
 {
     private readonly WebApplication server;
 
-    public RunningServer()
+    /// <param name="withPages">Starts the whole program, whose home then stands with its agreement accepted.</param>
+    public RunningServer(bool withPages = false)
     {
         World = new World();
         server = SampleServer.Build(World.Folders.Package, data: null);
         server.StartAsync().Wait();
         World.Single<WebDoor>().Stand(ServerAddresses.LocalHost, Task.FromResult(new Uri(server.Urls.First())));
+        if (withPages)
+        {
+            UserSystem.GlobalAgree = true;
+            World.Posts.Call(StartServices.Add);
+            Until(() => SceneManagement.instance.getCurrentScene() is BaseHevoFguiScene home && home.isRuning(), "the home");
+            Until(() => UserSystem.Instance.MemberInfo is not null, "the guest");
+            return;
+        }
+
         Tick.Initialize(new SceneObject("global"));
         var services = new SceneObject("services");
         services.Add<SceneManagement>();
@@ -31,7 +41,7 @@ public sealed class RunningServer : IDisposable
         DateTime end = DateTime.UtcNow.AddSeconds(10);
         while (!happened())
         {
-            Assert.True(DateTime.UtcNow < end, $"Waited in vain for {what}.");
+            Assert.True(DateTime.UtcNow < end, $"Waited in vain for {what}.\n{string.Join('\n', World.Log.Errors)}");
             World.Frame.Run(1f / 60);
             Thread.Sleep(1);
         }

@@ -33,6 +33,8 @@ public static class StartServices
         services.Add<BoxControll>();
         services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
+        services.Add<SocketTest>();
+        services.Add<MessageToWebInterface>();
         new SceneObject("TalkBack").Add<TalkBackVoice>(); // switches its own object off
         new SceneObject("LittleMap").Add<CameraSynchronization>();
     }

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>What a client on the local socket reaches of the model on the screen.</summary>
+internal static class LinkedModel
+{
+    /// <summary>The layer menu of the open scene.</summary>
+    public static RightMenu3D? Menu => View?.Functions.OfType<RightMenu3D>().FirstOrDefault();
+
+    /// <summary>What moves with the model.</summary>
+    public static SceneObject? Holder =>
+        View?.ModelOperatorHandle?.modelParent ?? TouchController.root?.Children.FirstOrDefault();
+
+    private static BaseModelView? View => SceneManagement.instance.getCurrentScene()?.modelViewList.FirstOrDefault();
+
+    /// <summary>Tints the shown parts among these, or gives them back their looks; unknown names are skipped.</summary>
+    public static Model[] SelectModels(IEnumerable<string> names, bool active)
+    {
+        var changed = new List<Model>();
+        foreach (string name in names)
+        {
+            if (Find(name) is not { } part)
+            {
+                kelto_log.error_log($"not found: {name} when select");
+            }
+            else if (part.isActive)
+            {
+                part.BecomeNormal();
+                changed.Add(part);
+                if (active)
+                {
+                    part.BecomeRed(out _);
+                }
+            }
+        }
+
+        return [.. changed];
+    }
+
+    /// <summary>The middle of the parts on the screen; the model's own when none of them is shown.</summary>
+    public static Vector3 CentreOf(Model[] parts)
+    {
+        Box all = parts.SelectMany(part => part.Object.AllBelow<MeshRenderer>())
+            .Aggregate(Box.Empty, (box, renderer) => box.With(renderer.WorldBox));
+        return parts.Length > 0 ? all.Centre : Holder?.Place.Position ?? Vector3.Zero;
+    }
+
+    private static Model? Find(string name) =>
+        View?.CurrentModelData.GetValueOrDefault(name).Alive()
+            ?? ModelControll.instance?.currentModelData.GetValueOrDefault(name).Alive();
+}
