@@ -245,6 +245,7 @@ public sealed class FilmPlayer : Component
 
     private void Show(byte[] picture, FilmFacts facts)
     {
+        World.Frame.MustDraw = true; // smooth also while nobody touches the program
         bool isFirst = texture is null || FrameNumber < 0;
         if (texture is null || texture.Width != Width(facts) || texture.Height != Height(facts))
         {

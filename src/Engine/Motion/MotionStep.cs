@@ -3,42 +3,46 @@ namespace Kelto.Engine;
 /// <summary>Lets timelines, animators and cue sequences take their step of the frame, in the order in which they came.</summary>
 internal sealed class MotionStep
 {
+    private readonly World world = World.Current;
     private readonly List<Component> movers = [];
 
-    public MotionStep()
-    {
-        World world = World.Current;
-        world.Frame.MotionDue += () => Run(world.Clock.FrameTime);
-    }
+    public MotionStep() => world.Frame.MotionDue += Run;
 
     public void Add(Component mover) => movers.Add(mover);
 
     public void Remove(Component mover) => movers.Remove(mover);
 
-    private void Run(float seconds)
+    private void Run()
     {
+        float seconds = world.Clock.FrameTime;
         foreach (Component mover in movers.ToArray())
         {
             if (mover.IsWorking)
             {
-                Guard.Run(mover.ToString(), () => Move(mover, seconds));
+                Guard.Run(mover, () => Move(mover, seconds));
             }
         }
     }
 
-    private static void Move(Component mover, float seconds)
+    private void Move(Component mover, float seconds)
     {
+        bool isPlaying = false;
         switch (mover)
         {
             case TimelinePlayer player:
+                isPlaying = player.IsPlaying;
                 player.Advance(seconds);
                 break;
             case Animator animator:
+                isPlaying = animator.Layers.Exists(layer => layer.Weight > 0);
                 animator.Advance(seconds);
                 break;
             case ClipPlayer player:
+                isPlaying = player.IsPlaying;
                 player.Advance(seconds);
                 break;
         }
+
+        world.Frame.MustDraw |= isPlaying; // a program that nobody touches draws seldom, but what plays stays smooth
     }
 }

@@ -147,7 +147,7 @@ public sealed class TimelinePlayer : Component
             SceneObject? target = BoundTo(i);
             foreach (TimelineClip clip in Outputs[i].Clips)
             {
-                Guard.Run($"{this}: {clip.GetType().Name}", () => act(clip, target));
+                Guard.Run(clip, () => act(clip, target));
             }
         }
     }

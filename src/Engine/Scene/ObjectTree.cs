@@ -177,7 +177,7 @@ public sealed class ObjectTree
         if (!component.WasStarted)
         {
             component.WasStarted = true;
-            Guard.Run(component.ToString(), component.Started);
+            Guard.Run(component, component.Started);
         }
     }
 

@@ -45,6 +45,20 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
+    public void WhatPlaysIsDrawnEachFrameHoweverSeldomTheRestIs()
+    {
+        int drawn = 0;
+        world.Frame.DrawDue += () => drawn++;
+        world.Frame.DrawEvery = 1000;
+        TimelinePlayer player = Player(Move(2));
+        world.Frame.RunMany(10);
+        Assert.Equal(0, drawn);
+        player.Play();
+        world.Frame.RunMany(10);
+        Assert.Equal(10, drawn);
+    }
+
+    [Fact]
     public void TracksActOnWhatIsBoundToThemAtTheSpeedOfThePlayer()
     {
         var other = new SceneObject("other");

@@ -34,6 +34,19 @@ public sealed class StageTests : IDisposable
         Assert.Equal(3, spoken.Count);
     }
 
+    [Theory]
+    [InlineData(1, 0.7f)]
+    [InlineData(4, 0.8f)]
+    [InlineData(10, 1)]
+    [InlineData(11, 1)]
+    public void TheLightRisesInEqualSteps(int level, float value)
+    {
+        Light light = new SceneObject("Directional Light").Add<Light>();
+        SceneEvenrimentSetting.instance.SceneLight = light;
+        SceneEvenrimentSetting.instance.SetLightColor(level);
+        Assert.Equal(value, light.Colour.G, 4);
+    }
+
     [Fact]
     public void ABackgroundGoesToOneCameraAndThenToTheMainOne()
     {

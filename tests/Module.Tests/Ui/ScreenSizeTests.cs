@@ -30,7 +30,8 @@ public sealed class ScreenSizeTests : IDisposable
             surface.UnitPixels, surface.Rect.Width, PublicTools.GetFguiResScale(), TopAdapter.GetHeight());
         Assert.Equal((scale, Round(rootWidth), rootHeight, scale, Round(rootWidth), narrow, spacer), told with
         {
-            Item2 = Round(told.Item2), Item5 = Round(told.Item5),
+            Item2 = Round(told.Item2),
+            Item5 = Round(told.Item5),
         });
     }
 

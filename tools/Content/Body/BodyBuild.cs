@@ -10,12 +10,14 @@ public sealed class BodyBuild
     private const float FigureTolerance = 2.2f;
     private readonly string folder;
     private readonly Patches patches;
+    private readonly Tints tints;
     private readonly ConcurrentDictionary<string, Surface> surfaces = new();
 
     private BodyBuild(string folder)
     {
         this.folder = folder;
         patches = new Patches(folder);
+        tints = new Tints(folder);
         Parts = new PartTable(folder);
         Regions = Solids("regions.tsv");
     }
@@ -54,14 +56,18 @@ public sealed class BodyBuild
     private void MakeSolids(SolidTable solids, float cell, float tolerance) =>
         Parallel.ForEach(
             solids.ShownKeys.OrderByDescending(key => solids[key].Reach / solids.Grids.GetValueOrDefault(key, cell)),
-            key => Add(patches.Apply(SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance))));
+            key =>
+            {
+                Surface surface = SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance);
+                Add(tints.Paint(patches.Apply(tints.Divide(surface))));
+            });
 
     /// <summary>Gives back the skin, under which everything has to stay.</summary>
     private SkinBuild MakeFlesh(SolidTable bones)
     {
         var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
         Array.ForEach(flesh.Run(), Add);
-        var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed, new Tints(folder));
+        var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed, tints);
         MakeSkin(skin);
         return skin;
     }

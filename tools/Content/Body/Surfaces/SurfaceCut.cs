@@ -15,8 +15,8 @@ public static class SurfaceCut
             values[i] = MathF.Abs(values[i]) < Least ? Least : values[i];
         }
 
-        var inside = new Half(surface, values, key);
-        var outside = new Half(surface, values, key);
+        var inside = new Half(surface, function, values, key);
+        var outside = new Half(surface, function, values, key);
         for (int i = 0; i < surface.Triangles.Count; i += 3)
         {
             (int a, int b, int c) = (surface.Triangles[i], surface.Triangles[i + 1], surface.Triangles[i + 2]);
@@ -41,7 +41,7 @@ public static class SurfaceCut
         return (inside.Surface, outside.Surface);
     }
 
-    private sealed class Half(Surface source, float[] values, string key)
+    private sealed class Half(Surface source, Func<Vector3, float> function, float[] values, string key)
     {
         private readonly Dictionary<(int, int), int> places = [];
 
@@ -58,10 +58,33 @@ public static class SurfaceCut
                 return place;
             }
 
-            float share = a == b ? 0 : values[a] / (values[a] - values[b]);
+            float share = a == b ? 0 : Crossing(a, b);
             Surface.Points.Add(Vector3.Lerp(source.Points[a], source.Points[b], share));
             Surface.Normals.Add(Surface.Direction(Vector3.Lerp(source.Normals[a], source.Normals[b], share)));
             return places[(a, b)] = Surface.Points.Count - 1;
+        }
+
+        /// <summary>The function bends between two points that lie far apart, so its zero is approached.</summary>
+        private float Crossing(int a, int b)
+        {
+            (float low, float high, float atLow, float atHigh) = (0, 1, values[a], values[b]);
+            float share = atLow / (atLow - atHigh);
+            for (int round = 0; round < 4; round++)
+            {
+                float value = function(Vector3.Lerp(source.Points[a], source.Points[b], share));
+                if (value < 0 == atLow < 0)
+                {
+                    (low, atLow) = (share, value);
+                }
+                else
+                {
+                    (high, atHigh) = (share, value);
+                }
+
+                share = atLow == atHigh ? low : low + ((high - low) * atLow / (atLow - atHigh));
+            }
+
+            return share;
         }
     }
 }

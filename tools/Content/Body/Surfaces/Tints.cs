@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Content.Modelling;
 
 /// <summary>
-/// Colour on skin and eyes, from tints.tsv. Its shape is drawn flat, as seen from the front, and it grows over "edge"
+/// Colour on the front of skin and eyes, from tints.tsv. Its shape is drawn flat, as seen from the front, and it grows over "edge"
 /// millimetres from the border of that shape.
 /// </summary>
 public sealed class Tints(string folder)
@@ -13,26 +13,26 @@ public sealed class Tints(string folder)
         row => row["key"],
         row => new Tint(Shape.Read(row["shape"], row["data"]), Colour.Parse(row["colour"]).AsVector, PointLines.Number(row["edge"])));
 
+    public Surface Apply(Surface part) => Paint(Divide(part));
+
     /// <summary>Cuts the part where a tint begins and where it is full, so that large triangles don't smear it.</summary>
-    public Surface Apply(Surface part)
+    public Surface Divide(Surface part) => tints[part.Key].Aggregate(
+        part, (whole, tint) => Divided(Divided(whole, tint.Distance), point => tint.Distance(point) + tint.Edge));
+
+    public Surface Paint(Surface part)
     {
-        Tint[] own = [.. tints[part.Key]];
-        if (own.Length == 0)
+        if (tints.Contains(part.Key))
         {
-            return part;
+            part.Colours = [.. part.Points.Zip(part.Normals, (point, normal) => normal.Z > 0 ? ColourAt(part.Key, point) : uint.MaxValue)];
         }
 
-        foreach (Tint tint in own)
-        {
-            part = Divided(Divided(part, tint.Distance), point => tint.Distance(point) + tint.Edge);
-        }
-
-        part.Colours = [.. part.Points.Select(point =>
-        {
-            Vector4 colour = own.Aggregate(Vector4.One, (mixed, tint) => mixed * tint.At(point));
-            return new Colour(colour.X, colour.Y, colour.Z).Packed;
-        })];
         return part;
+    }
+
+    private uint ColourAt(string key, Vector3 point)
+    {
+        Vector4 colour = tints[key].Aggregate(Vector4.One, (mixed, tint) => mixed * tint.At(point));
+        return new Colour(colour.X, colour.Y, colour.Z).Packed;
     }
 
     private static Surface Divided(Surface part, Func<Vector3, float> border)
