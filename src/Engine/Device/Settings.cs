@@ -53,8 +53,6 @@ public sealed class Settings
 
     public void Delete(string key) => Change(() => values.Remove(key));
 
-    public void DeleteAll() => Change(values.Clear);
-
     /// <summary>Writes what has changed, now. What can't be written stays to be written next time.</summary>
     public void Flush()
     {

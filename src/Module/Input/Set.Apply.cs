@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
-using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -42,31 +40,13 @@ public sealed partial class Set
     /// <summary>Takes colour and light from the server; without an answer the saved ones stay.</summary>
     public static async Task LoadUserSet()
     {
-        string text = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.getmbconfig);
-        if (text.Length == 0)
+        var server = new SceneConfig { EngineColor = defultColor, EngineLight = defultLight.ToInt32() };
+        if (await server.Load())
         {
-            Log.Error("check internet !");
-            return;
+            defultColor = server.EngineColor;
+            defultLight = server.EngineLight.ToString(CultureInfo.InvariantCulture);
+            SaveColourAndLight();
         }
-
-        JsonNode? answer = JsonValues.Parse(text);
-        if (answer.TextOf("code") != "0")
-        {
-            kelto_log.error_log("服务器开小差了");
-            return;
-        }
-
-        if ((answer as JsonObject)?["mbConfig"] is { } config)
-        {
-            kelto_log.kelto_write_log("配置不为空--" + config.ToJsonString());
-            JsonNode? values = JsonValues.Parse(config.TextOf("configParams"));
-            defultColor = values.TextOf("engineColor") is { Length: > 0 } colour ? colour : defultColor;
-            defultLight = values.TextOf("engineLight") is { Length: > 0 } light ? light : defultLight;
-            kelto_log.kelto_write_log("defultColor--" + defultColor);
-            kelto_log.kelto_write_log("defultLight--" + defultLight);
-        }
-
-        SaveColourAndLight();
     }
 
     /// <summary>Saves and applies what the panel shows.</summary>

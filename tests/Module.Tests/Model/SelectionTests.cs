@@ -12,9 +12,17 @@ public class SelectionTests
 
         public List<SceneMessageCMD> Heard { get; } = [];
 
+        /// <summary>What the information panel shows.</summary>
+        public string Panel { get; private set; } = "";
+
         public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
         {
             Heard.Add(cmd);
+            if (cmd == SceneMessageCMD.SingleSelectModelRMUpdate)
+            {
+                Panel = (para as SelectionInformation)?.GetCurrentModelSelectState() ?? "";
+            }
+
             if (cmd == SceneMessageCMD.RecordOneEvent)
             {
                 Steps.Add((EventRecord)para!);
@@ -67,6 +75,27 @@ public class SelectionTests
         steps.Redo(1);
         Assert.Equal(("A", "A"), (Shown(view), Lit(view)));
         Assert.Equal(2, steps.Steps.Count);
+    }
+
+    [Fact]
+    public void Undo_shows_the_right_panel_also_after_a_step_of_the_layer_menu()
+    {
+        using var stage = new ModelStage();
+        (AnatomyModelView view, Recorder steps) = Begin(stage);
+        HideByMenu("C");
+        Tap(view, "A");
+        Assert.Equal("A", steps.Panel);
+        steps.Undo(0);
+        Assert.Equal(("", ""), (steps.Panel, Lit(view)));
+        steps.Redo(0);
+        HideByMenu("B");
+        view.SendMessageInModelView(FunctionID.ModelClick, view.Id, SceneMessageCMD.CancelSelect, null);
+        Assert.Equal("", steps.Panel);
+        steps.Undo(1);
+        Assert.Equal(("A", "A"), (steps.Panel, Lit(view)));
+
+        void HideByMenu(string name) => view.SendMessageInModelView(
+            FunctionID.RightMenu, view.Id, SceneMessageCMD.HideModelsInView, new List<string> { name });
     }
 
     [Fact]

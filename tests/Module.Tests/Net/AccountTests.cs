@@ -35,6 +35,26 @@ public class AccountTests
     }
 
     [Fact]
+    public void Colour_and_light_come_from_the_server_and_stay_without_one()
+    {
+        using RunningServer server = Started();
+        Register(server);
+        string? refusal = server.Await(() => new SceneConfig { EngineColor = "gray", EngineLight = 15 }.Save());
+        Assert.Null(refusal);
+        server.World.Settings.Delete("EngineColor");
+        server.Await(Load);
+        server.SwitchOff();
+        server.Await(Load);
+        Assert.Equal("gray 15", server.World.Settings.GetText("EngineColor") + " " + server.World.Settings.GetText("EngineLight"));
+
+        static async Task<bool> Load()
+        {
+            await Set.LoadUserSet();
+            return true;
+        }
+    }
+
+    [Fact]
     public void A_failed_login_leaves_the_member_signed_in()
     {
         using RunningServer server = Started();

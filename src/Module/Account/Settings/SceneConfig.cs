@@ -27,15 +27,15 @@ public sealed class SceneConfig
         set => EngineLight = (int)value * LightStep;
     }
 
-    /// <summary>Takes colour and light from the server; without a record they stay as they are.</summary>
-    public async Task Load()
+    /// <summary>Takes colour and light from the server; without a record they stay as they are. False without an answer.</summary>
+    public async Task<bool> Load()
     {
         string text = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.getmbconfig);
         JsonNode? answer = Read(text);
         if (UserSystem.Of(answer, "code") != "0")
         {
             kelto_log.error_log(text.Length == 0 ? "check internet !" : "服务器开小差了");
-            return;
+            return false;
         }
 
         if (Read(UserSystem.Of(answer!["mbConfig"], "configParams")) is JsonObject saved)
@@ -44,6 +44,8 @@ public sealed class SceneConfig
             EngineLight = double.TryParse(UserSystem.Of(saved, "engineLight"), CultureInfo.InvariantCulture, out double light)
                 ? (int)light : EngineLight;
         }
+
+        return true;
     }
 
     /// <summary>None when the server took them, else why not.</summary>

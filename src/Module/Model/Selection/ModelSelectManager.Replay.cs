@@ -66,6 +66,13 @@ public sealed partial class ModelSelectManager
         }
 
         _modelView.SetToLastSelectInformation(now);
+        if (ModelInfoDisplayMode == ModelInformationWorkingMode.StandardMode && !isModelSelelctOperator(now.SelectType)
+            && GetCurrentSelectionInformation() is { MultiSelectFlag: false, SelectionModelNameList: [var only] })
+        {
+            // A selection tells this itself; a command that is replayed leaves it out.
+            Tell(FunctionID.Rotation, SceneMessageCMD.ChangeRotationCenter, _modelView.GetModelByName(only));
+            Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, only);
+        }
 
         static bool Hides(KeltoSelectInformation request) =>
             request.SelectType is KeltoSelectType.Hide or KeltoSelectType.HideOthers;

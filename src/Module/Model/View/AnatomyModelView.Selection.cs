@@ -20,6 +20,13 @@ public partial class AnatomyModelView
             case KeltoSelectType.EnterMultimode:
                 SelectManager.EnterMultiSelectModel(request.ObjectData as SelectionInformation, false);
                 break;
+            case KeltoSelectType.RightMenuAdd or KeltoSelectType.RightMenuMins
+                when request.ObjectData is SelectionInformation { SelectionModelNameList.Count: > 0 } selection:
+                SelectManager.BroadcastSelectionInformation(selection);
+                break;
+            case KeltoSelectType.RightMenuAdd or KeltoSelectType.RightMenuMins:
+                SelectManager.BlankClickProcess(SelectManager.GetCurrentSelectionInformation(), false);
+                break;
             case KeltoSelectType.ExitMultiMode when request.ObjectData is ModelMenuOperatorEvent step:
                 SelectManager.ExitMultiSelectModel(step.LastSelection, false);
                 break;

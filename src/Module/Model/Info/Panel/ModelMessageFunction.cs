@@ -150,6 +150,11 @@ public partial class ModelMessageFunction : BaseModelFunction
         current_model_message_data_list.Clear();
         currentModelList.Clear();
         currentModelNameList.Clear();
+        if (preChooseType == ModeChooseType.Null)
+        {
+            setPanelActiveCtrlType(ShowPanelCtrlType.hide); // the open text was about the part
+        }
+
         if (isHorizontal ? preChooseType == ModeChooseType.OnlyText : EventActive)
         {
             CurrentGcomponent.Show();
