@@ -5,7 +5,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Opens the web pages that the program knows by name, inside it or in the user's browser.</summary>
-public sealed class CommonWebJump : SingletonBase<CommonWebJump>
+public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
 {
     private static readonly Dictionary<string, (bool IsSport, string Path)> _otherHEVOH5Dic = new()
     {
@@ -34,7 +34,9 @@ public sealed class CommonWebJump : SingletonBase<CommonWebJump>
         return address;
     }
 
-    public string HandleHEVOJumpWebPage(string name, bool needAddScene, bool browser)
+    public string HandleHEVOJumpWebPage(string name, bool needAddScene, bool browser) => Jump(name, needAddScene, browser, "");
+
+    private static string Jump(string name, bool needAddScene, bool browser, string more)
     {
         if (!_otherHEVOH5Dic.TryGetValue(name, out (bool IsSport, string Path) page))
         {
@@ -43,15 +45,15 @@ public sealed class CommonWebJump : SingletonBase<CommonWebJump>
         }
 
         ServerAddresses servers = ServerAddresses.Current;
-        string address = (page.IsSport ? servers.SportWeb : servers.Content) + page.Path;
+        string address = WithTime((page.IsSport ? servers.SportWeb : servers.Content) + page.Path);
         if (browser)
         {
             // The token stays here: the browser keeps addresses, and others may see them.
-            SystemBrowser.Open(WithTime(address));
-            return WithTime(address);
+            SystemBrowser.Open(address + more);
+            return address + more;
         }
 
-        address = $"{WithTime(address)}&token={Uri.EscapeDataString(HttpHelper.getToken())}";
+        address = $"{address}&token={Uri.EscapeDataString(HttpHelper.getToken())}{more}";
         if (needAddScene)
         {
             Open(name, "url", address);
