@@ -9,6 +9,7 @@ public sealed class CatalogueTests
     private static readonly string[] usual =
     [
         "HTTPJsonGet异常", "更新数据接口请求失败", "ConnectFailure", "There is no template", "There is no package",
+        "服务器开小差了", // the sample server of a program that runs beside the tests knows no user
     ];
 
     [Fact]

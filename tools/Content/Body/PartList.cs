@@ -11,7 +11,7 @@ namespace Kelto.Content.Modelling;
 /// </summary>
 public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate[] templates)
 {
-    private const string Header = "name\tchinese\tenglish\tsystem\tgroup\tlayer\ttemplate\tregion\ttext\tx\ty\tz";
+    private const string Header = "name\tchinese\tenglish\tsystem\tgroup\tlayer\ttemplate\tregion\ttext\tx\ty\tz\twide\thigh\tdeep";
 
     /// <summary>Machines may differ in the last digit; that alone is no change.</summary>
     private const float Noise = 0.0021f;
@@ -49,7 +49,7 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
     private static partial Regex PieceNumber();
 
     private string GroupOrPart(Table.Row row) => row["system"] == "group"
-        ? string.Join('\t', row["key"], row["chinese"], row["english"], "group", row["group"], row["layer"], "", "", TextKey(row), "", "", "")
+        ? string.Join('\t', row["key"], row["chinese"], row["english"], "group", row["group"], row["layer"], "", "", TextKey(row), "", "", "", "", "", "")
         : Part(row, row["key"], templates.First(template => template.Prefix.Length == 0 && template.Has(row["key"])).Name);
 
     private IEnumerable<string> Copies(BodyTemplate template) =>
@@ -59,10 +59,11 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
     {
         Surface surface = body.Surfaces[row["key"]];
         Vector3 centre = surface.Centre() / 1000;
+        Vector3 size = surface.Size() / 1000;
         string Metres(float value) => (MathF.Round(value, 3) + 0f).ToString("0.000", CultureInfo.InvariantCulture);
         return string.Join(
             '\t', name, row["chinese"], row["english"], row["system"], row["group"], row["layer"], template, RegionOf(row, surface), TextKey(row),
-            Metres(centre.X), Metres(centre.Y), Metres(centre.Z));
+            Metres(centre.X), Metres(centre.Y), Metres(centre.Z), Metres(size.X), Metres(size.Y), Metres(size.Z));
     }
 
     /// <summary>The region that a table names for the part, else the one that holds most of its surface.</summary>

@@ -5,7 +5,8 @@ namespace Kelto.Content;
 
 /// <summary>A part of the body or a group of parts, as the shared list names it.</summary>
 public sealed record BodyPart(
-    string Name, string Chinese, string English, string System, string Group, int Layer, string Template, string Region, Vector3 Centre)
+    string Name, string Chinese, string English, string System, string Group, int Layer, string Template, string Region, Vector3 Centre,
+    Vector3 Size)
 {
     public bool IsGroup => System == "group";
 
@@ -87,7 +88,8 @@ public sealed class Body
 
     private static BodyPart Read(Table.Row row) => new(
         row["name"], row["chinese"], row["english"], row["system"], row["group"], row.Number("layer"), row["template"], row["region"],
-        new Vector3(Metres(row["x"]), Metres(row["y"]), Metres(row["z"])));
+        new Vector3(Metres(row["x"]), Metres(row["y"]), Metres(row["z"])),
+        new Vector3(Metres(row["wide"]), Metres(row["high"]), Metres(row["deep"])));
 
     private static float Metres(string text) => text.Length == 0 ? 0 : float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -8,6 +8,10 @@ public static class FirstView
 {
     private const float BodyHeight = 1.7f;
     private const float BodyDistance = 4.65f;
+    private const float SmallestHeight = 0.18f;
+
+    /// <summary>The view is higher than wide, and menus stand on both sides.</summary>
+    private const float HeightForWidth = 2;
 
     /// <summary>
     /// The whole body stands 4.65 m away. A smaller model comes nearer, its middle in the middle of the view, turned to
@@ -15,16 +19,17 @@ public static class FirstView
     /// </summary>
     public static string Of(BodyPart[] shown, int turn)
     {
-        Vector3[] centres = [.. shown.Select(part => part.Centre)];
-        Vector3 low = centres.Aggregate(new Vector3(float.MaxValue), Vector3.Min);
-        Vector3 high = centres.Aggregate(new Vector3(float.MinValue), Vector3.Max);
+        Vector3 low = shown.Aggregate(new Vector3(float.MaxValue), (corner, part) => Vector3.Min(corner, part.Centre - (part.Size / 2)));
+        Vector3 high = shown.Aggregate(new Vector3(float.MinValue), (corner, part) => Vector3.Max(corner, part.Centre + (part.Size / 2)));
         Vector3 size = high - low;
-        bool isWhole = centres.Length == 0 || size.Y > 1.2f;
-        float around = centres.Length == 1 ? 0.4f : 0.24f; // the centres lie inside the parts
-        float height = isWhole ? BodyHeight : Math.Max(size.Y, Math.Max(size.X, size.Z) * 1.6f) + around;
-        Vector3 middle = isWhole ? new Vector3(0, BodyHeight / 2, 0) : (low + high) / 2;
-        float distance = BodyDistance * height / BodyHeight;
-        return Text(distance, middle, turn);
+        if (shown.Length == 0 || size.Y > 0.8f * BodyHeight)
+        {
+            return Text(BodyDistance, new Vector3(0, BodyHeight / 2, 0), turn);
+        }
+
+        (float wide, float deep) = turn % 180 == 0 ? (size.X, size.Z) : (size.Z, size.X);
+        float height = Math.Max(Math.Max(size.Y, wide * HeightForWidth), SmallestHeight);
+        return Text((BodyDistance * height / BodyHeight) + (deep / 2), (low + high) / 2, turn);
     }
 
     private static string Text(float distance, Vector3 middle, int degrees)

@@ -149,6 +149,9 @@ public sealed class Surface(string key)
     /// <summary>The middle of the box around it.</summary>
     public Vector3 Centre() => (Points.Aggregate(Vector3.Min) + Points.Aggregate(Vector3.Max)) / 2;
 
+    /// <summary>Of the box around it.</summary>
+    public Vector3 Size() => Points.Aggregate(Vector3.Max) - Points.Aggregate(Vector3.Min);
+
     public float Volume()
     {
         float volume = 0;
