@@ -72,25 +72,35 @@ public sealed partial class SceneUIManager
             }
         }
 
+        Leaving.Hide(but: this);
         ShowArrival(isBack: false);
     }
 
-    /// <summary>The scene goes to the background.</summary>
+    /// <summary>
+    /// The scene goes to the background. A whole page stays on the screen until the next one is there: nobody should
+    /// see the dark behind them.
+    /// </summary>
     public void Close()
     {
+        Leaving.Hide(but: null);
         SavePanelStatus.Clear();
-        foreach (UniversalUIComponent panel in UniversalUIComponentList)
+        SavePanelStatus.AddRange(UniversalUIComponentList.Select(panel => panel.visible));
+        if (columns.Count > 0)
         {
-            SavePanelStatus.Add(panel.visible);
-            panel.visible = false;
+            UIPageRoot!.IsTouchable = false;
+            Leaving.Pages = this;
         }
-
-        ShowRoots(false);
+        else
+        {
+            HideAll();
+        }
     }
 
     /// <summary>The scene comes back; what was made meanwhile keeps its own visibility.</summary>
     public void Open()
     {
+        Leaving.Hide(but: this);
+        UIPageRoot?.IsTouchable = true;
         for (int i = 0; i < Math.Min(SavePanelStatus.Count, UniversalUIComponentList.Count); i++)
         {
             UniversalUIComponentList[i].visible = SavePanelStatus[i];
@@ -186,6 +196,16 @@ public sealed partial class SceneUIManager
     private IEnumerable<UniversalUIComponent> Hideable(string? targetName) => UniversalUIComponentList
         .Where(panel => panel.Name is { } name && name != targetName && !IgnoreHideUiList.Contains(name))
         .ToArray();
+
+    private void HideAll()
+    {
+        foreach (UniversalUIComponent panel in UniversalUIComponentList)
+        {
+            panel.visible = false;
+        }
+
+        ShowRoots(false);
+    }
 
     private void ShowRoots(bool visible)
     {

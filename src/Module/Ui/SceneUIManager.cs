@@ -110,6 +110,7 @@ public sealed partial class SceneUIManager
     /// <summary>Ends everything that the scene has shown.</summary>
     public void Dispose()
     {
+        Leaving.Pages = Leaving.Pages == this ? null : Leaving.Pages;
         UiRoot.Current.OnSizeChanged.Remove(FitPages);
         foreach (UniversalUIComponent panel in UniversalUIComponentList.ToArray())
         {

@@ -36,7 +36,7 @@ public abstract partial class EditionLogin
         text =>
         {
             string sample = UserSystem.Of(Read(text), "sampleCode");
-            HttpTool.ToastMsg("验证码发送成功" + (sample.Length > 0 ? "：" + sample : ""), sample.Length > 0 ? 4 : 1.5f);
+            HttpTool.ToastMsg("验证码发送成功" + (sample.Length > 0 ? "：" + sample : ""));
             complete?.Invoke();
         },
         error => HttpTool.ToastMsg("验证码发送失败：" + error));

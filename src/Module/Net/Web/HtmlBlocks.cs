@@ -21,6 +21,8 @@ public readonly record struct HtmlBlock(HtmlKind Kind, string Text);
 /// </summary>
 public static partial class HtmlBlocks
 {
+    private const string LinkColour = "#0070B4";
+
     public static List<HtmlBlock> Read(string html)
     {
         List<HtmlBlock> blocks = [];
@@ -76,8 +78,8 @@ public static partial class HtmlBlocks
     {
         ("b" or "strong", false) => "[b]",
         ("b" or "strong", true) => "[/b]",
-        ("a", false) => $"<a href='{Address().Match(tag.Value).Groups["to"].Value.Replace("'", "%27")}'>",
-        ("a", true) => "</a>",
+        ("a", false) => $"[color={LinkColour}]<a href='{Address().Match(tag.Value).Groups["to"].Value.Replace("'", "%27")}'>",
+        ("a", true) => "</a>[/color]",
         _ => "",
     };
 

@@ -12,6 +12,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
     private const string Help = "帮助与反馈";
     private const int LongestName = 11;
     private const float PullHeight = 200;
+    private const string NoHead = "ui://Mine(KF)/face";
 
     [BindingPath]
     private readonly UiComponent _userInfo = null!;
@@ -130,10 +131,8 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
         }
 
         _userInfo.SetControllerIndex(0, user.IsTourists ? 0 : 1);
-        if (!StringUtils.isNull(user.Member("mbHeadUrl")))
-        {
-            _userInfo.Icon = user.Member("mbHeadUrl");
-        }
+        string head = user.Member("mbHeadUrl");
+        _userInfo.Icon = StringUtils.isNull(head) ? NoHead : head;
 
         string name = user.Member("mbName");
         _userInfo.Text = name.Length > LongestName ? name[..LongestName] + "..." : name;

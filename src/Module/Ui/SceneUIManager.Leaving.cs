@@ -1,0 +1,25 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+public sealed partial class SceneUIManager
+{
+    /// <summary>The pages that have left the front and wait for the next ones to cover them.</summary>
+    private sealed class LeavingPages
+    {
+        public SceneUIManager? Pages { get; set; }
+
+        /// <summary>Others have come; pages that came back themselves stay.</summary>
+        public void Hide(SceneUIManager? but)
+        {
+            SceneUIManager? left = Pages;
+            Pages = null;
+            if (left != but)
+            {
+                left?.HideAll();
+            }
+        }
+    }
+
+    private static LeavingPages Leaving => World.Current.Single<LeavingPages>();
+}
