@@ -3,7 +3,7 @@ namespace Kelto.Content;
 /// <summary>Sources that the program reads as they stand.</summary>
 public static class PlainFiles
 {
-    private static readonly string[] folders = ["ui", "server", "builtin", "Exam"];
+    private static readonly string[] folders = ["ui", "server", "Exam"];
 
     public static void Copy(string root, string target)
     {
@@ -11,6 +11,8 @@ public static class PlainFiles
         {
             CopyFolder(root, target, folder);
         }
+
+        File.Copy(Path.Combine(root, "content/GameData.txt"), Path.Combine(target, "GameData.txt"), overwrite: true);
     }
 
     /// <summary>Puts a folder of the sources in the place of the copy made before.</summary>

@@ -14,15 +14,20 @@ public sealed record Step(string Name, string[] Sources, Action<string, string> 
 /// <summary>The steps in their order; a later one may read what an earlier one wrote.</summary>
 public static class Steps
 {
+    private static readonly string[] databaseSources = ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows"];
+
     public static Step[] All { get; } =
     [
-        new("plain", ["content/ui", "content/server", "content/builtin", "content/Exam", "tools/Content/PlainFiles.cs"], PlainFiles.Copy),
+        new("plain", ["content/ui", "content/server", "content/Exam", "content/GameData.txt", "tools/Content/PlainFiles.cs"], PlainFiles.Copy),
         new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         new("body", BodyStep.Sources, BodyStep.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
-        new("database", ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows"], ContentDatabase.Build),
+        new("database", databaseSources, ContentDatabase.Build),
         new("directories", ["content/rows", "content/body", "content/AppConfig/Network.json", "tools/Content/Rows"], DirectoryLists.Build),
+        new("served tables", databaseSources, ServedTables.Build),
+        new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),
+        new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),
         new("films", ["content/rows/sport-films.tsv", "content/body/list.tsv", "tools/Content/Rows/SportFilms.cs"], SportFilms.Build),
         new("icons", ["content/server/files/icon", "tools/Content/Rows/ChosenIcons.cs"], ChosenIcons.Build),
     ];

@@ -6,7 +6,7 @@ public static class BodyStep
     /// <summary>All but list.tsv, which this step writes, and texts.tsv, which only the database reads.</summary>
     public static string[] Sources { get; } =
     [
-        .. ((string[])["parts", "bones", "organs", "muscles", "tubes", "skin", "regions", "colours", "templates", "joints", "motions", "patches"])
+        .. ((string[])["parts", "bones", "organs", "muscles", "tubes", "skin", "regions", "belongs", "colours", "templates", "joints", "motions", "patches"])
             .Select(name => $"content/body/{name}.tsv"),
         "tools/Content/Body",
     ];

@@ -15,6 +15,7 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
 
     /// <summary>Machines may differ in the last digit; that alone is no change.</summary>
     private const float Noise = 0.0021f;
+    private readonly Table belongs = Table.Read(Path.Combine(folder, "belongs.tsv"));
     private readonly HashSet<string> texts = [.. Table.Read(Path.Combine(folder, "texts.tsv")).Rows.Select(row => row["key"])];
 
     public void Write()
@@ -61,18 +62,25 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
         Vector3 size = surface.Size() / 1000;
         string Metres(float value) => (MathF.Round(value, 3) + 0f).ToString("0.000", CultureInfo.InvariantCulture);
         return string.Join(
-            '\t', name, row["chinese"], row["english"], row["system"], row["group"], row["layer"], template, RegionOf(surface), TextKey(row),
+            '\t', name, row["chinese"], row["english"], row["system"], row["group"], row["layer"], template, RegionOf(row, surface), TextKey(row),
             Metres(centre.X), Metres(centre.Y), Metres(centre.Z), Metres(size.X), Metres(size.Y), Metres(size.Z));
     }
 
-    /// <summary>The region that holds most of the surface. What crosses the midline belongs to no limb.</summary>
-    private string RegionOf(Surface surface)
+    /// <summary>The region that a table names for the part, else the one that holds most of its surface.</summary>
+    private string RegionOf(Table.Row row, Surface surface)
     {
-        if (body.Regions.Keys.Any(key => surface.Key.StartsWith(key, StringComparison.Ordinal)))
+        if (row["system"] == "region")
         {
-            return surface.Key;
+            return row["key"];
         }
 
+        string region = PartTable.FirstFor(belongs, "pattern", $"{row["group"]}:{row["key"]}")?["region"] ?? Surrounding(surface);
+        return body.Parts.Names.IsPair(region) ? PartNames.Side(region, surface.Centre().X < 0 ? "L" : "R") : region;
+    }
+
+    /// <summary>What crosses the midline belongs to no limb.</summary>
+    private string Surrounding(Surface surface)
+    {
         bool isMiddle = MathF.Abs(surface.Centre().X) < 1;
         string[] keys = [.. body.Regions.Keys.Where(key => !isMiddle || !body.Parts.Names.IsPair(key))];
         float[] shares = new float[keys.Length];
@@ -86,8 +94,7 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
             shares[region < 0 ? keys.Length - 1 : region] += Vector3.Cross(b - a, c - a).Length();
         }
 
-        string best = keys[Array.IndexOf(shares, shares.Max())];
-        return body.Parts.Names.IsPair(best) ? PartNames.Side(best, surface.Centre().X < 0 ? "L" : "R") : best;
+        return keys[Array.IndexOf(shares, shares.Max())];
     }
 
     /// <summary>Sides share a text, and so do the pieces of a muscle.</summary>

@@ -1,0 +1,119 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+
+namespace Kelto.Content;
+
+/// <summary>
+/// What shows where the body is cut: for organs a picture and a relief of their tissue; the skin is open at its borders
+/// and gets the one-sided look.
+/// </summary>
+public static class CutFaces
+{
+    private const int Side = 256;
+
+    /// <summary>Colour, cells along a side of the picture, and how much darker their gaps are.</summary>
+    private static readonly (string Name, string Organs, string Colour, int Cells, float Contrast)[] tissues =
+    [
+        ("Gland", "^(GanZang|PiZang|YiXian|ShenZang|ShenShangXian|JiaZhuangXian)", "#9C5A48", 24, 0.28f),
+        ("Lung", "^Fei_", "#DDAAA6", 40, 0.45f),
+        ("Brain", "^(DaNao|XiaoNao|NaoGan)", "#E6D3C6", 12, 0.12f),
+        ("HeartMuscle", "^XinZang", "#A4423A", 16, 0.3f),
+        ("Wall", "", "#DB9A8B", 20, 0.18f),
+    ];
+
+    public static void Build(string root, string target)
+    {
+        PlainFiles.CopyFolder(root, target, "builtin");
+        var body = new Body(root);
+        BodyPart[] organs = [.. body.Parts.Where(part => part.System == "organ")];
+        var matList = tissues.Select(tissue => new
+        {
+            IsCutting = true,
+            ModelName = organs.Where(organ => TissueOf(organ) == tissue.Name).Select(organ => organ.Name),
+            Mat_A = tissue.Name,
+            Mat_N = tissue.Name + "Relief",
+        });
+        Write(target, "CuttingConfig.json", new { matList });
+        Write(target, "OneSideModel.json", new { modelname = body.Parts.Where(part => part.System == "skin").Select(part => part.Name) });
+        Directory.CreateDirectory(Path.Combine(target, "builtin/Maps"));
+        foreach ((string name, _, string colour, int cells, float contrast) in tissues)
+        {
+            float[,] heights = Cells(cells, new Random(cells));
+            Draw(target, name, (x, y) => Shade(SKColor.Parse(colour), 1 - (contrast * (1 - heights[x, y]))));
+            Draw(target, name + "Relief", (x, y) => Slope(heights, x, y));
+        }
+    }
+
+    private static string TissueOf(BodyPart organ) => tissues.First(tissue => Regex.IsMatch(organ.Name, tissue.Organs)).Name;
+
+    private static void Write(string target, string name, object content)
+    {
+        Directory.CreateDirectory(Path.Combine(target, "Cut"));
+        File.WriteAllText(Path.Combine(target, "Cut", name), JsonSerializer.Serialize(content));
+    }
+
+    /// <summary>Rounded cells, one at a random place in each field of a grid; the picture repeats without a seam.</summary>
+    private static float[,] Cells(int count, Random random)
+    {
+        var centres = new (float X, float Y)[count, count];
+        foreach ((int x, int y) in Places(count))
+        {
+            centres[x, y] = (x + random.NextSingle(), y + random.NextSingle());
+        }
+
+        var heights = new float[Side, Side];
+        foreach ((int x, int y) in Places(Side))
+        {
+            heights[x, y] = 1 - Math.Min(1, Nearest(centres, count, x * count / (float)Side, y * count / (float)Side));
+        }
+
+        return heights;
+    }
+
+    private static float Nearest((float X, float Y)[,] centres, int count, float x, float y)
+    {
+        float nearest = float.MaxValue;
+        for (int i = -1; i <= 1; i++)
+        {
+            for (int j = -1; j <= 1; j++)
+            {
+                (int column, int row) = ((int)x + i, (int)y + j);
+                (float cx, float cy) = centres[(column + count) % count, (row + count) % count];
+                float dx = cx - ((column + count) % count) + column - x;
+                float dy = cy - ((row + count) % count) + row - y;
+                nearest = Math.Min(nearest, MathF.Sqrt((dx * dx) + (dy * dy)));
+            }
+        }
+
+        return nearest;
+    }
+
+    private static IEnumerable<(int X, int Y)> Places(int side) =>
+        Enumerable.Range(0, side * side).Select(place => (place % side, place / side));
+
+    private static SKColor Shade(SKColor colour, float light) =>
+        new((byte)(colour.Red * light), (byte)(colour.Green * light), (byte)(colour.Blue * light));
+
+    /// <summary>The direction of the surface as a colour, blue for level.</summary>
+    private static SKColor Slope(float[,] heights, int x, int y)
+    {
+        float across = heights[(x + Side - 1) % Side, y] - heights[(x + 1) % Side, y];
+        float along = heights[x, (y + Side - 1) % Side] - heights[x, (y + 1) % Side];
+        float length = MathF.Sqrt((across * across) + (along * along) + 1);
+        static byte Part(float value) => (byte)((value + 1) * 127.5f);
+        return new SKColor(Part(across / length), Part(along / length), Part(1 / length));
+    }
+
+    private static void Draw(string target, string name, Func<int, int, SKColor> colour)
+    {
+        using var picture = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        foreach ((int x, int y) in Places(Side))
+        {
+            picture.SetPixel(x, y, colour(x, y));
+        }
+
+        using FileStream file = File.Create(Path.Combine(target, "builtin/Maps", name + ".png"));
+        picture.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+}
