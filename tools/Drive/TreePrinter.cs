@@ -37,7 +37,7 @@ internal static class TreePrinter
         return new Vector2(middle.X, World.Current.Screen.Height - middle.Y);
     }
 
-    private static IEnumerable<UiObject> All(UiComponent from) => from.Children.Where(child => child.IsVisible)
+    private static IEnumerable<UiObject> All(UiComponent from) => from.Children.Where(child => child.IsSeen)
         .SelectMany(child => child is UiComponent holder ? [child, .. All(holder)] : new[] { child });
 
     private static IEnumerable<string> Pages(UiObject thing, int depth)
