@@ -175,6 +175,7 @@ public partial class LeftMenuFunction
 
     private void FollowSplit()
     {
+        ShowHint();
         bool isOpen = IsSelected("Split");
         kelto_log.kelto_write_log(isOpen ? "进入拆分" : "退出拆分");
         SceneMessageCMD command = isOpen ? SceneMessageCMD.OpenSplitMode : SceneMessageCMD.CloseSplitMode;
@@ -196,6 +197,7 @@ public partial class LeftMenuFunction
 
     private void FollowCursor()
     {
+        ShowHint();
         bool isOpen = IsSelected("Cursor");
         kelto_log.kelto_write_log(isOpen ? "开启光标" : "关闭光标");
         SendMessageInModelView(
