@@ -91,6 +91,7 @@ public sealed partial class TipDialog
         Text("Dialog/Description", DescriptionStr);
         Button("PositiveButton", ConfirmStr, ClickConfirm);
         Button("NegativeButton", CancelStr, ClickCancel).Object.IsOn = DialogType == TipDialogType.ConfirmAndCancel;
+        panel.Get<CanvasFit>()!.ReferenceSize = UIManager.DesignSize;
         PanelGround.Suit(panel);
         panel.IsOn = IsAsking;
     }

@@ -65,7 +65,7 @@ public sealed class ToastHandler : Component
         image = Object.Add<CanvasBox>();
         image.TakesTouches = false;
         image.Look = new BoxLook { Shape = BoxShape.RoundedRectangle, Corners = new Corners(14) };
-        CanvasTone.Set(image, "toast", ToneUse.Fill);
+        CanvasTone.Set(image, "notice", ToneUse.Fill);
         text = new SceneObject("Text", Object).Add<CanvasText>();
         text.TakesTouches = false;
         text.FontSize = LetterWidth;
@@ -73,7 +73,8 @@ public sealed class ToastHandler : Component
         text.Align = text.VerticalAlign = Alignment.Middle;
         text.Rect.Fill();
         text.Rect.SizeDelta = new Vector2(-90, 0);
-        CanvasTone.Set(text, "card", ToneUse.Colour);
+        CanvasTone.Set(text, "notice-text", ToneUse.Colour);
+        PanelGround.Suit(Object);
     }
 
     private void Arrive()
