@@ -18,9 +18,11 @@ internal static class TreePrinter
     /// <summary>Panels lie over the pages.</summary>
     private static Vector2? FindOnPanels(string text)
     {
-        CanvasButton? found = World.Current.Objects.AllComponents<CanvasButton>()
-            .LastOrDefault(button => button.CanAnswer && button.Text == text);
-        Vector3[]? corners = found?.Object.Get<CanvasRect>()?.Corners;
+        SceneObject? found = World.Current.Objects.AllComponents<CanvasButton>()
+            .LastOrDefault(button => button.CanAnswer && button.Text == text)?.Object
+            ?? World.Current.Objects.AllComponents<CanvasPart>()
+            .LastOrDefault(part => part.Object.IsOnInTree && part.Shown?.Text == text)?.Object;
+        Vector3[]? corners = found?.Get<CanvasRect>()?.Corners;
         return corners is null ? null : new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
     }
 
