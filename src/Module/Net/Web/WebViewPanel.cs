@@ -109,6 +109,6 @@ public sealed class WebViewPanel : GPanel<BaseHevoFguiFunction>
             return;
         }
 
-        SystemBrowser.Open(address);
+        CommonWebJump.OpenInBrowser("", address);
     }
 }
