@@ -78,6 +78,13 @@ public class UiInput : UiText
         Invalidate();
     }
 
+    /// <summary>Empties the field for the user, who can type on at once.</summary>
+    public void Clear()
+    {
+        RequestFocus();
+        Replace(0, Typed.Length, "");
+    }
+
     internal override void Pressed(UiTouch touch)
     {
         base.Pressed(touch);

@@ -16,15 +16,16 @@ public abstract class GInput : CustomGLabel
 
     public UiEvent onChanged => _input.OnChanged;
 
+    /// <summary>The enter key.</summary>
+    public UiEvent onSubmit => _input.OnSubmit;
+
+    public void Focus() => _input.RequestFocus();
+
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
         _input = (UiInput)GetChild("input")!;
-        GetChild("clear")?.OnClick.Add(() =>
-        {
-            text = "";
-            onChanged.Fire();
-        });
+        GetChild("clear")?.OnClick.Add(_input.Clear);
 
         // The crossed eye stands for a hidden text; the button turns itself over at each tap.
         GetChild("eye")?.OnClick.Add(() => _input.IsPassword = !_input.IsPassword);
