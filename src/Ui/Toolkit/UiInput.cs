@@ -51,6 +51,9 @@ public class UiInput : UiText
     /// <summary>Off: the tab key doesn't come here.</summary>
     public bool IsTabStop { get; set; } = true;
 
+    /// <summary>Off: the escape key goes to the page at once instead of ending the typing first.</summary>
+    public bool TakesEscape { get; set; } = true;
+
     /// <summary>Only what the user does; text set by code raises nothing.</summary>
     public UiEvent OnChanged => Event("changed");
 
