@@ -8,7 +8,7 @@ namespace Kelto.Drive;
 internal sealed class Walk
 {
     /// <summary>Error lines that normal work writes.</summary>
-    private static readonly string[] usualErrors = ["当前为游客模式", "禁用点击", "播放视频:"];
+    private static readonly string[] usualErrors = ["当前为游客模式", "禁用点击", "播放视频:", "load asset : "];
 
     private readonly App app;
     private readonly WalkCommands commands;

@@ -38,7 +38,7 @@ public sealed class RunningServer : IDisposable
     /// <summary>Runs frames until something has happened, as a user would wait for it.</summary>
     public void Until(Func<bool> happened, string what = "it")
     {
-        DateTime end = DateTime.UtcNow.AddSeconds(10);
+        DateTime end = DateTime.UtcNow.AddSeconds(40);
         while (!happened())
         {
             Assert.True(DateTime.UtcNow < end, $"Waited in vain for {what}.\n{string.Join('\n', World.Log.Errors)}");

@@ -20,9 +20,10 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         ["帮助与反馈"] = (false, "h5/newhelpcenter_kangfu/index.html"),
     };
 
-    public void HandleJumpUrl(string title, string url) => Open(title, "url", url);
+    public void HandleJumpUrl(string title, string url) => WebViewPageScene.WebViewPageLoadUrl(title, url, false);
 
-    public void HandleJumpHtmlData(string title, string content) => Open(title, "html", content);
+    public void HandleJumpHtmlData(string title, string content) =>
+        WebViewPageScene.WebViewPageLoadData(title, content, false);
 
     public void HandleJumpHtml(string title, string content) => Open(title, "html", content);
 

@@ -30,7 +30,7 @@ public abstract class AccountPage : CustomGComponent
         foreach (GInput field in needed)
         {
             field.onChanged.Add(Refresh);
-            field.onSubmit.Add(() => GoOn(needed, confirmed));
+            ((UiInput)field!).OnSubmit.Add(() => GoOn(needed, confirmed));
         }
 
         Refresh();
@@ -40,7 +40,7 @@ public abstract class AccountPage : CustomGComponent
     {
         if (Array.Find(fields, field => field.text.Length == 0) is { } empty)
         {
-            empty.Focus();
+            ((UiInput)empty!).RequestFocus();
         }
         else
         {

@@ -63,7 +63,7 @@ public sealed class LoginByCodeRollFgui : CustomGComponent
         foreach (GInput field in new[] { _acc, _code, _pas })
         {
             field.onChanged.Add(Refresh);
-            field.onSubmit.Add(() => AccountPage.GoOn([_acc, Secret], Login));
+            ((UiInput)field!).OnSubmit.Add(() => AccountPage.GoOn([_acc, Secret], Login));
         }
 
         _btnGetCode.OnClick.Add(() =>
