@@ -77,7 +77,7 @@ public sealed class SceneConfig
         if (EngineLight != saved.GetText("EngineLight", UsualLight.ToString(CultureInfo.InvariantCulture)).ToInt32())
         {
             saved.Set("EngineLight", EngineLight.ToString(CultureInfo.InvariantCulture));
-            SceneEvenrimentSetting.instance.SetLightColor(EngineLight);
+            ScenePlaced.Find<SceneEvenrimentSetting>()?.SetLightColor(EngineLight);
         }
     }
 

@@ -22,15 +22,20 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     [BindingPath]
     private readonly UiComponent _offline = null!;
 
+    /// <summary>Until the first answer.</summary>
+    [BindingPath]
+    private readonly UiObject _waiting = null!;
+
     private JsonArray? _hotPlanData;
     private JsonArray? _myCrectPlanData;
 
-    /// <summary>The program's first picture, until there is something to see.</summary>
-    private SceneObject? Splash { get; set; }
+    private bool HasPlans => (_hotPlanData ?? _myCrectPlanData) is not null;
 
     /// <summary>Asks for both lists; each answer shows what is known by then.</summary>
     public void InitData(JsonNode data)
     {
+        _waiting.IsVisible = !HasPlans;
+        _offline.IsVisible = false;
         HomePageMgr.GetMyCareatePlanListData(page, limit, text => Show(ref _myCrectPlanData, text), ShowFailure);
         HomePageMgr.GetHotPlanListData(page, limit, text => Show(ref _hotPlanData, text), ShowFailure);
     }
@@ -39,7 +44,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     {
         base.ConstructFromResource();
         _customized.OnClick.Add(CustomizedClick);
-        _offline.GetChild("button")?.OnClick.Add(() => InitData(new JsonObject()));
+        _offline.GetChild("button")?.OnClick.Add(Retry);
     }
 
     internal static JsonObject MergePlanData(JsonArray? hot, JsonArray? mine)
@@ -64,6 +69,16 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
     }
 
+    /// <summary>The guest's session may be missing as well.</summary>
+    private void Retry()
+    {
+        InitData(new JsonObject());
+        if (UserSystem.Instance.Token.Length == 0)
+        {
+            LaunchScene.StartSession();
+        }
+    }
+
     private void Show(ref JsonArray? section, string answer)
     {
         kelto_log.kelto_write_log(answer);
@@ -74,35 +89,28 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
     }
 
-    /// <summary>Plans that are already there stay.</summary>
-    private void ShowFailure()
+    /// <summary>Plans that are already there stay. After an expired session the next one asks again.</summary>
+    private void ShowFailure(string error)
     {
-        hideSplash();
-        if (!IsDisposed)
+        Splash.Hide();
+        bool isRenewed = error == HttpTool.Expired && LaunchScene.Renew();
+        if (!IsDisposed && !isRenewed)
         {
-            _offline.IsVisible = (_hotPlanData ?? _myCrectPlanData) is null;
+            _waiting.IsVisible = false;
+            _offline.IsVisible = !HasPlans;
         }
     }
 
     private void CheckAndUpdateCustomList()
     {
-        _offline.IsVisible = false;
+        _waiting.IsVisible = _offline.IsVisible = false;
         _customList.RemoveChildrenToPool();
-        if ((_hotPlanData ?? _myCrectPlanData) is not null && _customList.AddItemFromPool() is HomePage_customList sections)
+        if (HasPlans && _customList.AddItemFromPool() is HomePage_customList sections)
         {
             sections.InitData(MergePlanData(_hotPlanData, _myCrectPlanData));
         }
 
         _customList.ResizeToFit();
-        hideSplash();
-    }
-
-    private void hideSplash()
-    {
-        Splash = Splash.Alive() ?? World.Current.Objects.Find("Splash-V");
-        if (Splash is not null)
-        {
-            Splash.IsOn = false;
-        }
+        Splash.Hide();
     }
 }
