@@ -33,11 +33,13 @@ internal sealed class Splash : Component
 
     protected override void Created() => begun = World.Clock.GameTime;
 
-    /// <summary>Answers may come before the page itself stands.</summary>
+    /// <summary>Answers may come before the home itself stands, and the host may open something else first.</summary>
     protected override void FrameTick()
     {
-        bool isHomeThere = SceneManagement.instance.getCurrentScene() is BaseHevoFguiScene home && home.isRuning();
-        if ((isOver && isHomeThere) || World.Clock.GameTime - begun > Longest)
+        BaseKeltoScene? scene = SceneManagement.instance.getCurrentScene();
+        bool isHome = scene is BaseHevoFguiScene;
+        bool hasSomething = scene?.isRuning() == true && scene is not LaunchScene && (isOver || !isHome);
+        if (hasSomething || World.Clock.GameTime - begun > Longest)
         {
             Object.Destroy();
         }
