@@ -7,9 +7,6 @@ namespace Kelto.Module;
 /// <summary>Reads answers: the API wraps everything in an object with "code" and "msg", files come plain.</summary>
 public static partial class HttpTool
 {
-    /// <summary>The error of a request whose session has ended; it comes without a toast.</summary>
-    public const string Expired = "401";
-
     private sealed class ExtraCodes
     {
         public List<int> List { get; } = [];
@@ -121,7 +118,7 @@ public static partial class HttpTool
     private static void ReportHandle401Status(Action<string>? onError, string msg, string url)
     {
         kelto_log.kelto_write_log($"401----{msg}---{TokenInAddress.Blank(url)}");
-        onError?.Invoke(Expired);
+        onError?.Invoke("401");
     }
 
     private static void LogStatus(string message, WebRequest request) => kelto_log.error_log(

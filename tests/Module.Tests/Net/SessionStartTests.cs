@@ -32,7 +32,7 @@ public class SessionStartTests
     {
         using var server = new RunningServer(withPages: true, program => SaveMember(program, "long forgotten"));
         server.Until(() => UserSystem.Instance.Member("isYouke") == "yes", "the guest");
-        server.Until(() => TipDialog.Instance!.TipToastStr == "登录已过期，请重新登录", "the note");
+        server.Until(() => TipDialog.Instance!.TipToastStr == SessionEnd.Notice, "the note");
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public abstract partial class EditionLogin
             HttpTool.ToastMsg("更换手机号成功!");
             UserSystem.Instance.GetMemberInfo(onsuccess, onsuccess); // the record must follow before the page shows it
         },
-        error => HttpTool.ToastMsg("更换手机号失败:" + error));
+        error => HttpTool.ToastMsg("更换手机号失败:" + SessionEnd.Reason(error)));
 
     /// <summary>The server may ask first; the user's yes repeats the request with force.</summary>
     public void RemoveAccount(bool force, Action? success) => FormWait.Send(
@@ -54,7 +54,11 @@ public abstract partial class EditionLogin
 
             AccountDialogs.ConfirmDeletion(UserSystem.Of(Read(text), "msg"), () => RemoveAccount(true, success));
         },
-        error => kelto_log.error_log("注销账号失败 " + error));
+        error =>
+        {
+            kelto_log.error_log("注销账号失败 " + error);
+            SessionEnd.Tell(error);
+        });
 
     private protected virtual void SendNewPhone(string oldTel, string newTel, string code, Action<string> done, Action<string> failed) =>
         HttpTool.HttpPostWithHeaderToken(

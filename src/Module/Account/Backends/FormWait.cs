@@ -12,13 +12,13 @@ internal sealed class FormWait
     private Routine? note;
 
     /// <summary>Sends a request that ends in exactly one of its two callbacks.</summary>
-    public static void Send(Action<Action<string>, Action<string>> send, Action<string> done, Action<string>? failed)
+    public static void Send(Action<Action<string>, Action<string>> send, Action<string> done, Action<string> failed)
     {
         FormWait wait = World.Current.Single<FormWait>();
         if (wait.note is null)
         {
             wait.note = Tick.StartRoutineInvoke(Tell());
-            send(wait.Ended(done), wait.Ended(error => Refuse(error, failed)));
+            send(wait.Ended(done), wait.Ended(failed));
         }
     }
 
@@ -29,17 +29,6 @@ internal sealed class FormWait
         TipDialog.Instance?.ShowWaiting(false);
         then(answer);
     };
-
-    /// <summary>An expired session brings no toast of its own.</summary>
-    private static void Refuse(string error, Action<string>? failed)
-    {
-        if (error == HttpTool.Expired)
-        {
-            HttpTool.ToastMsg("登录已过期，请重新登录");
-        }
-
-        failed?.Invoke(error);
-    }
 
     private static IEnumerator Tell()
     {

@@ -108,7 +108,7 @@ public sealed class LaunchScene : BaseKeltoScene
 
         if (wasMember && isGuest == true)
         {
-            HttpTool.ToastMsg("登录已过期，请重新登录");
+            HttpTool.ToastMsg(SessionEnd.Notice);
         }
     }
 }

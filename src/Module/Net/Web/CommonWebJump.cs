@@ -37,6 +37,10 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
 
     public string HandleHEVOJumpWebPage(string name, bool needAddScene, bool browser) => Jump(name, needAddScene, browser, "");
 
+    /// <summary>Where there is no browser, the page opens in the program.</summary>
+    public static void OpenInBrowser(string title, string address) =>
+        SystemBrowser.Open(address, () => Open(title, "url", address));
+
     private static string Jump(string name, bool needAddScene, bool browser, string more)
     {
         if (!_otherHEVOH5Dic.TryGetValue(name, out (bool IsSport, string Path) page))
@@ -50,7 +54,7 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         if (browser)
         {
             // The token stays here: the browser keeps addresses, and others may see them.
-            SystemBrowser.Open(address + more);
+            OpenInBrowser(name, address + more);
             return address + more;
         }
 

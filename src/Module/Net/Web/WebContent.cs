@@ -73,7 +73,7 @@ public sealed class WebContent : CustomGComponent
         string address = context.Data as string ?? "";
         if (address != FeedbackMessage)
         {
-            SystemBrowser.Open(address);
+            CommonWebJump.OpenInBrowser("", address);
         }
         else if (isOurs)
         {

@@ -57,7 +57,7 @@ public sealed class UpdateWindowFunction(BaseKeltoScene scene, FunctionID fid, b
     public void confirm()
     {
         kelto_log.error_log("跳转应用市场");
-        SystemBrowser.Open(ServerAddresses.Current.WebSite + "h5/keltoApp/index.html");
+        CommonWebJump.OpenInBrowser("版本更新", ServerAddresses.Current.WebSite + "h5/keltoApp/index.html");
     }
 
     public void cancel()

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
@@ -12,6 +13,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     internal const string Hot = "热门方案";
     private const string page = "1";
     private const string limit = "100";
+    private const float PatienceSeconds = 0.6f;
 
     [BindingPath]
     private readonly UiObject _customized = null!;
@@ -22,20 +24,21 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     [BindingPath]
     private readonly UiComponent _offline = null!;
 
-    /// <summary>Until the first answer.</summary>
     [BindingPath]
     private readonly UiObject _waiting = null!;
 
     private JsonArray? _hotPlanData;
     private JsonArray? _myCrectPlanData;
+    private bool isWaiting;
 
     private bool HasPlans => (_hotPlanData ?? _myCrectPlanData) is not null;
 
     /// <summary>Asks for both lists; each answer shows what is known by then.</summary>
     public void InitData(JsonNode data)
     {
-        _waiting.IsVisible = !HasPlans;
+        isWaiting = true;
         _offline.IsVisible = false;
+        Tick.StartRoutineInvoke(TellOfWaiting());
         HomePageMgr.GetMyCareatePlanListData(page, limit, text => Show(ref _myCrectPlanData, text), ShowFailure);
         HomePageMgr.GetHotPlanListData(page, limit, text => Show(ref _hotPlanData, text), ShowFailure);
     }
@@ -79,6 +82,23 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
     }
 
+    /// <summary>A slow server must not look like an empty page.</summary>
+    private IEnumerator TellOfWaiting()
+    {
+        yield return Wait.RealSeconds(PatienceSeconds);
+        if (!IsDisposed)
+        {
+            _waiting.IsVisible = isWaiting && !HasPlans;
+        }
+    }
+
+    private void EndWaiting()
+    {
+        isWaiting = false;
+        _waiting.IsVisible = false;
+        Splash.Hide();
+    }
+
     private void Show(ref JsonArray? section, string answer)
     {
         kelto_log.kelto_write_log(answer);
@@ -92,18 +112,18 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     /// <summary>Plans that are already there stay. After an expired session the next one asks again.</summary>
     private void ShowFailure(string error)
     {
-        Splash.Hide();
-        bool isRenewed = error == HttpTool.Expired && LaunchScene.Renew();
+        bool isRenewed = SessionEnd.Is(error) && LaunchScene.Renew();
         if (!IsDisposed && !isRenewed)
         {
-            _waiting.IsVisible = false;
+            EndWaiting();
             _offline.IsVisible = !HasPlans;
         }
     }
 
     private void CheckAndUpdateCustomList()
     {
-        _waiting.IsVisible = _offline.IsVisible = false;
+        EndWaiting();
+        _offline.IsVisible = false;
         _customList.RemoveChildrenToPool();
         if (HasPlans && _customList.AddItemFromPool() is HomePage_customList sections)
         {
@@ -111,6 +131,5 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
 
         _customList.ResizeToFit();
-        Splash.Hide();
     }
 }

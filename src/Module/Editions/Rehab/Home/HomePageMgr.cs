@@ -69,6 +69,6 @@ public static class HomePageMgr
         error =>
         {
             kelto_log.error_log(error);
-            failed?.Invoke(error);
+            (failed ?? SessionEnd.Tell)(error);
         });
 }

@@ -9,7 +9,7 @@ namespace Kelto.Module;
 internal sealed class Splash : Component
 {
     private const string Name = "Splash-V";
-    private const double Longest = 3;
+    private const double Longest = 2;
     private const float MarkSize = 200;
     private bool isOver;
     private double begun;
