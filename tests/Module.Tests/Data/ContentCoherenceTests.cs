@@ -129,7 +129,7 @@ public sealed class ContentCoherenceTests : IDisposable
         JsonNode proposed = JsonNode.Parse(File.ReadAllText(content.World.Folders.InPackage("server/data/search.json")))!;
         string[] words = [.. proposed["hotkeyword"]!.AsArray().Select(JsonValues.Text), .. proposed["words"]!.AsArray().Select(word => word.TextOf("name"))];
         Assert.NotEmpty(words);
-        Assert.Empty(words.Where(word => SearchResDefined.GetInstance(false).GetSearchResultList(word, SearchType.All).Count == 0));
+        Assert.DoesNotContain(words, word => SearchResDefined.GetInstance(false).GetSearchResultList(word, SearchType.All).Count == 0);
 
         string[] numbers =
         [
@@ -137,7 +137,7 @@ public sealed class ContentCoherenceTests : IDisposable
             .. proposed["words"]!.AsArray().Select(word => word.TextOf("nounNo")),
             .. proposed["hotshitu"]!.AsArray().Select(word => word.TextOf("appId")),
         ];
-        Assert.Empty(numbers.Distinct().Where(number => SceneManagement.instance.GetNounDBData(number) is null));
+        Assert.DoesNotContain(numbers.Distinct(), number => SceneManagement.instance.GetNounDBData(number) is null);
     }
 
     [Fact]
