@@ -244,7 +244,7 @@ public class UiInput : UiText
     private void DrawCaret(SKCanvas canvas, Vector2 at, string composed)
     {
         float line = TextStyle.LineFor(FontSize);
-        float top = (Typed.Length == 0 && VerticalAlign == Alignment.Middle ? (Height - line) / 2 : TextTop) + at.Y;
+        float top = ((Typed.Length == 0 || isPassword) && VerticalAlign == Alignment.Middle ? (Height - line) / 2 : TextTop) + at.Y;
         if (composed.Length > 0)
         {
             using TextBlock shown = TextBlock.Make(composed, Style() with { IsUnderlined = true }, new TextFrame());
