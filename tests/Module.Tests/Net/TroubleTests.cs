@@ -50,12 +50,12 @@ public class TroubleTests
     [Theory]
     [InlineData("cross-site", 403)]
     [InlineData("none", 200)]
-    public void Web_pages_of_others_cannot_reach_the_sample_server(string site, int expected)
+    public async Task Web_pages_of_others_cannot_reach_the_sample_server(string site, int expected)
     {
         using var server = new RunningServer();
         WebRequest request = WebRequest.Get(Api.BaseUrlJiePou + "trial/reset");
         request.Headers.Add(("Sec-Fetch-Site", site));
-        request.SendAsync().Wait();
+        await request.SendAsync();
 
         Assert.Equal(expected, request.Status);
     }
