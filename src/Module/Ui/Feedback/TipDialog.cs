@@ -34,15 +34,15 @@ public sealed partial class TipDialog
         double now = World.Current.Clock.GameTime;
         shownAt = toast is null ? now : shownAt;
         toast?.Dispose();
-        toast = Make(tipStr);
+        toast = Make(tipStr, PanelGround.IsModelDark ? "ToastScene" : "Toast");
         float left = (float)(shownAt + waitTime - now);
         EventController.Instance.systemTimerQueue.registerOnetimeTimer(Timer, left, Hide);
     }
 
-    private static UiComponent? Make(string text)
+    private static UiComponent? Make(string text, string component)
     {
         UiPackage.Add(Package);
-        if (UiPackage.Create(Package, PanelGround.IsModelDark ? "ToastScene" : "Toast") is not UiComponent made)
+        if (UiPackage.Create(Package, component) is not UiComponent made)
         {
             return null;
         }
