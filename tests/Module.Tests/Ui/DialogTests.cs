@@ -31,6 +31,84 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void TheEndOfANoteLeavesTheNextQuestionOpen()
+    {
+        program.Post(() => UIManager.ShowAlertModule(false, "已保存"));
+        WaitFor(IsOpen);
+        Ask("第一");
+        DateTime end = DateTime.UtcNow.AddSeconds(2.2); // notes count real time
+        program.Until(() => DateTime.UtcNow > end, "the note's end");
+        Assert.True(IsOpen());
+    }
+
+    [Fact]
+    public void TheBackKeyCancelsAnAlertAndLeavesTheSceneAlone()
+    {
+        int backs = 0;
+        EventController.Instance.EscapeAction = () => backs++;
+        Ask("第一");
+        program.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.Escape });
+        program.World.Frame.RunMany(3);
+        Assert.Equal((false, 0), (IsOpen(), backs));
+        Assert.Equal(["cancel"], pressed);
+    }
+
+    [Fact]
+    public void AnAlertShowsNothingOfTheOneBefore()
+    {
+        program.Post(() => UIManager.ShowAlertModule(false, "第一", "删除", "删掉", "留着", () => { }, null));
+        WaitFor(IsOpen);
+        Press("Confire");
+        program.Post(() => UIManager.ShowAlertModule(false, "第二", () => { }));
+        WaitFor(() => IsOpen() && Panel().cont == "第二");
+        Assert.Equal("", Panel().title);
+        Assert.Equal("确定", Panel().Object.Find("Total/Buttons/Confire")!.Get<CanvasButton>()!.Text);
+    }
+
+    [Fact]
+    public void AQuestionThatIsAskedAgainAnswersOnceAndMayAskTheNext()
+    {
+        TipDialog dialog = TipDialog.Instance!;
+        program.Post(() => AskEditor("第一"));
+        program.Post(() => AskEditor("第二"));
+        program.Until(() => Button() is { Object.IsOnInTree: true }, "the question");
+        program.Post(() => Button()!.Clicked(new CanvasPointer()));
+        Assert.Equal(["第二"], pressed);
+        Assert.True(dialog.IsAsking);
+        Assert.Equal("下一个", dialog.TitleStr);
+        program.Post(() => program.Stack.PhysicalBack());
+        Assert.False(dialog.IsAsking);
+        Assert.Equal("home", program.Stack.getCurrentScene()!.SceneNoun);
+
+        void AskEditor(string text) => dialog.ShowTipDialog(
+            0, text, "", "确定", "", () =>
+            {
+                pressed.Add(text);
+                dialog.ShowTipDialog(1, "下一个", "", "确定", "取消", null, null);
+            },
+            null);
+
+        CanvasButton? Button() => program.World.Objects.AllComponents<CanvasButton>()
+            .FirstOrDefault(button => button.Object.Name == "PositiveButton");
+    }
+
+    [Fact]
+    public void ASecondToastDoesNotStartTheTimeAnew()
+    {
+        program.Post(() => HttpTool.ToastMsg("第一"));
+        program.Until(() => Toast() is not null, "the toast");
+        program.World.Frame.RunMany(60);
+        program.Post(() => HttpTool.ToastMsg("第二"));
+        Assert.Equal("第二", Toast()!.Object.GetBelow<CanvasText>()!.Text);
+        program.World.Frame.RunMany(20);
+        Assert.NotNull(Toast());
+        program.World.Frame.RunMany(15);
+        Assert.Null(Toast());
+
+        WaitHide? Toast() => program.World.Objects.AllComponents<WaitHide>().FirstOrDefault();
+    }
+
+    [Fact]
     public void AnAlertHoldsTapsBackUntilShortlyAfterItHasClosed()
     {
         int taps = 0;
