@@ -10,6 +10,7 @@ public class SearchTests
     [InlineData("zuojing", "左胫骨")]
     [InlineData("getjdt", "左股二头肌短头")]
     [InlineData("biceps brachii", "左肱二头肌长头")]
+    [InlineData("Biceps", "左肱二头肌长头")]
     [InlineData("氣户", "气户")]
     public void A_name_is_found_as_it_is_written_sounds_or_begins(string typed, string expected)
     {

@@ -31,6 +31,57 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void TheBackKeyCancelsAnAlertAndLeavesTheSceneAlone()
+    {
+        int backs = 0;
+        EventController.Instance.EscapeAction = () => backs++;
+        Ask("第一");
+        program.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.Escape });
+        program.World.Frame.RunMany(3);
+        Assert.Equal((false, 0), (IsOpen(), backs));
+        Assert.Equal(["cancel"], pressed);
+    }
+
+    [Fact]
+    public void AnAlertShowsNothingOfTheOneBefore()
+    {
+        program.Post(() => UIManager.ShowAlertModule(false, "第一", "删除", "删掉", "留着", () => { }, null));
+        WaitFor(IsOpen);
+        Press("Confire");
+        program.Post(() => UIManager.ShowAlertModule(false, "第二", () => { }));
+        WaitFor(() => IsOpen() && Panel().cont == "第二");
+        Assert.Equal("", Panel().title);
+        Assert.Equal("确定", Panel().Object.Find("Total/Buttons/Confire")!.Get<CanvasButton>()!.Text);
+    }
+
+    [Fact]
+    public void AQuestionThatIsAskedAgainAnswersOnceAndMayAskTheNext()
+    {
+        TipDialog dialog = TipDialog.Instance!;
+        program.Post(() => AskEditor("第一"));
+        program.Post(() => AskEditor("第二"));
+        program.Until(() => Button() is { Object.IsOnInTree: true }, "the question");
+        program.Post(() => Button()!.Clicked(new CanvasPointer()));
+        Assert.Equal(["第二"], pressed);
+        Assert.True(dialog.IsAsking);
+        Assert.Equal("下一个", dialog.TitleStr);
+        program.Post(() => program.Stack.PhysicalBack());
+        Assert.False(dialog.IsAsking);
+        Assert.Equal("home", program.Stack.getCurrentScene()!.SceneNoun);
+
+        void AskEditor(string text) => dialog.ShowTipDialog(
+            0, text, "", "确定", "", () =>
+            {
+                pressed.Add(text);
+                dialog.ShowTipDialog(1, "下一个", "", "确定", "取消", null, null);
+            },
+            null);
+
+        CanvasButton? Button() => program.World.Objects.AllComponents<CanvasButton>()
+            .FirstOrDefault(button => button.Object.Name == "PositiveButton");
+    }
+
+    [Fact]
     public void AnAlertHoldsTapsBackUntilShortlyAfterItHasClosed()
     {
         int taps = 0;

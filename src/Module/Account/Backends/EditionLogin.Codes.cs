@@ -31,8 +31,8 @@ public abstract partial class EditionLogin
     private protected virtual (string, string?)[] CaptchaExtras => [];
 
     /// <summary>The sample server sends no messages; its answer brings the code instead.</summary>
-    private static void SendCode(string address, Action? complete) => HttpTool.HttpGetWithoutToken(
-        address,
+    private static void SendCode(string address, Action? complete) => FormWait.Send(
+        (done, failed) => HttpTool.HttpGetWithoutToken(address, done, failed),
         text =>
         {
             string sample = UserSystem.Of(Read(text), "sampleCode");

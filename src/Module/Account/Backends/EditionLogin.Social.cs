@@ -20,15 +20,16 @@ public abstract partial class EditionLogin
     {
         if (Addresses.Binding is { } address && LoginFormChecker.CheckPassword(password))
         {
-            HttpTool.HttpPostWithHeaderToken(
-                HttpUtility.AppendParams(address, ("tell", tell), ("password", password), ("code", code), ("unionid", unionid)),
+            string asked = HttpUtility.AppendParams(
+                address, ("tell", tell), ("password", password), ("code", code), ("unionid", unionid));
+            FormWait.Send(
+                (done, failed) => HttpTool.HttpPostWithHeaderToken(asked, done, failed, "{}"),
                 _ =>
                 {
                     HttpTool.ToastMsg("绑定成功! 正在跳转首页..");
                     UserSystem.Instance.GetMemberInfo(success, success);
                 },
-                null,
-                "{}");
+                SessionEnd.Tell);
         }
     }
 

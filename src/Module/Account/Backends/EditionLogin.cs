@@ -18,15 +18,14 @@ public abstract partial class EditionLogin : ILoginInterface
         }
         else if (LoginFormChecker.CheckPassword(password))
         {
-            HttpTool.HttpPostWithoutToken(
-                Addresses.Register,
+            FormWait.Send(
+                (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.Register, done, failed, getFrom(phoneNum, password, code)),
                 text =>
                 {
                     HttpTool.ToastMsg("注册成功");
                     Enter(text, success, null);
                 },
-                error => HttpTool.ToastMsg("注册失败：" + error),
-                getFrom(phoneNum, password, code));
+                error => HttpTool.ToastMsg("注册失败：" + error));
         }
     }
 
@@ -37,8 +36,10 @@ public abstract partial class EditionLogin : ILoginInterface
     {
         if (LoginFormChecker.CheckPassword(password))
         {
-            HttpTool.HttpPostWithoutToken(
-                Addresses.Password, text => Enter(text, success, error), message => Refuse(message, error), getFrom(account, password, ""));
+            FormWait.Send(
+                (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.Password, done, failed, getFrom(account, password, "")),
+                text => Enter(text, success, error),
+                message => Refuse(message, error));
         }
     }
 
@@ -46,7 +47,10 @@ public abstract partial class EditionLogin : ILoginInterface
     {
         if (LoginFormChecker.CheckAccount(account) && LoginFormChecker.CheckVerificationCode(code))
         {
-            SendCodeLogin(getFrom(account, "", code), text => Enter(text, success, error), message => Refuse(message, error));
+            FormWait.Send(
+                (done, failed) => SendCodeLogin(getFrom(account, "", code), done, failed),
+                text => Enter(text, success, error),
+                message => Refuse(message, error));
         }
     }
 

@@ -6,11 +6,11 @@ public sealed class PewaInlandLoginImpl() : EditionLogin(Paths(NewNetInterface.P
     private protected override (string, string?)[] CaptchaExtras =>
         [("business", NetInterface.business), ("isCaptcha", "Y"), ("lang", NewNetInterface.ApiLanguage)];
 
-    public override void ChangePhoneNumber(string oldTel, string newTel, string code, Action? onsuccess) =>
+    private protected override void SendNewPhone(string oldTel, string newTel, string code, Action<string> done, Action<string> failed) =>
         HttpTool.HttpPostWithHeaderToken(
             Addresses.ChangePhone,
-            _ => PhoneChanged(onsuccess),
-            error => HttpTool.ToastMsg("更换手机号失败:" + error),
+            done,
+            failed,
             new Dictionary<string, string> { ["oldEmail"] = oldTel, ["newEmail"] = newTel, ["code"] = code });
 
     private protected override Dictionary<string, string> getFrom(string? UserName, string? UserPassword, string? UserCodePassword) =>

@@ -58,6 +58,7 @@ public sealed class GraphCaptchaFgui : GPanel<GraphCaptchaFguiFunction>
     {
         base.ConstructFromResource();
         answer.Text = "";
+        answer.TakesEscape = false; // closes the sheet, which is for typing alone
     }
 
     protected override void WaitBindingDataB()

@@ -35,6 +35,7 @@ public static class StartServices
         services.Add<ModelControll>();
         services.Add<ModelClickController>();
         services.Add<BoxControll>();
+        services.Add<ScreenChange>();
         services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
         services.Add<SocketTest>();

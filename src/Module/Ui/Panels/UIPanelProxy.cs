@@ -245,6 +245,11 @@ public sealed partial class UIPanelProxy
         }
 
         owner.IsOn = true;
+        if (TheScene is null)
+        {
+            PanelGround.Suit(owner);
+        }
+
         if (panel is null)
         {
             return null;
