@@ -31,6 +31,17 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void TheEndOfANoteLeavesTheNextQuestionOpen()
+    {
+        program.Post(() => UIManager.ShowAlertModule(false, "已保存"));
+        WaitFor(IsOpen);
+        Ask("第一");
+        DateTime end = DateTime.UtcNow.AddSeconds(2.2); // notes count real time
+        program.Until(() => DateTime.UtcNow > end, "the note's end");
+        Assert.True(IsOpen());
+    }
+
+    [Fact]
     public void TheBackKeyCancelsAnAlertAndLeavesTheSceneAlone()
     {
         int backs = 0;
@@ -79,6 +90,22 @@ public sealed class DialogTests : IDisposable
 
         CanvasButton? Button() => program.World.Objects.AllComponents<CanvasButton>()
             .FirstOrDefault(button => button.Object.Name == "PositiveButton");
+    }
+
+    [Fact]
+    public void ASecondToastDoesNotStartTheTimeAnew()
+    {
+        program.Post(() => HttpTool.ToastMsg("第一"));
+        program.Until(() => Toast() is not null, "the toast");
+        program.World.Frame.RunMany(60);
+        program.Post(() => HttpTool.ToastMsg("第二"));
+        Assert.Equal("第二", Toast()!.Object.GetBelow<CanvasText>()!.Text);
+        program.World.Frame.RunMany(20);
+        Assert.NotNull(Toast());
+        program.World.Frame.RunMany(15);
+        Assert.Null(Toast());
+
+        WaitHide? Toast() => program.World.Objects.AllComponents<WaitHide>().FirstOrDefault();
     }
 
     [Fact]

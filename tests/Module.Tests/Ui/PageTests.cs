@@ -117,6 +117,32 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
+    public void WebPagesOpenInAWideWindowTooAndGoBack()
+    {
+        UIManager.InitScreenOrientation(true);
+        program.Post(() => WebViewPageScene.WebViewPageLoadData("通知", "<h2>停机</h2><p>周六</p>", true));
+        program.Until(() => program.Stack.getCurrentScene() is WebViewPageScene scene && scene.isRuning(), "the page");
+        program.World.Frame.RunMany(3);
+        WebViewPageSceneFunction function = WebPage();
+        UiComponent page = function.CustomGComponent!;
+        Assert.Equal(2, ((UiList)((UiComponent)page.GetChild("content")!).GetChild("blocks")!).ItemCount);
+        Assert.False(page.GetChild("_btnShare")!.IsVisible);
+        program.Post(function.GotoBack);
+        program.Until(() => program.Stack.getCurrentScene()!.SceneNoun == "home", "the way back");
+    }
+
+    [Fact]
+    public void APictureFromTheWebIsAsWideAsItsPage()
+    {
+        program.Post(() => ImgWebScene.Build("详情", "resource:Maps/Brain"));
+        program.Until(() => program.Stack.getCurrentScene() is ImgWebScene scene && scene.isRuning(), "the page");
+        Texture source = BuiltIn.Load<Texture>("Maps/Brain")!;
+        program.World.Frame.RunMany(10);
+        UiObject picture = ((UiComponent)WebPage().CustomGComponent!.GetChild("_imgPart")!).GetChild("_content")!;
+        Assert.Equal((1080, 1080f / source.Width * source.Height), (picture.Width, picture.Height));
+    }
+
+    [Fact]
     public void ColumnsOfNoWidthEnd()
     {
         var list = new UiList();
@@ -141,6 +167,9 @@ public sealed class PageTests : IDisposable
         other.IsOn = true;
         Assert.Equal((false, true), (again.IsOn, other.IsOn));
     }
+
+    private WebViewPageSceneFunction WebPage() =>
+        program.Stack.getCurrentScene()!.Functions.OfType<WebViewPageSceneFunction>().Single();
 
     private sealed class PanelFunction(BaseKeltoScene scene, string panel) : BaseSceneFunction(scene, FunctionID.All, true)
     {

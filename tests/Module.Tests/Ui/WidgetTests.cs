@@ -174,6 +174,35 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Theory]
+    [InlineData("/a.png", "chosen /a.png")]
+    [InlineData(null, "")]
+    public void AFileDialogTellsWhatWasChosenAndNothingElse(string? choice, string told)
+    {
+        Tick.Initialize(new SceneObject("global"));
+        World.Current.Single<SystemServices>().NextChoices.Enqueue(choice is null ? [] : [choice]);
+        string heard = "";
+        Tick.StartRoutineInvoke(OpenFileCtrlNew.GetFilePathAsync(
+            [("Image Files", "png")], paths => heard += "chosen " + paths[0], () => heard += "error"));
+        world.Frame.RunMany(3);
+        Assert.Equal(told, heard);
+    }
+
+    [Fact]
+    public void ASilentServerDoesNotHoldUpAllPictures()
+    {
+        var door = new SilentDoor();
+        world.SetSingle<WebDoor>(door);
+        IconManager.inst.LoadIcon("http://a/1.png", _ => { }, _ => { });
+        for (int i = 0; i < 100 && door.Seconds == 0; i++)
+        {
+            world.Frame.RunMany(1);
+            Thread.Sleep(5);
+        }
+
+        Assert.InRange(door.Seconds, 1, 60);
+    }
+
+    [Theory]
     [InlineData("http://a/b?v=1&token=abc", "http://a/b?v=1")]
     [InlineData("http://a/b?token=abc&v=1&brand=x", "http://a/b?v=1&brand=x")]
     [InlineData("http://a/#/b?token=abc", "http://a/#/b")]
@@ -182,6 +211,17 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(shared, TokenInAddress.Cut(own));
 
     public void Dispose() => world.Dispose();
+
+    private sealed class SilentDoor : WebDoor
+    {
+        public int Seconds { get; private set; }
+
+        protected override Task Fetch(WebRequest request)
+        {
+            Seconds = request.TimeoutSeconds;
+            return new TaskCompletionSource().Task;
+        }
+    }
 
     private static SceneObject Panel()
     {
