@@ -160,6 +160,35 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void AScrollingListShowsARowForEachRecordBelowWhatStandsAboveIt()
+    {
+        Tick.Initialize(new SceneObject("global"));
+        SceneObject page = Part("page", Panel(), new Vector2(800, 1000), Vector2.Zero).Object;
+        Part("title", page, new Vector2(800, 120), Vector2.Zero);
+        Part("filter", page, new Vector2(800, 80), Vector2.Zero).Object.IsOn = false;
+        SceneObject view = Part("view", page, new Vector2(800, 100), Vector2.Zero).Object;
+        SceneObject content = Part("Content", Part("Viewport", view, default, default).Object, default, default).Object;
+        content.Add<CanvasRow>();
+        Part("Default", content, new Vector2(800, 100), Vector2.Zero).Object.Add<NameRow>();
+        view.Add<CanvasScroll>();
+        NameList list = view.Add<NameList>();
+        list.Names = ["骨", "肌"];
+        list.InitUI();
+        NameRow first = list.GetItem("骨")!;
+        list.InitUI();
+        Assert.NotSame(first, list.GetItem("骨"));
+        list._isClear = false;
+        list.InitUI();
+        first = list.GetItem("骨")!;
+        list.Names = ["神", "经"];
+        list.InitUI();
+        Assert.Same(first, list.GetItem("神"));
+        Assert.Equal((0, 1), (list.GetItem("神")!.index, list.GetItem("经")!.index));
+        list.CalculateScrollView();
+        Assert.Equal(838, view.Get<CanvasRect>()!.Height);
+    }
+
+    [Fact]
     public void AListMakesRowsForItsRecordsAndItsPoolGivesTheFirstOneBack()
     {
         UList list = new SceneObject("list").Add<UList>();
@@ -174,6 +203,35 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Theory]
+    [InlineData("/a.png", "chosen /a.png")]
+    [InlineData(null, "")]
+    public void AFileDialogTellsWhatWasChosenAndNothingElse(string? choice, string told)
+    {
+        Tick.Initialize(new SceneObject("global"));
+        World.Current.Single<SystemServices>().NextChoices.Enqueue(choice is null ? [] : [choice]);
+        string heard = "";
+        Tick.StartRoutineInvoke(OpenFileCtrlNew.GetFilePathAsync(
+            [("Image Files", "png")], paths => heard += "chosen " + paths[0], () => heard += "error"));
+        world.Frame.RunMany(3);
+        Assert.Equal(told, heard);
+    }
+
+    [Fact]
+    public void ASilentServerDoesNotHoldUpAllPictures()
+    {
+        var door = new SilentDoor();
+        world.SetSingle<WebDoor>(door);
+        IconManager.inst.LoadIcon("http://a/1.png", _ => { }, _ => { });
+        for (int i = 0; i < 100 && door.Seconds == 0; i++)
+        {
+            world.Frame.RunMany(1);
+            Thread.Sleep(5);
+        }
+
+        Assert.InRange(door.Seconds, 1, 60);
+    }
+
+    [Theory]
     [InlineData("http://a/b?v=1&token=abc", "http://a/b?v=1")]
     [InlineData("http://a/b?token=abc&v=1&brand=x", "http://a/b?v=1&brand=x")]
     [InlineData("http://a/#/b?token=abc", "http://a/#/b")]
@@ -182,6 +240,31 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(shared, TokenInAddress.Cut(own));
 
     public void Dispose() => world.Dispose();
+
+    private sealed class NameRow : BaseListItem<string>
+    {
+        public override void RefreshUI()
+        {
+        }
+    }
+
+    private sealed class NameList : BaseList<NameRow, string>
+    {
+        public List<string> Names { get; set; } = [];
+
+        public override System.Collections.IEnumerable GetInitListSource() => Names;
+    }
+
+    private sealed class SilentDoor : WebDoor
+    {
+        public int Seconds { get; private set; }
+
+        protected override Task Fetch(WebRequest request)
+        {
+            Seconds = request.TimeoutSeconds;
+            return new TaskCompletionSource().Task;
+        }
+    }
 
     private static SceneObject Panel()
     {
