@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui;
 using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
 
@@ -17,16 +18,18 @@ internal static class TreePrinter
     /// <summary>Panels lie over the pages.</summary>
     private static Vector2? FindOnPanels(string text)
     {
-        CanvasButton? found = World.Current.Objects.AllComponents<CanvasButton>()
-            .LastOrDefault(button => button.CanAnswer && button.Text == text);
-        Vector3[]? corners = found?.Object.Get<CanvasRect>()?.Corners;
+        SceneObject? found = World.Current.Objects.AllComponents<CanvasButton>()
+            .LastOrDefault(button => button.CanAnswer && button.Text == text)?.Object
+            ?? World.Current.Objects.AllComponents<CanvasPart>()
+            .LastOrDefault(part => part.Object.IsOnInTree && part.Shown?.Text == text)?.Object;
+        Vector3[]? corners = found?.Get<CanvasRect>()?.Corners;
         return corners is null ? null : new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
     }
 
     private static Vector2? FindOnPages(string textOrName)
     {
         UiRoot root = UiRoot.Current;
-        UiObject? found = All(root).LastOrDefault(thing => thing.Text == textOrName)
+        UiObject? found = All(root).LastOrDefault(thing => Plain(thing.Text) == textOrName)
             ?? All(root).LastOrDefault(thing => thing.Name == textOrName);
         if (found is null)
         {
@@ -37,13 +40,18 @@ internal static class TreePrinter
         return new Vector2(middle.X, World.Current.Screen.Height - middle.Y);
     }
 
-    private static IEnumerable<UiObject> All(UiComponent from) => from.Children.Where(child => child.IsVisible)
+    /// <summary>A text as it is read, without its marks.</summary>
+    private static string? Plain(string? text) => text is null || !text.Contains("[/", StringComparison.Ordinal)
+        ? text
+        : string.Concat(Markup.Read(text, new TextStyle(), MarkupKind.Square).Select(run => run.Text)).Trim();
+
+    private static IEnumerable<UiObject> All(UiComponent from) => from.Children.Where(child => child.IsSeen)
         .SelectMany(child => child is UiComponent holder ? [child, .. All(holder)] : new[] { child });
 
     private static IEnumerable<string> Pages(UiObject thing, int depth)
     {
         string text = string.IsNullOrEmpty(thing.Text) ? "" : $" \"{thing.Text}\"";
-        string hidden = thing.IsVisible ? "" : " hidden";
+        string hidden = thing.IsSeen ? "" : " hidden";
         yield return FormattableString.Invariant(
             $"{new string(' ', depth * 2)}{thing.Name} ({thing.GetType().Name}){text} {thing.X:0},{thing.Y:0} {thing.Width:0}x{thing.Height:0}{hidden}");
         if (thing is UiComponent holder)

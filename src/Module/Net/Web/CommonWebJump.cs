@@ -20,9 +20,10 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         ["帮助与反馈"] = (false, "h5/newhelpcenter_kangfu/index.html"),
     };
 
-    public void HandleJumpUrl(string title, string url) => Open(title, "url", url);
+    public void HandleJumpUrl(string title, string url) => WebViewPageScene.WebViewPageLoadUrl(title, url, false);
 
-    public void HandleJumpHtmlData(string title, string content) => Open(title, "html", content);
+    public void HandleJumpHtmlData(string title, string content) =>
+        WebViewPageScene.WebViewPageLoadData(title, content, false);
 
     public void HandleJumpHtml(string title, string content) => Open(title, "html", content);
 
@@ -34,9 +35,14 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         return address;
     }
 
-    public string HandleHEVOJumpWebPage(string name, bool needAddScene, bool browser) => Jump(name, needAddScene, browser, "");
+    public string HandleHEVOJumpWebPage(string name, bool needAddScene, bool browser) =>
+        Jump(name, browser, "", needAddScene ? (title, address) => Open(title, "url", address) : null);
 
-    private static string Jump(string name, bool needAddScene, bool browser, string more)
+    /// <summary>Where there is no browser, the page opens in the program.</summary>
+    public static void OpenInBrowser(string title, string address) =>
+        SystemBrowser.Open(address, () => Open(title, "url", address));
+
+    private static string Jump(string name, bool browser, string more, Action<string, string>? open)
     {
         if (!_otherHEVOH5Dic.TryGetValue(name, out (bool IsSport, string Path) page))
         {
@@ -49,16 +55,12 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         if (browser)
         {
             // The token stays here: the browser keeps addresses, and others may see them.
-            SystemBrowser.Open(address + more);
+            OpenInBrowser(name, address + more);
             return address + more;
         }
 
         address = $"{address}&token={Uri.EscapeDataString(HttpHelper.getToken())}{more}";
-        if (needAddScene)
-        {
-            Open(name, "url", address);
-        }
-
+        open?.Invoke(name, address);
         return address;
     }
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
 
@@ -14,16 +13,25 @@ internal sealed partial class HostCommands
         table[SceneReactMessage.SetLightValue] = data => SceneEvenrimentSetting.instance.SetLightColor(int.Parse(data));
         table[SceneReactMessage.IsLandSpace] = data =>
         {
-            bool isLandscape = JsonNode.Parse(data)?["value"]?.ToString().Trim() == "true";
+            bool isLandscape = ValuesIn(data)["value"]?.ToString().Trim() == "true";
             bridge.isReciveLandSpaceMsg = true;
             UIManager.InitScreenOrientation(isLandscape);
         };
         table[SceneReactMessage.LandSpacePermission] = data => UIManager.InitScreenOrientation(data == "true");
+        table[SceneReactMessage.IsPad] = SetIsPad;
         table[SceneReactMessage.StatusBarHeight] = SetBars;
         table[SceneReactMessage.RNSetQulity] = data => Set.rnSetQulity(data);
         table[SceneReactMessage.RNSetLOG] = data => Set.rnSetLog(data);
         table[SceneReactMessage.UpdateDB] = _ => bridge.UpdateDB();
         table[SceneReactMessage.SetLanguage] = data => MultiLanguageSystem.Instance.SetLanguage(data);
+    }
+
+    private static void SetIsPad(string data)
+    {
+        if (!string.IsNullOrWhiteSpace(data))
+        {
+            ScreenChange.instance?.SetIsPad(bool.Parse(data));
+        }
     }
 
     /// <summary>The upper bar's height, perhaps with the lower one's.</summary>

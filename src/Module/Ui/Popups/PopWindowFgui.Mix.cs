@@ -38,6 +38,29 @@ public sealed partial class PopWindowFgui
         x = style.marginLeft != 0 ? style.marginLeft : x;
         x = style.marginRight != 0 ? container.Width - style.marginRight - com.Width : x;
         com.SetPosition(x, y);
+        StayInPlace(container, com, style);
+    }
+
+    /// <summary>Keeps what fills its container full, and what stands in the middle there, when the window changes.</summary>
+    private static void StayInPlace(UiComponent container, UiObject com, Style style)
+    {
+        if (style.xflex == 1 || style.flex == 1)
+        {
+            com.TieTo(container, UiTie.Width);
+        }
+        else if (style is { align: Alignment.Middle, marginLeft: 0, marginRight: 0 })
+        {
+            com.TieTo(container, UiTie.CentreCentre);
+        }
+
+        if (style.yflex == 1 || style.flex == 1)
+        {
+            com.TieTo(container, UiTie.Height);
+        }
+        else if (style is { marginTop: 0, vAlign: not Alignment.Start })
+        {
+            com.TieTo(container, style.vAlign == Alignment.End ? UiTie.BottomBottom : UiTie.MiddleMiddle);
+        }
     }
 
     private static void DrawBgRect(UiGraph? graph, string? color, float[]? corners)
@@ -47,11 +70,12 @@ public sealed partial class PopWindowFgui
             return;
         }
 
-        float[] radii = corners is { Length: 4 } ? corners : new float[4];
         Colour fill = Colour.TryParse(color, out Colour parsed) ? parsed : Colour.White;
-        graph.DrawRoundRect(
-            graph.Width, graph.Height, 0, Colour.Clear, fill, new Corners(radii[0], radii[1], radii[2], radii[3]));
+        graph.DrawRoundRect(graph.Width, graph.Height, 0, Colour.Clear, fill, Round(corners));
     }
+
+    private static Corners Round(float[]? radii) =>
+        radii is { Length: 4 } ? new Corners(radii[0], radii[1], radii[2], radii[3]) : default;
 
     private static T Make<T>(string url, string name, UiComponent container)
         where T : UiComponent
@@ -60,6 +84,13 @@ public sealed partial class PopWindowFgui
         made.DisplayName = name;
         container.AddChild(made);
         return made;
+    }
+
+    private static void Cover(UiComponent component, UiObject ground)
+    {
+        component.AddChild(ground);
+        ground.SetSize(component.Width, component.Height);
+        ground.TieTo(component, UiTie.Size);
     }
 
     private static void LineUp(UiComponent row, int gap)
@@ -133,15 +164,13 @@ public sealed partial class PopWindowFgui
         if (!string.IsNullOrEmpty(view.viewBg))
         {
             UiLoader ground = MakeLoader(view.viewBg);
-            component.AddChild(ground);
-            ground.SetSize(component.Width, component.Height);
+            Cover(component, ground);
         }
 
         if (view.bgStyle is { } look)
         {
             var ground = new UiGraph();
-            component.AddChild(ground);
-            ground.SetSize(component.Width, component.Height);
+            Cover(component, ground);
             DrawBgRect(ground, look.Color, look.Corners);
         }
 
@@ -165,16 +194,22 @@ public sealed partial class PopWindowFgui
     {
         UiComponent component = Make<UiComponent>(textContentUrl, "Text", text.Container!);
         component.Text = text.text;
-        ApplyStyle(text.Container!, component, text.Style);
-        if (component.GetChild("title") is UiText title && text.Style is { } style)
+        var title = (UiText)component.GetChild("title")!;
+        title.Align = text.Style?.align ?? title.Align;
+        if (text.Style is { width: 0, xflex: 0, flex: 0 } own)
         {
-            title.Align = style.align;
+            component.Width = text.Container!.Width - own.marginLeft;
+            component.Width = MathF.Ceiling(title.TextWidth);
         }
+
+        ApplyStyle(text.Container!, component, text.Style);
     }
 
     private void LoadImage(Image image)
     {
-        UiObject made = string.IsNullOrEmpty(image.icon) ? new UiGraph() : MakeLoader(image.icon);
+        UiLoader? picture = string.IsNullOrEmpty(image.icon) ? null : MakeLoader(image.icon);
+        picture?.Corners = Round(image.Style.Corners);
+        UiObject made = picture ?? (UiObject)new UiGraph();
         image.Container!.AddChild(made);
         ApplyStyle(image.Container, made, image.Style);
         DrawBgRect(made as UiGraph, image.Style.Color, image.Style.Corners);
@@ -203,6 +238,7 @@ public sealed partial class PopWindowFgui
         if (button.GetChild("bg") is UiGraph ground)
         {
             DrawBgRect(ground, view.Style.bgColor, view.Style.Corners);
+            ground.Look = ground.Look with { Fill = Palette.Current.OnLight(ground.Look.Fill) }; // it may carry white words
             ground.Alpha = view.Style.bgAlpha;
         }
 

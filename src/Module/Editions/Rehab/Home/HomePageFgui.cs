@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
@@ -12,6 +13,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     internal const string Hot = "热门方案";
     private const string page = "1";
     private const string limit = "100";
+    private const float PatienceSeconds = 0.6f;
 
     [BindingPath]
     private readonly UiObject _customized = null!;
@@ -22,15 +24,21 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     [BindingPath]
     private readonly UiComponent _offline = null!;
 
+    [BindingPath]
+    private readonly UiObject _waiting = null!;
+
     private JsonArray? _hotPlanData;
     private JsonArray? _myCrectPlanData;
+    private bool isWaiting;
 
-    /// <summary>The program's first picture, until there is something to see.</summary>
-    private SceneObject? Splash { get; set; }
+    private bool HasPlans => (_hotPlanData ?? _myCrectPlanData) is not null;
 
     /// <summary>Asks for both lists; each answer shows what is known by then.</summary>
     public void InitData(JsonNode data)
     {
+        isWaiting = true;
+        _offline.IsVisible = false;
+        Tick.StartRoutineInvoke(TellOfWaiting());
         HomePageMgr.GetMyCareatePlanListData(page, limit, text => Show(ref _myCrectPlanData, text), ShowFailure);
         HomePageMgr.GetHotPlanListData(page, limit, text => Show(ref _hotPlanData, text), ShowFailure);
     }
@@ -39,7 +47,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     {
         base.ConstructFromResource();
         _customized.OnClick.Add(CustomizedClick);
-        _offline.GetChild("button")?.OnClick.Add(() => InitData(new JsonObject()));
+        _offline.GetChild("button")?.OnClick.Add(Retry);
     }
 
     internal static JsonObject MergePlanData(JsonArray? hot, JsonArray? mine)
@@ -64,6 +72,33 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
     }
 
+    /// <summary>The guest's session may be missing as well.</summary>
+    private void Retry()
+    {
+        InitData(new JsonObject());
+        if (UserSystem.Instance.Token.Length == 0)
+        {
+            LaunchScene.StartSession();
+        }
+    }
+
+    /// <summary>A slow server must not look like an empty page.</summary>
+    private IEnumerator TellOfWaiting()
+    {
+        yield return Wait.RealSeconds(PatienceSeconds);
+        if (!IsDisposed)
+        {
+            _waiting.IsVisible = isWaiting && !HasPlans;
+        }
+    }
+
+    private void EndWaiting()
+    {
+        isWaiting = false;
+        _waiting.IsVisible = false;
+        Splash.Hide();
+    }
+
     private void Show(ref JsonArray? section, string answer)
     {
         kelto_log.kelto_write_log(answer);
@@ -74,35 +109,27 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
     }
 
-    /// <summary>Plans that are already there stay.</summary>
-    private void ShowFailure()
+    /// <summary>Plans that are already there stay. After an expired session the next one asks again.</summary>
+    private void ShowFailure(string error)
     {
-        hideSplash();
-        if (!IsDisposed)
+        bool isRenewed = SessionEnd.Is(error) && LaunchScene.Renew();
+        if (!IsDisposed && !isRenewed)
         {
-            _offline.IsVisible = (_hotPlanData ?? _myCrectPlanData) is null;
+            EndWaiting();
+            _offline.IsVisible = !HasPlans;
         }
     }
 
     private void CheckAndUpdateCustomList()
     {
+        EndWaiting();
         _offline.IsVisible = false;
         _customList.RemoveChildrenToPool();
-        if ((_hotPlanData ?? _myCrectPlanData) is not null && _customList.AddItemFromPool() is HomePage_customList sections)
+        if (HasPlans && _customList.AddItemFromPool() is HomePage_customList sections)
         {
             sections.InitData(MergePlanData(_hotPlanData, _myCrectPlanData));
         }
 
         _customList.ResizeToFit();
-        hideSplash();
-    }
-
-    private void hideSplash()
-    {
-        Splash = Splash.Alive() ?? World.Current.Objects.Find("Splash-V");
-        if (Splash is not null)
-        {
-            Splash.IsOn = false;
-        }
     }
 }
