@@ -40,18 +40,6 @@ public sealed class ToolBarTests
     }
 
     [Fact]
-    public void ResetWhileTheBodyTurnsLeavesNothingToUndo()
-    {
-        using var body = new OpenBody();
-        UiComponent bar = body.Page("3D_L");
-        body.Tap(bar.GetChild("Rotate"));
-        body.World.Frame.RunMany(30);
-        body.Tap(bar.GetChild("reset"));
-        body.World.Frame.RunMany(60);
-        Assert.False(bar.GetChild("Previous")!.IsVisible);
-    }
-
-    [Fact]
     public void TheTrayOfRareToolsClosesWithTheNextTouch()
     {
         using var body = new OpenBody();

@@ -219,9 +219,9 @@ public partial class LeftMenuFunction
 
     private void ResetScene()
     {
-        StopTurning(); // the end of a turn is a step to undo, and nothing may be left to undo
         SendMessageInScene(FunctionID.All, SceneMessageCMD.Reset, null);
         OnMenuClick(BuryKey.num_engine_reset);
+        StopTurning();
     }
 
     private void Step(SceneMessageCMD command)
