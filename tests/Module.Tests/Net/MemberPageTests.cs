@@ -24,6 +24,20 @@ public class MemberPageTests
         Page<HomeNavFgui>(server);
     }
 
+    [Theory]
+    [InlineData(175, false)]
+    [InlineData(300, true)]
+    public void Pulled_down_far_enough_the_page_asks_for_news(int way, bool asks)
+    {
+        using var server = new RunningServer(withPages: true);
+        Tap(server, ((UiList)Page<HomeNavFgui>(server).GetChild("_tabList")!).GetChildAt(1));
+        server.World.Frame.RunMany(20);
+        int before = Requests(server, "getMsgList");
+        PullDown(server, way);
+        server.World.Frame.RunMany(20);
+        Assert.Equal(asks, Requests(server, "getMsgList") > before);
+    }
+
     [Fact]
     public void Feedback_with_two_photos_arrives_and_a_photo_that_failed_doesnt()
     {
