@@ -52,7 +52,7 @@ public class MemberPageTests
         }
 
         page.GetChild("n6")!.Text = "图片可以再大一些";
-        ((UiComponent)page.GetChild("contact")!).GetChild("input")!.Text = "13820465678";
+        page.GetChild("n17")!.Text = "13820465678";
         Tap(server, page, "n18");
         server.Until(() => TipDialog.Instance!.TipToastStr == "提交反馈成功!", "the thanks");
         Page<HomeNavFgui>(server);
