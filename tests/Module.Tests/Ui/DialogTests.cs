@@ -162,6 +162,20 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(["out"], pressed);
     }
 
+    [Fact]
+    public void ASecondClickWhileThePopUpClosesDoesNothing()
+    {
+        program.Add(new TestPage("page"));
+        program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "page" && program.Stack.getCurrentScene()!.isRuning(), "a page");
+        OpenPopUp(() => PopWindowTest.ShowLoginOutConfirm(() => pressed.Add("out")));
+        UiButton confirm = Below(UiRoot.Current).OfType<UiButton>().Last(known => known.Name == "confirm");
+        program.Post(() => confirm.OnClick.Fire());
+        program.Post(() => confirm.OnClick.Fire());
+        program.World.Frame.RunMany(20);
+        Assert.Equal(["out"], pressed);
+        Assert.Equal("page", program.Stack.getCurrentScene()!.SceneNoun);
+    }
+
     /// <summary>Also after a pick that was broken off.</summary>
     [Theory]
     [InlineData(false)]

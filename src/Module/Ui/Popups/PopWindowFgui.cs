@@ -67,18 +67,20 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private static string TextOf(JsonNode? node) =>
         node is JsonValue value && value.TryGetValue(out string? text) ? text : node?.ToJsonString() ?? "";
 
-    private void OnClickBack() => BindingFunction.GotoBack();
+    private void OnClickBack() => Leave(null);
 
-    private void OnConfirm()
-    {
-        BindingFunction.Confirm?.Invoke();
-        BindingFunction.GotoBack();
-    }
+    private void OnConfirm() => Leave(BindingFunction.Confirm);
 
-    private void OnCancel()
+    private void OnCancel() => Leave(BindingFunction.Cancel);
+
+    /// <summary>Runs an action and closes the window, once.</summary>
+    private void Leave(Action? action)
     {
-        BindingFunction.Cancel?.Invoke();
-        BindingFunction.GotoBack();
+        if (!BindingFunction.IsClosing)
+        {
+            action?.Invoke();
+            BindingFunction.GotoBack();
+        }
     }
 
     private void CreateUI_ad(JsonObject data)
