@@ -15,6 +15,9 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private const string customContentUrl = "ui://ar3igylz112qdm";
     private const string ButtonGroupUrl = "ui://ar3igylz112qdk";
 
+    /// <summary>Between a full card and the window's edge.</summary>
+    private const float Margin = 96;
+
     [BindingPath("tiptype")]
     private readonly UiController tiponeCtrl = null!;
 
@@ -170,7 +173,19 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
         if (!list.IsDisposed)
         {
             list.ResizeToFit();
+            KeepInWindow();
             PlaceClose();
+        }
+    }
+
+    /// <summary>A very long text scrolls.</summary>
+    private void KeepInWindow()
+    {
+        float most = Height - (2 * Margin);
+        if (list.Height > most)
+        {
+            list.MakeScrolling(vertical: true, horizontal: false);
+            list.Height = most;
         }
     }
 }
