@@ -130,6 +130,8 @@ public sealed class PageTests : IDisposable
         Assert.False(page.GetChild("_btnShare")!.IsVisible);
         program.Post(function.GotoBack);
         program.Until(() => program.Stack.getCurrentScene()!.SceneNoun == "home", "the way back");
+        program.Post(() => CommonWebJump.Instance.HandleTarvJumpWebPage("帮助与反馈", true, false));
+        Assert.IsType<HelpWebPageScene>(program.Stack.SystemSceneQueue[^1]);
     }
 
     [Fact]
