@@ -18,7 +18,7 @@ public static class Steps
 
     public static Step[] All { get; } =
     [
-        new("plain", ["content/ui", "content/server", "content/Exam", "content/GameData.txt", "tools/Content/PlainFiles.cs"], PlainFiles.Copy),
+        new("plain", ["content/ui", "content/server", "content/Exam", "content/GameData.txt", "tools/Content/PlainFiles.cs", "Directory.Packages.props"], PlainFiles.Copy),
         new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         new("body", BodyStep.Sources, BodyStep.Build),
@@ -29,6 +29,6 @@ public static class Steps
         new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),
         new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),
         new("films", ["content/rows/sport-films.tsv", "content/body/list.tsv", "tools/Content/Rows/SportFilms.cs"], SportFilms.Build),
-        new("icons", ["content/server/files/icon", "tools/Content/Rows/ChosenIcons.cs"], ChosenIcons.Build),
+        new("pictures", ["content/server/files", "tools/Content/ServedPictures.cs"], ServedPictures.Build),
     ];
 }

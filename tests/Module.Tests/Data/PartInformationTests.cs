@@ -51,6 +51,10 @@ public class PartInformationTests
         Assert.Equal("NBZ", ModelMessageDefined.GetInstance().getMenuWithType("GuGu_L", "NBZ")?.type ?? "NBZ");
         Assert.Equal("BZ", ModelMessageDefined.GetInstance().getMenuWithType("GuGu_L", "BZ")?.type);
         Assert.Null(ModelMessageDefined.GetInstance().getMenuWithType("XinZang", "BZ"));
+
+        MultiLanguageSystem.Instance.SetLanguage("en");
+        DBUtils._DBInstance.SetDbPath(content.Path);
+        Assert.Equal(MultiLanguageSystem.Instance.GetTxtContent(8), ModelMessageDefined.GetInstance().getMenuList(Muscle)[0].res_fy_name);
     }
 
     [Fact]

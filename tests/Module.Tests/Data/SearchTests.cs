@@ -44,6 +44,17 @@ public class SearchTests
     }
 
     [Fact]
+    public void Kinds_of_results_bear_names_in_the_users_language()
+    {
+        using var content = new ContentCopy();
+        MultiLanguageSystem.Instance.SetLanguage("en");
+        DBUtils._DBInstance.SetDbPath(content.Path);
+        SearchResDefinition part = SearchResDefined.GetInstance(false).GetSearchResultList("左胫骨", SearchType.Model)[0];
+        Assert.Equal((MultiLanguageSystem.Instance.GetTxtContent(87), 0), (part.SearchType, part.SearchSort));
+        Assert.NotEqual("结构", part.SearchType);
+    }
+
+    [Fact]
     public void The_server_is_asked_only_for_what_is_unknown()
     {
         using var server = new RunningServer();

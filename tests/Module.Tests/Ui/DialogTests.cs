@@ -143,15 +143,64 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void APopUpClosesItselfAlsoBelowTheSceneThatItsActionOpened()
     {
-        program.Post(() => PopWindowScene.Show(
+        OpenPopUp(() => PopWindowScene.Show(
             true, "提示", new PopWindow.Text { text = "打开？" }, "确定", "取消", () => program.Add(new TestPage("next")), null));
-        program.Until(() => program.Stack.getCurrentScene() is PopWindowScene scene && scene.isRuning(), "the pop-up");
-        program.World.Frame.RunMany(3);
-        UiButton confirm = Below(UiRoot.Current).OfType<UiButton>().Last(button => button.Name == "confirm");
-        program.Post(() => confirm.OnClick.Fire());
+        Click("confirm");
         program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "next", "the next scene");
         program.World.Frame.RunMany(10);
         Assert.DoesNotContain("PopWindowScene", program.Scenes);
+    }
+
+    [Fact]
+    public void APopUpOpensInAWideWindowToo()
+    {
+        program.World.Screen.Resize(1920, 1080);
+        UIManager.InitScreenOrientation(true);
+        OpenPopUp(() => PopWindowTest.ShowLoginOutConfirm(() => pressed.Add("out")));
+        Click("confirm");
+        program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "home", "the page below");
+        Assert.Equal(["out"], pressed);
+    }
+
+    /// <summary>Also after a pick that was broken off.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADeadlineThatNobodyChangedComesBackAsItWas(bool looksAtCalendar)
+    {
+        OpenPopUp(() => PopWindowTest.ShowDateChooseWindow("2026-12-30 18:00", pressed.Add));
+        if (looksAtCalendar)
+        {
+            Click("ButtonView");
+            program.Until(() => program.Stack.getCurrentScene() is TimePickerScene scene && scene.isRuning(), "the calendar");
+            Click("cancel");
+            program.Until(() => program.Stack.getCurrentScene() is PopWindowScene, "the dialog");
+        }
+
+        Click("confirm");
+        Assert.Equal(["2026-12-30 18:00"], pressed);
+    }
+
+    [Fact]
+    public void AnAddressIsAskedForUntilItIsOne()
+    {
+        OpenPopUp(() => PopWindowTest.ShowAddressWindow(text => text.Contains('@'), pressed.Add));
+        Click("confirm");
+        Assert.Equal("请输入邮箱", TipDialog.Instance!.TipToastStr);
+        Type("a");
+        Click("confirm");
+        Assert.Equal("邮箱格式错误", TipDialog.Instance!.TipToastStr);
+        Assert.Empty(pressed);
+        Type(" a@b.cn ");
+        Click("confirm");
+        Assert.Equal(["a@b.cn"], pressed);
+
+        void Type(string text) => program.Post(() =>
+        {
+            UiInput input = Below(UiRoot.Current).OfType<UiInput>().Last();
+            input.Text = text;
+            input.OnChanged.Fire();
+        });
     }
 
     public void Dispose() => program.Dispose();
@@ -162,6 +211,21 @@ public sealed class DialogTests : IDisposable
     private static TipDialogPanel Panel() => (TipDialogPanel)UIManager.GetModule("TipDialogPanelV")!.GetPanel()!;
 
     private static bool IsOpen() => UIManager.GetModule("TipDialogPanelV") is { activeInHierarchy: true };
+
+    private void OpenPopUp(Action open)
+    {
+        program.Post(open);
+        program.Until(() => program.Stack.getCurrentScene() is PopWindowScene scene && scene.isRuning(), "the pop-up");
+        program.World.Frame.RunMany(3);
+    }
+
+    /// <summary>By the name in the layout, or that which the builder gave.</summary>
+    private void Click(string button)
+    {
+        UiButton found = Below(UiRoot.Current).OfType<UiButton>().Last(known => known.Name == button || known.DisplayName == button);
+        program.Post(() => found.OnClick.Fire());
+        program.World.Frame.RunMany(2);
+    }
 
     private void Ask(string text)
     {

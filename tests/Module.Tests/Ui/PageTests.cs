@@ -48,6 +48,37 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
+    public void APanelGivenUpWhileItLoadsHoldsNobodyBack()
+    {
+        var scene = new TestPage("given up");
+        UIPanelProxy? first = null;
+        program.Post(() =>
+        {
+            first = scene.UiManager.CreateUComponentAgent(new PanelFunction(scene, ""), "TitlePanelV", null, true, UIDisplayArea.Null);
+            UIManager.ShowModule("UserTipTextPanel");
+            first.Dispose(false);
+        });
+        program.Until(() => UIManager.GetModule("UserTipTextPanel") is { activeInHierarchy: true }, "the panel after it");
+        Assert.Null(first!.sceneObject);
+    }
+
+    [Fact]
+    public void APageBindsWhatFitsAndSaysWhatIsMissing()
+    {
+        var page = new Parts();
+        page.AddChild(new UiText { Name = "title", Text = "标题" });
+        page.AddChild(new UiComponent { Name = "button" });
+        page.AddChild(new UiList { Name = "rows" });
+        BindingPathAttribute.AutoBindPath(page, page);
+        Assert.Equal(("标题", null, null), (page.title?.Text, page.button, page.missing));
+        Assert.NotNull(page.List);
+        string[] errors = [.. program.World.Log.Errors];
+        Assert.Equal(2, errors.Length);
+        Assert.Contains("内部组件(button)类型(", errors[0]);
+        Assert.EndsWith("内部组件(nowhere)寻址失败", errors[1]);
+    }
+
+    [Fact]
     public void APageFillsItselfAFrameAfterItGotItsFunction()
     {
         var page = new BoundPage();
@@ -98,6 +129,8 @@ public sealed class PageTests : IDisposable
         Assert.False(page.GetChild("_btnShare")!.IsVisible);
         program.Post(function.GotoBack);
         program.Until(() => program.Stack.getCurrentScene()!.SceneNoun == "home", "the way back");
+        program.Post(() => CommonWebJump.Instance.HandleTarvJumpWebPage("帮助与反馈", true, false));
+        Assert.IsType<HelpWebPageScene>(program.Stack.SystemSceneQueue[^1]);
     }
 
     [Fact]
@@ -151,6 +184,21 @@ public sealed class PageTests : IDisposable
         public int Fillings { get; private set; }
 
         protected override void WaitBindingDataB() => Fillings++;
+    }
+
+    private sealed class Parts : UiComponent
+    {
+        [BindingPath]
+        public UiText? title = null;
+
+        [BindingPath]
+        public UiButton? button = null;
+
+        [BindingPath("nowhere")]
+        public UiObject? missing = null;
+
+        [BindingPath("rows")]
+        public GDataList? List = null;
     }
 
     private sealed class Rows : GListDataWrapper

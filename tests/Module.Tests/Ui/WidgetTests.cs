@@ -160,6 +160,35 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void AScrollingListShowsARowForEachRecordBelowWhatStandsAboveIt()
+    {
+        Tick.Initialize(new SceneObject("global"));
+        SceneObject page = Part("page", Panel(), new Vector2(800, 1000), Vector2.Zero).Object;
+        Part("title", page, new Vector2(800, 120), Vector2.Zero);
+        Part("filter", page, new Vector2(800, 80), Vector2.Zero).Object.IsOn = false;
+        SceneObject view = Part("view", page, new Vector2(800, 100), Vector2.Zero).Object;
+        SceneObject content = Part("Content", Part("Viewport", view, default, default).Object, default, default).Object;
+        content.Add<CanvasRow>();
+        Part("Default", content, new Vector2(800, 100), Vector2.Zero).Object.Add<NameRow>();
+        view.Add<CanvasScroll>();
+        NameList list = view.Add<NameList>();
+        list.Names = ["骨", "肌"];
+        list.InitUI();
+        NameRow first = list.GetItem("骨")!;
+        list.InitUI();
+        Assert.NotSame(first, list.GetItem("骨"));
+        list._isClear = false;
+        list.InitUI();
+        first = list.GetItem("骨")!;
+        list.Names = ["神", "经"];
+        list.InitUI();
+        Assert.Same(first, list.GetItem("神"));
+        Assert.Equal((0, 1), (list.GetItem("神")!.index, list.GetItem("经")!.index));
+        list.CalculateScrollView();
+        Assert.Equal(838, view.Get<CanvasRect>()!.Height);
+    }
+
+    [Fact]
     public void AListMakesRowsForItsRecordsAndItsPoolGivesTheFirstOneBack()
     {
         UList list = new SceneObject("list").Add<UList>();
@@ -211,6 +240,20 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(shared, TokenInAddress.Cut(own));
 
     public void Dispose() => world.Dispose();
+
+    private sealed class NameRow : BaseListItem<string>
+    {
+        public override void RefreshUI()
+        {
+        }
+    }
+
+    private sealed class NameList : BaseList<NameRow, string>
+    {
+        public List<string> Names { get; set; } = [];
+
+        public override System.Collections.IEnumerable GetInitListSource() => Names;
+    }
 
     private sealed class SilentDoor : WebDoor
     {

@@ -19,7 +19,7 @@ public abstract partial class EditionLogin
             ["tellAndEmail"] = tell, ["password"] = password, ["passwordConfirm"] = password, ["code"] = code,
         };
         FormWait.Send(
-            (done, failed) => HttpTool.HttpPostWithHeaderToken(Addresses.ForgetPassword, done, failed, form),
+            (done, failed) => HttpTool.HttpPostWithHeaderToken(Addresses.ForgetPasswordUrl, done, failed, form),
             _ =>
             {
                 HttpTool.ToastMsg("密码修改成功!");
@@ -40,7 +40,7 @@ public abstract partial class EditionLogin
     /// <summary>The server may ask first; the user's yes repeats the request with force.</summary>
     public void RemoveAccount(bool force, Action? success) => FormWait.Send(
         (done, failed) => Tick.StartRoutineInvoke(HttpTool.HttpGet(
-            HttpUtility.AppendParams(Addresses.Revoke, ("business", NetInterface.business), ("force", force.ToString())),
+            HttpUtility.AppendParams(Addresses.RevokeMember, ("business", NetInterface.business), ("force", force.ToString())),
             done, failed, TokenLocation.Header, UrlType.JiePou, null, AsksFirst)),
         text =>
         {
@@ -62,7 +62,7 @@ public abstract partial class EditionLogin
 
     private protected virtual void SendNewPhone(string oldTel, string newTel, string code, Action<string> done, Action<string> failed) =>
         HttpTool.HttpPostWithHeaderToken(
-            HttpUtility.AppendParams(Addresses.ChangePhone, ("oldTell", oldTel), ("newTell", newTel), ("code", code)), done, failed);
+            HttpUtility.AppendParams(Addresses.ChangePhoneUrl, ("oldTell", oldTel), ("newTell", newTel), ("code", code)), done, failed);
 
     private protected virtual void PasswordChanged()
     {

@@ -6,9 +6,12 @@ namespace Kelto.Module;
 /// <summary>The account actions as all editions' servers take them; an edition changes only what it does differently.</summary>
 public abstract partial class EditionLogin : ILoginInterface
 {
-    private protected EditionLogin(AccountAddresses addresses) => Addresses = addresses;
+    private protected EditionLogin(IAccountUrls addresses) => Addresses = addresses;
 
-    private protected AccountAddresses Addresses { get; }
+    private protected IAccountUrls Addresses { get; }
+
+    /// <summary>What the edition's server wants to know at a registration or login, in its order.</summary>
+    private protected abstract string[] FormKeys { get; }
 
     public void Register(string? uuid, string? phoneNum, string code, string password, Action? success)
     {
@@ -19,7 +22,7 @@ public abstract partial class EditionLogin : ILoginInterface
         else if (LoginFormChecker.CheckPassword(password))
         {
             FormWait.Send(
-                (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.Register, done, failed, getFrom(phoneNum, password, code)),
+                (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.RegisterUrl, done, failed, getFrom(phoneNum, password, code)),
                 text =>
                 {
                     HttpTool.ToastMsg("注册成功");
@@ -30,14 +33,14 @@ public abstract partial class EditionLogin : ILoginInterface
     }
 
     public void LoginByTourist(Action? success, Action? failed) => HttpTool.HttpPostWithHeaderToken(
-        Addresses.Tourist, text => Enter(text, success, failed), error => Refuse(error, failed), getFrom(null, null, null));
+        Addresses.TouristLoginUrl, text => Enter(text, success, failed), error => Refuse(error, failed), getFrom(null, null, null));
 
     public void LoginByPassword(string account, string password, Action? success, Action? error)
     {
         if (LoginFormChecker.CheckPassword(password))
         {
             FormWait.Send(
-                (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.Password, done, failed, getFrom(account, password, "")),
+                (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.PasswordLoginUrl, done, failed, getFrom(account, password, "")),
                 text => Enter(text, success, error),
                 message => Refuse(message, error));
         }
@@ -56,11 +59,18 @@ public abstract partial class EditionLogin : ILoginInterface
 
     public void Logout() => UserSystem.Instance.Clear();
 
-    /// <summary>The values of a registration or login, in the order of the edition's server.</summary>
-    private protected abstract Dictionary<string, string> getFrom(string? UserName, string? UserPassword, string? UserCodePassword);
+    /// <summary>A guest has none of the three.</summary>
+    private protected Dictionary<string, string> getFrom(string? UserName, string? UserPassword, string? UserCodePassword) =>
+        FormKeys.ToDictionary(key => key, key => key switch
+        {
+            "tellAndEmail" => UserName!,
+            "password" or "passwordConfirm" => UserPassword!,
+            "code" => UserCodePassword!,
+            _ => DeviceIdentity.Of(key),
+        });
 
     private protected virtual void SendCodeLogin(Dictionary<string, string> form, Action<string> done, Action<string> failed) =>
-        HttpTool.HttpPostWithoutToken(Addresses.Code, done, failed, form);
+        HttpTool.HttpGetWithoutToken(HttpUtility.AppendParams(Addresses.CodeLoginUrl, form), done, failed);
 
     /// <summary>What an edition does after the session has changed.</summary>
     private protected virtual void Entered()

@@ -55,7 +55,7 @@ public sealed class FeedbackFgui : CustomGComponent
                 _ =>
                 {
                     HttpTool.ToastMsg("提交反馈成功!");
-                    Tick.AddTimeoutInvoke(Leave, SecondsToRead);
+                    Tick.AddTimeoutInvoke(() => PortraitPage.Leave(FrameParams?.Function), SecondsToRead);
                 },
                 error =>
                 {
@@ -120,14 +120,5 @@ public sealed class FeedbackFgui : CustomGComponent
             ["imgJson"] = addresses,
             ["media"] = addresses,
         };
-    }
-
-    /// <summary>The user may have left, or opened another page, in the meantime.</summary>
-    private void Leave()
-    {
-        if (!IsDisposed && FrameParams?.Function?.GetScene() is { } own && SceneManagement.instance.getCurrentScene() == own)
-        {
-            SceneManagement.instance.RemoveScene();
-        }
     }
 }

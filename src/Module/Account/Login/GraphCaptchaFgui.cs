@@ -66,6 +66,7 @@ public sealed class GraphCaptchaFgui : GPanel<GraphCaptchaFguiFunction>
         base.WaitBindingDataB();
         ground.OnClick.Add(BindingFunction.GotoBack);
         submit.OnClick.Add(Submit);
+        answer.OnSubmit.Add(Submit);
         picture.OnClick.Add(Load);
         Load();
         answer.RequestFocus();

@@ -57,7 +57,7 @@ public sealed partial class UserSystem
             });
     }
 
-    public void GetAllIdentity(Action<JsonArray?>? onComplete) => HttpTool.HttpGetWithHeaderToken(
+    public void GetAllIdentity(Action<JsonArray?>? onComplete, Action<string>? onFailed = null) => HttpTool.HttpGetWithHeaderToken(
         HttpUtility.AppendParams(
             NewNetInterface.HEVO.GetAllIdentity, ("state", "enabled"), ("business", NetInterface.business)),
         text =>
@@ -65,5 +65,5 @@ public sealed partial class UserSystem
             ALLIdentityList = JsonNode.Parse(text)?["List"] as JsonArray;
             onComplete?.Invoke(ALLIdentityList);
         },
-        null);
+        onFailed);
 }
