@@ -1,5 +1,6 @@
 using Kelto.Engine;
 using Kelto.Module;
+using Kelto.Ui;
 
 namespace Kelto.Desktop;
 
@@ -16,6 +17,11 @@ public sealed class App : IDisposable
         try
         {
             Window = new AppWindow(World, "Kelto", options.Size);
+            if (Palette.Current.TryFind("page", out Colour page))
+            {
+                Window.Fill(page);
+            }
+
             ahead.Wait();
         }
         catch
@@ -41,6 +47,7 @@ public sealed class App : IDisposable
                 link.Run(link.AutoSimulationStart(null));
             }
         });
+        using var leaving = new SystemSignals(World.RequestQuit);
         var host = new HostApp(World);
         host.OpenFirst(options.Open);
         host.FollowShape();

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Kelto.Engine;
+using Kelto.Ui;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module.Tests;
@@ -153,6 +154,28 @@ public sealed class PageTests : IDisposable
         Tick.StartRoutineInvoke(new Rows(list).ResizeWidth());
         program.World.Frame.RunMany(4);
         Assert.Equal(1, list.ChildCount);
+    }
+
+    [Theory]
+    [InlineData(200, 0)]
+    [InlineData(100, 150)]
+    public void RowsStandWhereTheListHasRoomForThem(float height, float second)
+    {
+        var list = new UiList { ColumnCount = 1 };
+        list.SetSize(1080, 1000);
+        list.AddChild(Row(height));
+        new Rows(list).SetAlign(Alignment.Start, Alignment.Middle);
+        list.AddChild(Row(second));
+        Assert.Equal((1000 - height - second) / 2, list.GetChildAt(0).Y);
+        list.ResizeToFit();
+        Assert.Equal((0, height + second), (list.GetChildAt(0).Y, list.Height));
+
+        static UiComponent Row(float height)
+        {
+            var row = new UiComponent();
+            row.SetSize(500, height);
+            return row;
+        }
     }
 
     [Fact]

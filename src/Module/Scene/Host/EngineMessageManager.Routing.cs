@@ -108,6 +108,7 @@ public sealed partial class EngineMessageManager
     private void OpenInOlderFramework(string appId)
     {
         SceneManagement.instance.RemoveAllScene();
+        ShowLoading(true, 0, LOAD_STATE.WAIT); // the scenes took it with them, and the base is dark
         currentKeltoScene = null;
         kelto_log.kelto_write_log("changeSubmodel=" + appId);
         OnChangeView?.Invoke();

@@ -18,7 +18,8 @@ public static partial class PopWindowTest
 
     private static TextStyle Notice { get; } = new() { marginTop = 100 };
 
-    private static TextStyle Question { get; } = new() { width = 632, marginTop = 80, marginBottom = 60 };
+    /// <summary>The room around a question.</summary>
+    internal static TextStyle Question { get; } = new() { width = 632, marginTop = 80, marginBottom = 60 };
 
     public static void ShowTitleContentCancelAndConfirmButton() => Ask(
         "提示", Blue(46, "确认要退出场景?"), Notice, Confirm, Cancel,
@@ -48,7 +49,7 @@ public static partial class PopWindowTest
     {
         string number = SupportContact.Number;
         string lead = $"使用{NewNetInterface.AppName}APP遇到任何问题，\r\n请及时联系我们：";
-        (int size, string end, int more) = LargePrint ? (46, "\r\n", 72) : (40, "", 0);
+        (int size, string end, int more) = LargePrint ? (46, "\r\n", 96) : (40, "", 0);
         PopWindowScene.ShowMix(function => function.view = new View
         {
             viewStyle = new ViewStyle(0, 0, 857, 600 + more, Alignment.Middle, Alignment.Middle),
@@ -57,7 +58,7 @@ public static partial class PopWindowTest
             [
                 new CloseBtn(45, 52),
                 Line(131, Blue(50, "遇到问题？")),
-                new Text(250 + (more / 2), 0, 0, Alignment.Middle, Alignment.Middle)
+                new Text(250 + (more * 5 / 8), 0, 0, Alignment.Middle, Alignment.Middle)
                 {
                     text = Black(size, $"{lead}{end}{number}(微信同号)"),
                 },
@@ -79,7 +80,7 @@ public static partial class PopWindowTest
         HttpTool.ToastMsg(note, 1.5f);
     }
 
-    private static string Black(int size, string text) => $"[color=#000000][b][size={size}]{text}[/size][/b][/color]";
+    internal static string Black(int size, string text) => $"[color=#000000][b][size={size}]{text}[/size][/b][/color]";
 
     private static string Blue(int size, string text) => $"[color=#0094E5][b][size={size}]{text}[/size][/b][/color]";
 
