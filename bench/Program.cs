@@ -4,10 +4,11 @@ using Kelto.Engine;
 using Kelto.Gallery;
 
 // Measures the promised speeds in one run and prints the table of README.md.
-// "pages" measures the pages alone, without a window.
-if (args is ["pages"])
+// "pages" and "content" measure these alone, without a window.
+if (args is ["pages" or "content"])
 {
-    PageSpeeds.Measure().ForEach(row => Console.WriteLine($"{row.What}: {row.Result} ({row.Promise})"));
+    (args[0] == "pages" ? PageSpeeds.Measure() : ContentSpeeds.Measure())
+        .ForEach(row => Console.WriteLine($"{row.What}: {row.Result} ({row.Promise})"));
     return;
 }
 

@@ -35,6 +35,7 @@ internal static class MessageEndpoints
             inbox.readSampleReplies = true;
             inbox.feedback.ForEach(entry => entry.isRead = true);
         }));
+        app.OnGet("/v1/app/message/messagePopup", _ => Answer.Ok(new { isPopup = false }));
         app.OnPost("/ultimate/app/personalCenter/pushMsg", ask => ask["content"].Length == 0
             ? Answer.Fail("请填写详细意见")
             : Change(sample, inboxes, ask, inbox => inbox.feedback.Insert(0, new Feedback

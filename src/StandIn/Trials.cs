@@ -16,7 +16,11 @@ internal sealed partial class Trials(Drawer drawer)
     {
         app.OnGet("/trial/fault", ask =>
         {
-            faults.Enqueue((ask["kind"], ask.Number("ms", 1000)));
+            for (int left = ask.Number("times", 1); left > 0; left--)
+            {
+                faults.Enqueue((ask["kind"], ask.Number("ms", 1000)));
+            }
+
             return Answer.Ok();
         });
         app.OnGet("/trial/log", _ => Answer.Ok(new { requests = log.ToArray() }));

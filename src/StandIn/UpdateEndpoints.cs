@@ -1,9 +1,10 @@
 using System.Globalization;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Kelto.StandIn;
 
-/// <summary>Rows of the content database that changed since a client asked last.</summary>
+/// <summary>Newer versions of the program, and rows of the content database that changed since a client asked last.</summary>
 internal static class UpdateEndpoints
 {
     public sealed class Row
@@ -19,8 +20,15 @@ internal static class UpdateEndpoints
         public string dataId = "";
     }
 
+    public sealed class Version
+    {
+        public string must_update = "";
+        public string description = "";
+    }
+
     public static void Map(WebApplication app, Sample sample)
     {
+        MapVersions(app, sample.Drawer.Keep("versions", () => new List<Version>()));
         Kept<List<Row>> rows = sample.Drawer.Keep("updates", () => new List<Row>());
         app.OnPost("/v5/app/maxwelldata/list", ask =>
         {
@@ -48,6 +56,21 @@ internal static class UpdateEndpoints
             };
             all.Add(row);
             return row;
+        })));
+    }
+
+    /// <summary>There is none until a test publishes it.</summary>
+    private static void MapVersions(WebApplication app, Kept<List<Version>> versions)
+    {
+        app.OnGet("/v1/app/member/getAppVersion", _ =>
+        {
+            JsonNode newest = versions.Look(all => JsonSerializer.SerializeToNode(all, Answer.Json)!);
+            return Answer.Ok(new JsonObject { ["List"] = newest, ["list"] = newest.DeepClone() }); // editions read either
+        });
+        app.OnGet("/trial/version", ask => Answer.Ok(versions.Change(all =>
+        {
+            all.Insert(0, new Version { must_update = ask["must"], description = ask["text"] });
+            return all;
         })));
     }
 }

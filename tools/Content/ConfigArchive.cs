@@ -19,8 +19,17 @@ public static class ConfigArchive
         PlainFiles.CopyFolder(root, target, "AppConfig");
         byte[] archive = Pack(Path.Combine(root, "content/config"));
         string key = Convert.ToHexStringLower(MD5.HashData(archive));
+        byte[] enciphered = Encipher(archive, key);
         Directory.CreateDirectory(Path.Combine(target, "Config"));
-        File.WriteAllBytes(Path.Combine(target, "Config/config.zip"), Encipher(archive, key));
+        File.WriteAllBytes(Path.Combine(target, "Config/config.zip"), enciphered);
+        string served = Path.Combine(target, "served/config");
+        if (Directory.Exists(served))
+        {
+            Directory.Delete(served, recursive: true); // archives of earlier builds
+        }
+
+        Directory.CreateDirectory(served);
+        File.WriteAllBytes(Path.Combine(served, $"config_{key}.zip"), enciphered);
         WriteKey(Path.Combine(target, "AppConfig/AppConfig.json"), key);
     }
 

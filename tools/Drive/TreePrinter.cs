@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui;
 using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
 
@@ -17,16 +18,18 @@ internal static class TreePrinter
     /// <summary>Panels lie over the pages.</summary>
     private static Vector2? FindOnPanels(string text)
     {
-        CanvasButton? found = World.Current.Objects.AllComponents<CanvasButton>()
-            .LastOrDefault(button => button.CanAnswer && button.Text == text);
-        Vector3[]? corners = found?.Object.Get<CanvasRect>()?.Corners;
+        SceneObject? found = World.Current.Objects.AllComponents<CanvasButton>()
+            .LastOrDefault(button => button.CanAnswer && button.Text == text)?.Object
+            ?? World.Current.Objects.AllComponents<CanvasPart>()
+            .LastOrDefault(part => part.Object.IsOnInTree && part.Shown?.Text == text)?.Object;
+        Vector3[]? corners = found?.Get<CanvasRect>()?.Corners;
         return corners is null ? null : new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
     }
 
     private static Vector2? FindOnPages(string textOrName)
     {
         UiRoot root = UiRoot.Current;
-        UiObject? found = All(root).LastOrDefault(thing => thing.Text == textOrName)
+        UiObject? found = All(root).LastOrDefault(thing => Plain(thing.Text) == textOrName)
             ?? All(root).LastOrDefault(thing => thing.Name == textOrName);
         if (found is null)
         {
@@ -36,6 +39,11 @@ internal static class TreePrinter
         Vector2 middle = found.ToRoot(new Vector2(found.Width / 2, found.Height / 2)) * root.ContentScale;
         return new Vector2(middle.X, World.Current.Screen.Height - middle.Y);
     }
+
+    /// <summary>A text as it is read, without its marks.</summary>
+    private static string? Plain(string? text) => text is null || !text.Contains("[/", StringComparison.Ordinal)
+        ? text
+        : string.Concat(Markup.Read(text, new TextStyle(), MarkupKind.Square).Select(run => run.Text)).Trim();
 
     private static IEnumerable<UiObject> All(UiComponent from) => from.Children.Where(child => child.IsVisible)
         .SelectMany(child => child is UiComponent holder ? [child, .. All(holder)] : new[] { child });

@@ -7,16 +7,14 @@ namespace Kelto.Drive;
 /// <summary>Follows a script line by line while the program runs, then closes it and judges what it saw.</summary>
 internal sealed class Walk
 {
-    /// <summary>Error lines that normal work writes.</summary>
-    private static readonly string[] usualErrors = ["当前为游客模式", "禁用点击", "播放视频:"];
-
     private readonly App app;
     private readonly WalkCommands commands;
-    private readonly List<string> faults = [];
+    private readonly Faults faults;
 
     public Walk(App app, string[] script, string output)
     {
         this.app = app;
+        faults = new Faults(app.World.Log);
         commands = new WalkCommands(app, output, faults);
         var guide = new SceneObject("Walk") { Survives = true };
         guide.Add<Guide>().Run(Follow(script));
@@ -28,8 +26,12 @@ internal sealed class Walk
     /// <summary>0 when nothing went wrong.</summary>
     public int Judge()
     {
-        IEnumerable<string> errors = app.World.Log.Errors.Where(line => !usualErrors.Any(line.Contains));
-        string[] all = [.. faults, .. errors.Select(error => "error line: " + error)];
+        if (faults.IfItEndsNow is { } early)
+        {
+            faults.Add(early);
+        }
+
+        string[] all = [.. faults.All];
         foreach (string fault in all)
         {
             Console.Error.WriteLine("FAULT " + fault);

@@ -8,11 +8,13 @@ using Kelto.Module;
 namespace Kelto.Drive;
 
 /// <summary>The commands of a walk. Points are pixels from the upper left, as pictures show them.</summary>
-internal sealed class WalkCommands(App app, string output, List<string> faults)
+internal sealed class WalkCommands(App app, string output, Faults faults)
 {
     private const float DragSeconds = 0.4f;
     private const float PatienceSeconds = 20;
     private const float SlowFrames = 12;
+
+    private readonly Census census = new();
 
     private World World => app.World;
 
@@ -39,9 +41,14 @@ internal sealed class WalkCommands(App app, string output, List<string> faults)
             "choose" => Do(() => SystemServices.Current.NextChoices.Enqueue([.. words.Skip(1).Select(Path.GetFullPath)])),
             "server" => Ask(rest),
             "leave" => Do(() => Leave(Enum.Parse<ExitMode>(rest))),
+            "wander" => new Wander(this, (int)n.ElementAtOrDefault(1), output, faults).Run(n[0]),
+            "dialog" => Do(() => SampleCalls.ShowDialog(words[1], words.Contains("large"))),
+            "push" => Do(() => Kelto.Module.PanelStack.UIManager.Instance.PushPanel(rest)),
+            "pop" => Do(() => Kelto.Module.PanelStack.UIManager.Instance.PopPanel()),
             "resize" => Do(() => app.Window.Resize((int)n[0], (int)n[1])),
             "shot" => Shot(rest),
             "console" => Do(() => Print(World.Log.All.Select(entry => $"{entry.Kind}: {entry.Text}"))),
+            "counts" => Do(() => Print(census.Growth())),
             "trees" => Do(() => Print(TreePrinter.Lines(World))),
             _ => throw new ArgumentException($"unknown command '{words[0]}'"),
         };

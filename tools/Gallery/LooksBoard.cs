@@ -12,7 +12,7 @@ public static class LooksBoard
     {
         var board = new SceneObject("Looks", holder);
         Mesh muscle = Shapes.Spindle(48, 48);
-        Mesh ball = Shapes.Ball();
+        Mesh ball = RoundShape.Ball();
         Texture mask = Regions();
         Add(board, muscle, "muscle", BigBody.Flesh("#AE4C40"));
         Add(board, muscle, "chosen", Chosen(1));

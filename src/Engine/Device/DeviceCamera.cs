@@ -53,6 +53,7 @@ public abstract class DeviceCamera : IDisposable
             return;
         }
 
+        world.Frame.MustDraw = true; // smooth also while nobody touches the program
         if (Picture?.Width == width && Picture.Height == height)
         {
             Picture.SetPixels(pixels);

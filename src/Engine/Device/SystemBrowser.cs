@@ -4,7 +4,8 @@ namespace Kelto.Engine;
 public static class SystemBrowser
 {
     /// <summary>Anything but a web address is refused, since the system might run it.</summary>
-    public static void Open(string address)
+    /// <param name="missing">What happens instead where no browser opens.</param>
+    public static void Open(string address, Action? missing = null)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https"))
         {
@@ -15,8 +16,26 @@ public static class SystemBrowser
         World world = World.Current;
         _ = Task.Run(async () =>
         {
-            string real = await world.Single<WebDoor>().RealAddress(address).ConfigureAwait(false);
-            world.Posts.Add(() => world.Single<SystemServices>().Open(real));
+            string? real = await RealAddress(world, address).ConfigureAwait(false);
+            world.Posts.Add(() =>
+            {
+                if (real is null || !world.Single<SystemServices>().Open(real))
+                {
+                    missing?.Invoke();
+                }
+            });
         });
+    }
+
+    private static async Task<string?> RealAddress(World world, string address)
+    {
+        try
+        {
+            return await world.Single<WebDoor>().RealAddress(address).ConfigureAwait(false);
+        }
+        catch (InvalidOperationException)
+        {
+            return null; // its server never came up
+        }
     }
 }

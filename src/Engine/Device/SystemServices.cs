@@ -28,7 +28,8 @@ public sealed class SystemServices
         NextChoices.TryDequeue(out string[]? next) ? Task.FromResult(next)
         : AskForFiles?.Invoke(question) ?? Task.FromResult<string[]>([]);
 
-    internal Func<string, bool>? OpenAddress { get; set; }
+    /// <summary>How the window opens an address; false where nothing can.</summary>
+    public Func<string, bool>? OpenAddress { get; set; }
 
     internal Func<FileQuestion, Task<string[]>>? AskForFiles { get; set; }
 

@@ -9,6 +9,18 @@ internal sealed class SoundMixer
     /// <summary>True once anything has sounded; the device is opened no sooner.</summary>
     public bool IsNeeded { get; private set; }
 
+    /// <summary>Nothing sounds at the moment.</summary>
+    public bool IsSilent
+    {
+        get
+        {
+            lock (voicesLock)
+            {
+                return voices.Count == 0;
+            }
+        }
+    }
+
     /// <summary>A device plays what is mixed.</summary>
     public bool IsHeard { get; set; }
 

@@ -6,6 +6,9 @@ namespace Kelto.Engine;
 /// <summary>The one way out to the network. Tests put their own answers in its place.</summary>
 public class WebDoor : IDisposable
 {
+    /// <summary>How many seconds a request gives a server that is still starting, besides its own.</summary>
+    private const int LongestStart = 30;
+
     private readonly ConcurrentDictionary<string, Task<Uri>> stands = new(StringComparer.OrdinalIgnoreCase);
     private readonly HttpClient client = new(new SocketsHttpHandler
     {
@@ -68,10 +71,15 @@ public class WebDoor : IDisposable
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(request.Aborted);
         if (request.TimeoutSeconds > 0)
         {
-            limit.CancelAfter(TimeSpan.FromSeconds(request.TimeoutSeconds));
+            limit.CancelAfter(TimeSpan.FromSeconds(request.TimeoutSeconds + LongestStart));
         }
 
         string address = await RealAddress(request.Address).WaitAsync(limit.Token).ConfigureAwait(false);
+        if (request.TimeoutSeconds > 0)
+        {
+            limit.CancelAfter(TimeSpan.FromSeconds(request.TimeoutSeconds)); // counted from when there is somebody to ask
+        }
+
         using HttpResponseMessage answer = await Ask(request, address, null, limit.Token).ConfigureAwait(false);
         foreach ((string name, IEnumerable<string> values) in answer.Headers.Concat(answer.Content.Headers))
         {

@@ -10,6 +10,7 @@ namespace Kelto.Engine;
 internal sealed class TriangleTree
 {
     private const int LeafSize = 6;
+    private const int MostUnevenSplits = 30;
     private readonly Vector3[] points;
     private readonly int[] corners;
     private readonly int[] order;
@@ -30,7 +31,7 @@ internal sealed class TriangleTree
 
         if (count > 0)
         {
-            Build(0, count, centres);
+            Build(0, count, centres, depth: 0);
         }
     }
 
@@ -119,7 +120,7 @@ internal sealed class TriangleTree
         return true;
     }
 
-    private int Build(int start, int count, Vector3[] centres)
+    private int Build(int start, int count, Vector3[] centres, int depth)
     {
         Box middle = Box.Empty;
         for (int i = start; i < start + count; i++)
@@ -138,9 +139,10 @@ internal sealed class TriangleTree
         }
 
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        int half = Split(start, count, centres, axis, middle.Centre[axis]);
-        int first = Build(start, half, centres);
-        int second = Build(start + half, count - half, centres);
+        // A mesh whose triangles get ever smaller towards a point would grow a tree without end.
+        int half = depth < MostUnevenSplits ? Split(start, count, centres, axis, middle.Centre[axis]) : count / 2;
+        int first = Build(start, half, centres, depth + 1);
+        int second = Build(start + half, count - half, centres, depth + 1);
         (Node one, Node other) = (nodes[first], nodes[second]);
         nodes[self] = new Node(Vector3.Min(one.Min, other.Min), Vector3.Max(one.Max, other.Max), first, 0, second);
         return self;

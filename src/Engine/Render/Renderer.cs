@@ -100,7 +100,7 @@ public sealed class Renderer : IDisposable
         return new Texture(width, height, pixels);
     }
 
-    /// <summary>Draws one camera into a texture at once.</summary>
+    /// <summary>Draws one camera into a texture at once, as fine as a picture that stands still.</summary>
     public void DrawNow(Camera camera, RenderTexture into)
     {
         ShownThings shown = world.Single<ShownThings>();
@@ -108,7 +108,12 @@ public sealed class Renderer : IDisposable
         DrawnTexture target = Target(into);
         target.Cameras.Clear();
         target.Cameras.Add(camera);
+        RenderTexture? usual = camera.Target;
+        camera.Target = into; // tells the shape of the picture
+        pictures.MustBeFine = true;
         target.Update(pictures, shown);
+        pictures.MustBeFine = false;
+        camera.Target = usual;
     }
 
     /// <summary>Copies a picture into a texture through a material, over what is there.</summary>

@@ -10,18 +10,19 @@ public static class ScreenReader
 {
     public static Texture Read() => Renderer.Of(World.Current)?.ReadWindow() ?? ReadPages();
 
-    /// <summary>A part of the picture, in pixels from the lower left.</summary>
+    /// <summary>A part of the picture, in pixels from the lower left. What lies beside the window stays clear.</summary>
     public static Texture Read(int left, int bottom, int width, int height)
     {
-        Texture whole = Read();
+        using Texture whole = Read();
         byte[] pixels = new byte[width * height * 4];
         int top = whole.Height - bottom - height;
-        for (int row = 0; row < height; row++)
+        int first = Math.Max(0, -left);
+        int count = Math.Min(width, whole.Width - left) - first;
+        for (int row = Math.Max(0, -top); row < Math.Min(height, whole.Height - top) && count > 0; row++)
         {
-            whole.Pixels.AsSpan(((((top + row) * whole.Width) + left) * 4), width * 4).CopyTo(pixels.AsSpan(row * width * 4));
+            whole.Pixels.AsSpan(((((top + row) * whole.Width) + left + first) * 4), count * 4).CopyTo(pixels.AsSpan(((row * width) + first) * 4));
         }
 
-        whole.Dispose();
         return new Texture(width, height, pixels);
     }
 

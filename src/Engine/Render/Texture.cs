@@ -13,6 +13,9 @@ public enum TextureWrap
 /// <summary>A picture for surfaces and pages. Its pixels are R, G, B, A bytes from the top row down.</summary>
 public class Texture : IDisposable
 {
+    /// <summary>What graphics cards take; larger pictures would also fill the memory.</summary>
+    private const int MostSide = 16_384;
+
     private SKImage? image;
     private int imageVersion;
 
@@ -61,7 +64,7 @@ public class Texture : IDisposable
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null)
+        if (codec is null || codec.Info.Width > MostSide || codec.Info.Height > MostSide)
         {
             return null;
         }

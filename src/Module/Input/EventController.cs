@@ -46,7 +46,7 @@ public sealed partial class EventController : BaseController
             CheckAnyTouch();
         }
 
-        if (Input.WasKeyPressed(Key.Escape) && EscapeAction is { } back)
+        if (Input.WasKeyPressed(Key.Escape) && !systemKeyEventQueue.IsTaken && EscapeAction is { } back)
         {
             Guard.Run("back key", back);
         }

@@ -54,6 +54,9 @@ public sealed class KeyEventExeQueue
 
     public void removeController(string name) => shortcuts.RemoveAll(known => known.Name == name);
 
+    /// <summary>A question over everything has all keys for itself.</summary>
+    public bool IsTaken => !filterNameQueue.IsEmpty;
+
     /// <summary>While any name is in the filter, only those named there are called.</summary>
     public void addFilter(string name) => filterNameQueue.Add(name);
 

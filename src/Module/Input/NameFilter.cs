@@ -5,9 +5,11 @@ internal sealed class NameFilter
 {
     private readonly HashSet<string> names = [];
 
+    public bool IsEmpty => names.Count == 0;
+
     public void Add(string name) => names.Add(name);
 
     public void Remove(string name) => names.Remove(name);
 
-    public bool Allows(string name) => names.Count == 0 || names.Contains(name);
+    public bool Allows(string name) => IsEmpty || names.Contains(name);
 }

@@ -12,6 +12,7 @@ namespace Kelto.Module;
 public sealed class DbUpdater
 {
     private const int RowsPerFrame = 4;
+    private const double PauseSeconds = 10;
 
     /// <summary>The key columns of the tables that can change.</summary>
     private static readonly Dictionary<string, string> keys = new()
@@ -23,19 +24,23 @@ public sealed class DbUpdater
         ["kevr_noun"] = "nounNo",
     };
 
+    private readonly Dictionary<string, BaseDefined> builders = [];
+
+    /// <summary>Content must open soon: a server that kept one update waiting in vain isn't asked again at once.</summary>
+    private sealed class Pause
+    {
+        public double End { get; set; }
+    }
+
     public string updateKey { get; set; } = "";
 
     /// <summary>Always calls back once; without an answer the content opens with what is there.</summary>
     public IEnumerator DbUpdate(List<string> tableList, Action? callBack)
     {
         yield return null;
-        Task<HttpHelper.JsonAnswer> asking = HttpHelper.PostForAnswer(Address(tableList), "");
-        yield return Wait.For(asking);
-        if (asking.IsCompletedSuccessfully && ReadChanges(asking.Result) is { } changes)
+        if (World.Current.Clock.RealTime >= World.Current.Single<Pause>().End)
         {
-            List<IncrementalDataDefinition> rows = [];
-            yield return Prepare(changes, rows);
-            yield return Wait.For(Write(rows));
+            yield return Update(tableList);
         }
 
         ShowProgress(1);
@@ -47,8 +52,7 @@ public sealed class DbUpdater
     {
         "kevr_submodel" => SubmodelDefined.GetInstance().GetSqlByUpdateData(dataDefinition),
         "kevr_file_download" => KevrFileDownLoadDefined.GetInstance(false).GetSqlByUpdateData(dataDefinition),
-        string table when keys.TryGetValue(table, out string? key) =>
-            new BaseDefined { tableName = table, PrimaryKey = key }.GetSqlByUpdateData(dataDefinition),
+        string table when keys.ContainsKey(table) => BuilderOf(table).GetSqlByUpdateData(dataDefinition),
         _ => SqlStatement.None,
     };
 
@@ -59,6 +63,35 @@ public sealed class DbUpdater
     public string GetAppDBVersion() => InitConfigHandler._currAppInfo?.LocalDbVersion ?? "";
 
     public string GetAppBusiness() => NetInterface.business;
+
+    private IEnumerator Update(List<string> tableList)
+    {
+        Task<HttpHelper.JsonAnswer> asking = HttpHelper.PostForAnswer(Address(tableList), "");
+        yield return Wait.For(asking);
+        HttpHelper.JsonAnswer answer = asking.IsCompletedSuccessfully ? asking.Result : default;
+        if (answer is { IsAnswered: false, Text: "Timeout" })
+        {
+            World.Current.Single<Pause>().End = World.Current.Clock.RealTime + PauseSeconds;
+        }
+
+        if (ReadChanges(answer) is { } changes)
+        {
+            List<IncrementalDataDefinition> rows = [];
+            yield return Prepare(changes, rows);
+            yield return Wait.For(Write(rows));
+        }
+    }
+
+    /// <summary>Kept for the run, since it asks the database for the table's columns.</summary>
+    private BaseDefined BuilderOf(string table)
+    {
+        if (!builders.TryGetValue(table, out BaseDefined? builder))
+        {
+            builders[table] = builder = new BaseDefined { tableName = table, PrimaryKey = keys[table] };
+        }
+
+        return builder;
+    }
 
     private static void ShowProgress(float progress) =>
         ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, progress, LOAD_STATE.INIT, false, "");
@@ -111,9 +144,9 @@ public sealed class DbUpdater
 
     private async Task Write(List<IncrementalDataDefinition> rows)
     {
-        if (rows.Count > 0)
+        if (rows.FindLast(row => row.UpdateTime.Length > 0) is { } newest)
         {
-            SqlStatement time = KevrTabVersionDefined.UpdateStatement(updateKey, rows[^1].UpdateTime);
+            SqlStatement time = KevrTabVersionDefined.UpdateStatement(updateKey, newest.UpdateTime);
             await DBUtils._DBInstance.ExecuteSqlsTogether(
                 [.. rows.Select(row => row.ExecuteSql), time], [.. rows.Select(row => row.Table).Distinct(), "kevr_tab_version"]);
         }

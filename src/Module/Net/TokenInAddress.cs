@@ -15,6 +15,18 @@ internal static partial class TokenInAddress
     public static string Blank(string text) =>
         InJson().Replace(InQuery().Replace(text, "$1"), "$1\"\"");
 
+    /// <summary>The address as others may have it: without such values.</summary>
+    public static string Cut(string address)
+    {
+        if (address.Split('?', 2) is not [string page, string query])
+        {
+            return address;
+        }
+
+        string left = string.Join('&', query.Split('&').Where(pair => !InQuery().IsMatch("?" + pair)));
+        return left.Length > 0 ? $"{page}?{left}" : page;
+    }
+
     [GeneratedRegex(@"[?&]token=")]
     private static partial Regex HasToken();
 

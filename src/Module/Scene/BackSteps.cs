@@ -8,7 +8,19 @@ internal static class BackSteps
     public static void TakeBackKey(this BaseKeltoScene scene, string name, Action close) =>
         scene.PhysicalReturnUpdate(name, close, true, true);
 
-    /// <summary>The step goes once the press is over: it must not leave the scene as well.</summary>
-    public static void FreeBackKey(this BaseKeltoScene scene, string name) =>
-        World.Current.Posts.Add(() => scene.PhysicalReturnUpdate(name, null, false, false));
+    /// <summary>The step goes once the press is over, as it must not leave the scene as well, unless it was taken again.</summary>
+    public static void FreeBackKey(this BaseKeltoScene scene, string name)
+    {
+        Action? freed = StepOf(scene, name);
+        World.Current.Posts.Add(() =>
+        {
+            if (ReferenceEquals(StepOf(scene, name), freed))
+            {
+                scene.PhysicalReturnUpdate(name, null, false, false);
+            }
+        });
+    }
+
+    private static Action? StepOf(BaseKeltoScene scene, string name) =>
+        scene.PhysicalReturnList.Find(known => known.ExecuteName == name)?.ExecuteAction;
 }

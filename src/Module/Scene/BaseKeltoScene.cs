@@ -167,7 +167,7 @@ public partial class BaseKeltoScene
 
     public override string ToString() => $"{SceneNoun} ({GetType().Name})";
 
-    private void DescribeBy(kevr_noun? row)
+    internal void DescribeBy(kevr_noun? row)
     {
         tempNoun = row;
         SceneType = row?.sceneType ?? "MODELS";

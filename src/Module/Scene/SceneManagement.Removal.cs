@@ -94,7 +94,8 @@ public sealed partial class SceneManagement
 
         if (next is not null)
         {
-            next.RestoreToFront();
+            InView(next).FindAll(scene => scene.GetSceneState() == KeltoSceneState.Back || scene == next)
+                .AsEnumerable().Reverse().ToList().ForEach(scene => scene.RestoreToFront());
             next.AfterPageAnimationDone(mode);
         }
     }

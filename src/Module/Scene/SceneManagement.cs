@@ -174,7 +174,7 @@ public sealed partial class SceneManagement : Component
 
     public SceneState getState() => state;
 
-    private static void Cover(BaseKeltoScene current, AddScentType addType, float delayTime)
+    private void Cover(BaseKeltoScene current, AddScentType addType, float delayTime)
     {
         switch (addType)
         {
@@ -182,18 +182,30 @@ public sealed partial class SceneManagement : Component
                 break;
             case AddScentType.Overlay:
                 EventController.Instance.systemTimerQueue.registerOnetimeTimer(
-                    "SceneDelayBackground" + current.IndexNo, delayTime, () => GoBehind(current));
+                    "SceneDelayBackground" + current.IndexNo, delayTime, () => InView(current).ForEach(GoBehind));
                 break;
             default:
-                current.GotoBackground();
+                InView(current).ForEach(scene => scene.GotoBackground());
                 break;
         }
     }
 
-    /// <summary>The scene may have gone, or come back to the front, before its timer.</summary>
-    private static void GoBehind(BaseKeltoScene scene)
+    /// <summary>A scene and, below a pop-up, those that it lies over: what is seen together comes and goes together.</summary>
+    private List<BaseKeltoScene> InView(BaseKeltoScene top)
     {
-        if (scene.GetSceneState() != KeltoSceneState.Exit && instance.getCurrentScene() != scene)
+        List<BaseKeltoScene> seen = [top];
+        while (seen[^1].StartupType == AddScentType.Popup && SceneBelow(seen[^1]) is { } below)
+        {
+            seen.Add(below);
+        }
+
+        return seen;
+    }
+
+    /// <summary>The scene may have gone, or come back to the front, before its timer.</summary>
+    private void GoBehind(BaseKeltoScene scene)
+    {
+        if (scene.isRuning() && (getCurrentScene() is not { } current || !InView(current).Contains(scene)))
         {
             scene.GotoBackground();
         }

@@ -13,8 +13,6 @@ internal static class AccountEndpoints
         app.OnGet("/v1/app/member/memberInfo", sample.ForMember((_, member) => Answer.Ok(new { member = member.Shown })));
         app.OnGet("/v1/app/member/isBoundTellNumber", sample.ForMember((_, member) =>
             Answer.Ok(new { result = member.IsGuest || member.mbTell.Length > 0 ? "yes" : "no" })));
-        app.OnGet("/v1/app/member/getAppVersion", _ =>
-            Answer.Ok(new JsonObject { ["List"] = new JsonArray(), ["list"] = new JsonArray() })); // editions read either
         foreach (string path in new[] { "/v1/app/member/getAllIdentity", "/v1/app/pewa/international/member/getAllIdentity" })
         {
             app.OnGet(path, _ => Answer.Ok(sample.Seed("identities")));

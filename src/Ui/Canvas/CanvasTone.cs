@@ -16,9 +16,20 @@ public sealed class CanvasTone : Component
 
     public ToneUse Use { get; set; }
 
+    /// <summary>A ground of its own; none follows the one under the 3D picture.</summary>
+    public string? Ground { get; set; }
+
+    /// <summary>Gives something visible a colour by its name.</summary>
+    public static void Set(CanvasGraphic face, string name, ToneUse use)
+    {
+        CanvasTone tone = face.Object.Add<CanvasTone>();
+        (tone.Name, tone.Use) = (name, use);
+        tone.Apply();
+    }
+
     public void Apply()
     {
-        if (!Palette.Current.TryFind(Name, out Colour colour) || Object.Get<CanvasGraphic>() is not { } face)
+        if (!Palette.Current.TryFind(Name, Ground ?? Palette.Current.Ground, out Colour colour) || Object.Get<CanvasGraphic>() is not { } face)
         {
             return;
         }

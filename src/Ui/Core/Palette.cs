@@ -71,11 +71,14 @@ public sealed class Palette
         fixedColours.Keys.Concat(grounds.GetValueOrDefault(ground)?.Keys ?? Enumerable.Empty<string>());
 
     /// <summary>Reads a name, a name with its strength in percent such as "ink/40", or "#RRGGBB[AA]".</summary>
-    public bool TryFind(string text, out Colour colour)
+    public bool TryFind(string text, out Colour colour) => TryFind(text, ground, out colour);
+
+    /// <summary>The same over a ground that need not be the one of now.</summary>
+    public bool TryFind(string text, string over, out Colour colour)
     {
         int strength = text.IndexOf('/');
         if (strength > 0 && float.TryParse(text[(strength + 1)..], out float percent)
-            && TryFind(text[..strength], out colour))
+            && TryFind(text[..strength], over, out colour))
         {
             colour = colour with { A = colour.A * percent / 100 };
             return true;
@@ -88,7 +91,7 @@ public sealed class Palette
         }
 
         return fixedColours.TryGetValue(text, out colour)
-            || (grounds.GetValueOrDefault(ground)?.TryGetValue(text, out colour) ?? false)
+            || (grounds.GetValueOrDefault(over)?.TryGetValue(text, out colour) ?? false)
             || (text.StartsWith('#') && Colour.TryParse(text, out colour));
     }
 

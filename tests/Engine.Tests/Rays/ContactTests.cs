@@ -58,6 +58,18 @@ public sealed class ContactTests : IDisposable
         Assert.Empty(RaySpace.All(ray));
     }
 
+    /// <summary>Each triangle is half as large as the one before and lies nearer to the same corner.</summary>
+    [Fact]
+    public void RaysEndInAMeshThatShrinksTowardsAPoint()
+    {
+        Vector3[] points = [.. Enumerable.Range(0, 120).Select(i => MathF.Pow(2, -i))
+            .SelectMany(size => new Vector3[] { new(-size, 0, 0), new(-size / 2, 0, 0), new(-size, size, 0) })];
+        new SceneObject("shell").Add<MeshCollider>().Mesh = new Mesh { Positions = points, Triangles = [.. Enumerable.Range(0, points.Length)] };
+        Assert.False(RaySpace.Nearest(new Ray(new Vector3(-1e-35f, 1e-37f, -1), Vector3.UnitZ), out _));
+        Assert.True(RaySpace.Nearest(new Ray(new Vector3(-0.9f, 0.1f, 1), -Vector3.UnitZ), out RayHit hit));
+        Assert.Equal(1, hit.Distance, 4);
+    }
+
     private static SceneObject Box(string name, Vector3 at, Vector3 size, bool isTrigger = false)
     {
         var thing = new SceneObject(name);

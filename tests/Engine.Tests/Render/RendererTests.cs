@@ -157,6 +157,28 @@ public abstract class DrawingTests(TestWindow window) : IDisposable
         Assert.Equal(SKColors.Red, pixels.GetPixel(8, 8));
     }
 
+    [Fact]
+    public void AFilmShowsEachMomentInItsOwnShape()
+    {
+        window.World.Enter();
+        Camera camera = AddCamera(0);
+        camera.Ground = Colour.White;
+        SceneObject wall = AddWall(red, -4);
+        using var film = new GifFilm(96, 32, 5);
+        Assert.True(film.Take(camera));
+        wall.IsOn = false;
+        Assert.True(film.Take(camera));
+        Assert.Equal(Colour.White, window.At(100, 100));
+        string path = Path.Combine(window.World.Folders.Temporary, "film.gif");
+        _ = film.Save(path); // drawing belongs to this thread, so the test stays on it
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(path), TimeSpan.FromSeconds(10)));
+        using SKCodec codec = SKCodec.Create(path);
+        Assert.Equal(2, codec.FrameCount);
+        using var first = SKBitmap.Decode(path);
+        Assert.Equal(SKColors.White, first.GetPixel(2, 16)); // wider than the window, so the wall leaves room at the sides
+        Assert.True(first.GetPixel(48, 16) is { Red: > 128, Green: < 128 });
+    }
+
     private static Camera AddCamera(float order)
     {
         var eye = new SceneObject("eye");

@@ -34,6 +34,17 @@ public sealed class SkinnedRendererTests : IDisposable
         AssertNear(new Vector3(0, 1, 1), pose.Positions[2]);
     }
 
+    /// <summary>Drawing it would fail in every frame.</summary>
+    [Fact]
+    public void ASurfaceThatAsksForAMissingBoneIsRefused()
+    {
+        TemplateNode bar = Bar();
+        bar.Children[1].Mesh!.BoneNumbers[8] = 2;
+        using var file = new MemoryStream();
+        TemplateWriter.Write(bar, file);
+        Assert.Throws<InvalidDataException>(() => TemplateReader.Read("bar", file.ToArray()));
+    }
+
     private static TemplateNode Bar()
     {
         var root = new TemplateNode { Name = "bar" };

@@ -25,6 +25,27 @@ public class DatabasePanelTests
         Assert.NotEmpty(KevrTemplateDefined.GetInstance().GetModelNames("GG"));
     }
 
+    [Fact]
+    public void A_damaged_page_shows_the_panel_and_is_repaired()
+    {
+        using var content = new ContentCopy();
+        _ = World.Current.Single<CanvasWorld>();
+        long page = long.Parse(content.Ask("select rootpage from sqlite_master where name = 'kevr_submodel'"));
+        int size = int.Parse(content.Ask("pragma page_size"));
+        DBUtils._DBInstance.Dispose();
+        using (FileStream file = File.OpenWrite(content.Path))
+        {
+            file.Position = (page - 1) * size;
+            file.Write(new byte[size]);
+        }
+
+        Assert.Empty(SubmodelDefined.GetInstance().GetAllSubModelInfo());
+        Assert.NotEqual(0, DBUtils._DBInstance.errorShowNum);
+
+        DBUtils._DBInstance.ReStartBtnClick();
+        Assert.NotEmpty(SubmodelDefined.GetInstance().GetAllSubModelInfo());
+    }
+
     private static void Wait(ContentCopy content, string panel)
     {
         DateTime end = DateTime.UtcNow.AddSeconds(5);

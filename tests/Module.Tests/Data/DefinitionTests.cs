@@ -80,6 +80,23 @@ public class DefinitionTests
     }
 
     [Fact]
+    public void A_table_that_could_not_be_read_is_read_again()
+    {
+        using var content = new ContentCopy();
+        using (var other = new SqliteFile(content.Path))
+        {
+            other.Run("begin exclusive");
+            Assert.Empty(SubmodelDefined.GetInstance().GetAllSubModelInfo());
+            Assert.Empty(KevrTemplateDefined.GetInstance().GetModelNames("GG"));
+            other.Run("commit");
+        }
+
+        Assert.NotEmpty(SubmodelDefined.GetInstance().GetAllSubModelInfo());
+        Assert.NotEmpty(KevrTemplateDefined.GetInstance().GetModelNames("GG"));
+        Assert.Equal(0, DBUtils._DBInstance.errorShowNum);
+    }
+
+    [Fact]
     public void Downloads_read_blank_sizes_as_nothing()
     {
         using var content = new ContentCopy(

@@ -133,6 +133,15 @@ public sealed class RecipeTests
         Assert.Null(Of("Models"));
     }
 
+    [Fact]
+    public void ContentOpenedByAnotherNumberBearsThatNumbersName()
+    {
+        using var program = new RunningProgram();
+        BaseKeltoScene scene = Make(program, "RTJG0001");
+        scene.SceneBuild();
+        Assert.Equal("人体结构", scene.modelViewList[0].GetNounName());
+    }
+
     private static BaseKeltoScene Make(RunningProgram program, string noun) => program.Make(() =>
         KeltoSceneFactory.GetKeltoSceneByType(program.Stack.GetNounDBData(noun)!, PPTRkeyMode.CopyPTT)!);
 

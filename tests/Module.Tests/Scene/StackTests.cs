@@ -84,6 +84,20 @@ public sealed class StackTests : IDisposable
         Assert.Equal("Launch:Run", Scenes);
     }
 
+    /// <summary>Otherwise the page below shows through a model that a message opened over its dialog.</summary>
+    [Fact]
+    public void APopupAndThePageBelowItGoAndComeBackTogether()
+    {
+        program.Add(new TestPage("popup"), AddScentType.Popup);
+        program.World.Frame.RunMany(10);
+        program.Add(new TestPage("over"));
+        program.World.Frame.RunMany(10);
+        Assert.Equal("Launch:Back home:Back popup:Back over:Run", Scenes);
+        program.Post(program.Stack.RemoveScene);
+        Assert.Equal("Launch:Back home:Run popup:Run", Scenes);
+        Assert.Equal("popup", program.Stack.getCurrentScene()!.SceneNoun);
+    }
+
     [Fact]
     public void TouchesComeBackToEachSceneAfterASecond()
     {

@@ -27,7 +27,9 @@ public static class FirstView
             return Text(BodyDistance, new Vector3(0, BodyHeight / 2, 0), turn);
         }
 
-        (float wide, float deep) = turn % 180 == 0 ? (size.X, size.Z) : (size.Z, size.X);
+        (float sine, float cosine) = MathF.SinCos(turn * MathF.PI / 180);
+        float wide = new Vector2(size.X * cosine, size.Z * sine).Length(); // as an oval, which bodies are rather than boxes
+        float deep = new Vector2(size.Z * cosine, size.X * sine).Length();
         float height = Math.Max(Math.Max(size.Y, wide * HeightForWidth), SmallestHeight);
         return Text((BodyDistance * height / BodyHeight) + (deep / 2), (low + high) / 2, turn);
     }

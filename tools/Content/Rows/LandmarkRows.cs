@@ -6,6 +6,8 @@ public static class LandmarkRows
     public static void Write(string root, Body body, RowWriter rows)
     {
         ILookup<string, Table.Row> known = Table.Read(Path.Combine(root, "content/rows/landmarks.tsv")).Rows.ToLookup(row => row["bone"]);
+        Dictionary<string, string> english = Table.Read(Path.Combine(root, "content/rows/structures.tsv")).Rows
+            .ToDictionary(row => row["chinese"], row => row["english"]);
         foreach (BodyPart bone in body.Parts.Where(part => part.System == "bone"))
         {
             Table.Row[] own = [.. known[body.TextKey(bone)]];
@@ -17,7 +19,7 @@ public static class LandmarkRows
             foreach (string name in body.Text(bone, "landmarks").Split('、', StringSplitOptions.RemoveEmptyEntries))
             {
                 Table.Row? same = own.FirstOrDefault(row => row["chinese"] == name);
-                Add(rows, bone, "JG", name, same?["english"] ?? "", same?["description"] ?? "");
+                Add(rows, bone, "JG", name, same?["english"] ?? english[name], same?["description"] ?? "");
             }
         }
     }

@@ -27,7 +27,7 @@ public static class NounRows
                 sceneType = noun["scene"],
                 camera_params = noun["look"] == "old"
                     ? OldCamera
-                    : FirstView.Of(Middle(body, noun["shown"]), noun["look"].Length == 0 ? 0 : noun.Number("look")),
+                    : FirstView.Of(Middle(body, noun["aim"].Length > 0 ? noun["aim"] : noun["shown"]), noun["look"].Length == 0 ? 0 : noun.Number("look")),
                 camParentRot = noun["prefix"],
                 camParentPos = "",
                 cameraDistance = noun["icon"],

@@ -33,6 +33,7 @@ internal sealed class GltfMeshes(GlbFile file)
             corners.Add(ReadTriangles(piece, first, mesh.Positions.Length));
         }
 
+        mesh.BlendShapeCount = pieces[0].List("targets").Count();
         mesh.Triangles = corners.Count == 1 ? corners[0] : [.. corners.SelectMany(list => list)];
         mesh.SubMeshStarts = starts.Count == 1 ? [] : [.. starts];
         if (mesh.Normals.Length != mesh.Positions.Length)
@@ -78,6 +79,11 @@ internal sealed class GltfMeshes(GlbFile file)
     {
         Vector4[] bones = Read<Vector4>(attributes, "JOINTS_0", static value => value);
         Vector4[] weights = Read<Vector4>(attributes, "WEIGHTS_0", static value => value);
+        for (int set = 1; attributes.TryGetProperty($"JOINTS_{set}", out _); set++)
+        {
+            KeepStrongest(bones, weights, Read<Vector4>(attributes, $"JOINTS_{set}", static value => value), Read<Vector4>(attributes, $"WEIGHTS_{set}", static value => value));
+        }
+
         for (int i = 0; i < Math.Min(weights.Length, bones.Length); i++)
         {
             StrongestFirst(ref bones[i], ref weights[i]);
@@ -86,6 +92,22 @@ internal sealed class GltfMeshes(GlbFile file)
         int[] numbers = [.. bones.SelectMany(four => new[] { (int)four.X, (int)four.Y, (int)four.Z, (int)four.W })];
         mesh.BoneWeights = Joined(mesh.BoneWeights, before, weights, mesh.Positions.Length);
         mesh.BoneNumbers = Joined(mesh.BoneNumbers, before * 4, numbers, mesh.Positions.Length * 4);
+    }
+
+    /// <summary>Files may name any number of bones for a corner; more than four make no difference that can be seen.</summary>
+    private static void KeepStrongest(Vector4[] bones, Vector4[] weights, Vector4[] otherBones, Vector4[] otherWeights)
+    {
+        for (int i = 0; i < otherWeights.Length; i++)
+        {
+            for (int other = 0; other < 4; other++)
+            {
+                int weakest = Enumerable.Range(0, 4).MinBy(at => weights[i][at]);
+                if (otherWeights[i][other] > weights[i][weakest])
+                {
+                    (bones[i][weakest], weights[i][weakest]) = (otherBones[i][other], otherWeights[i][other]);
+                }
+            }
+        }
     }
 
     private static void StrongestFirst(ref Vector4 bones, ref Vector4 weights)

@@ -131,6 +131,10 @@ public sealed class TemplateReader
         if (from.TryGetProperty("skin", out JsonElement skin))
         {
             node.Skin = ReadSkin(file.Item("skins", skin.GetInt32()));
+            if (node.Mesh.BoneNumbers.Any(bone => (uint)bone >= (uint)node.Skin.Bones.Length))
+            {
+                throw new InvalidDataException($"'{node.Name}' asks for a bone that doesn't exist");
+            }
         }
     }
 

@@ -76,7 +76,7 @@ public sealed class AboutAsSceneFunciton(BaseKeltoScene scene, FunctionID fid, b
         kelto_log.kelto_write_log(note);
         if (address.Length > 0)
         {
-            SystemBrowser.Open(address);
+            CommonWebJump.OpenInBrowser("", address);
         }
     }
 }

@@ -32,7 +32,7 @@ public abstract partial class EditionLogin
         HttpTool.HttpPostWithHeaderToken(
             HttpUtility.AppendParams(Addresses.ChangePhone, ("oldTell", oldTel), ("newTell", newTel), ("code", code)),
             _ => PhoneChanged(onsuccess),
-            error => HttpTool.ToastMsg("更换手机号失败:" + error));
+            error => HttpTool.ToastMsg("更换手机号失败:" + SessionEnd.Reason(error)));
 
     /// <summary>The server may ask first; the user's yes repeats the request with force.</summary>
     public void RemoveAccount(bool force, Action? success) => Tick.StartRoutineInvoke(HttpTool.HttpGet(
@@ -49,7 +49,11 @@ public abstract partial class EditionLogin
 
             AccountDialogs.ConfirmDeletion(UserSystem.Of(Read(text), "msg"), () => RemoveAccount(true, success));
         },
-        error => kelto_log.error_log("注销账号失败 " + error),
+        error =>
+        {
+            kelto_log.error_log("注销账号失败 " + error);
+            SessionEnd.Tell(error);
+        },
         TokenLocation.Header,
         UrlType.JiePou,
         null,

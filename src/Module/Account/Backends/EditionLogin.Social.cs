@@ -27,7 +27,7 @@ public abstract partial class EditionLogin
                     HttpTool.ToastMsg("绑定成功! 正在跳转首页..");
                     UserSystem.Instance.GetMemberInfo(success, success);
                 },
-                null,
+                SessionEnd.Tell,
                 "{}");
         }
     }

@@ -54,7 +54,7 @@ public sealed class FeedbackFgui : CustomGComponent
                 },
                 error =>
                 {
-                    HttpTool.ToastMsg("提交反馈失败:" + error);
+                    HttpTool.ToastMsg("提交反馈失败:" + SessionEnd.Reason(error));
                     submit.IsEnabled = true;
                 },
                 Form());

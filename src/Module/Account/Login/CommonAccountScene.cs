@@ -41,7 +41,7 @@ public abstract class CommonAccountFunction(BaseKeltoScene scene, string compone
         GoBack();
     }
 
-    public void GotoHelp() => PopWindowTest.ShowHelpWindow();
+    public void GotoHelp() => PopWindowTest.ShowHelpWindow(false);
 
     /// <summary>Asks for a code by message, for which a picture has to be read first.</summary>
     public virtual void GetCode(string acc, Action callback)

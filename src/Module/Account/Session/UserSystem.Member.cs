@@ -24,6 +24,7 @@ public sealed partial class UserSystem
         error =>
         {
             kelto_log.error_log("更新用户信息失败：" + error);
+                SessionEnd.Tell(error);
             onFailed?.Invoke();
         });
 

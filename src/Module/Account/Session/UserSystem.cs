@@ -106,7 +106,7 @@ public sealed partial class UserSystem : SingletonSystem<UserSystem>
         HttpTool.HttpGetWithHeaderToken(
             NewNetInterface.HEVO.CheckUserToken,
             text => isValid = !IsExpired(text),
-            error => isValid = error != "401"); // an unreachable server says nothing about the session
+            error => isValid = !SessionEnd.Is(error)); // an unreachable server says nothing about the session
         while (isValid is null)
         {
             yield return false;

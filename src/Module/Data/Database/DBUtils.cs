@@ -26,6 +26,9 @@ public sealed partial class DBUtils : IDisposable
 
     public static DBUtils _DBInstance => World.Current.Single<DBUtils>();
 
+    /// <summary>Questions that had no whole answer; who keeps rows compares it before and after reading.</summary>
+    internal int FailedReads { get; private set; }
+
     public void SetDbPath(string dbPath) => path = dbPath;
 
     /// <summary>One database serves every language.</summary>
@@ -41,7 +44,7 @@ public sealed partial class DBUtils : IDisposable
         {
             string source = CurrentPath();
             InstalledDatabase.Prepare(source);
-            connection = idle is { } kept && kept.Path == source ? kept : new SqliteFile(source);
+            connection = idle is { } kept && kept.Path == source ? kept : new SqliteFile(source) { WhenReadingFails = Report };
             idle = null;
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
@@ -78,8 +81,7 @@ public sealed partial class DBUtils : IDisposable
         catch (SqliteException failure)
         {
             Log.Error("please check sql ," + text);
-            Log.Error($"异常为     {failure}");
-            ShowIfBroken(failure);
+            Report(failure);
             return RowReader.Failed(failure.Message);
         }
     }
@@ -175,6 +177,13 @@ public sealed partial class DBUtils : IDisposable
         }
 
         return path;
+    }
+
+    private void Report(SqliteException failure)
+    {
+        FailedReads++;
+        Log.Error($"异常为     {failure}");
+        ShowIfBroken(failure);
     }
 
     private void ShowIfBroken(Exception failure)

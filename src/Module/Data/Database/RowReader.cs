@@ -30,8 +30,8 @@ public sealed class RowReader : IDisposable
 
     public int ColumnCount { get; }
 
-    /// <summary>Why the statement could not run; none when it did.</summary>
-    public string? Failure { get; }
+    /// <summary>Why the statement could not run or ended early; none when it gave all its rows.</summary>
+    public string? Failure { get; private set; }
 
     public bool IsClosed { get; private set; }
 
@@ -68,6 +68,11 @@ public sealed class RowReader : IDisposable
         try
         {
             file!.Check(result);
+        }
+        catch (SqliteException failure) when (file!.WhenReadingFails is { } report)
+        {
+            Failure = failure.Message;
+            report(failure);
         }
         finally
         {

@@ -34,6 +34,9 @@ public sealed class SqliteFile : IDisposable
 
     public bool IsClosed { get; private set; }
 
+    /// <summary>Hears of rows that can't be read; the answer then ends. Without it the reader gets the error.</summary>
+    internal Action<SqliteException>? WhenReadingFails { get; init; }
+
     /// <summary>
     /// Runs the statements of a text in turn, up to the first that has columns; its rows are read from the answer.
     /// </summary>

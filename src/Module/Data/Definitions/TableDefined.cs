@@ -47,8 +47,12 @@ public abstract class TableDefined
     {
         if (!DefinedManager.IsParsed(ParsedName))
         {
+            int failures = DBUtils._DBInstance.FailedReads;
             Load();
-            DefinedManager.AddText(ParsedName);
+            if (DBUtils._DBInstance.FailedReads == failures)
+            {
+                DefinedManager.AddText(ParsedName);
+            }
         }
     }
 

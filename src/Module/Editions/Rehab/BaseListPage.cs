@@ -22,6 +22,9 @@ public abstract class BaseListPage : CustomGComponent
     [BindingPath]
     protected readonly UiObject _nullDataTip = null!;
 
+    [BindingPath]
+    protected readonly FailedNotice _failed = null!;
+
     public string _title
     {
         get => _titleText.Text ?? "";
@@ -32,19 +35,15 @@ public abstract class BaseListPage : CustomGComponent
 
     protected int pageSize { get; set; } = 100;
 
-    public virtual void LoadData() => FetchData(text =>
+    public virtual void LoadData()
     {
-        if (!IsDisposed)
-        {
-            JsonArray rows = Parse(text) is { } root ? GetListData(root) ?? [] : [];
-            _nullDataTip.IsVisible = rows.Count == 0;
-            _list.Update(rows);
-        }
-    });
+        _failed.IsVisible = false;
+        FetchData(Show, ShowFailure);
+    }
 
     protected abstract void SetTitle();
 
-    protected abstract void FetchData(Action<string> callback);
+    protected abstract void FetchData(Action<string> callback, Action<string> failed);
 
     protected virtual JsonArray? GetListData(JsonNode root) => root["page"]?["list"] as JsonArray;
 
@@ -84,6 +83,26 @@ public abstract class BaseListPage : CustomGComponent
         catch (JsonException)
         {
             return null;
+        }
+    }
+
+    private void Show(string text)
+    {
+        if (!IsDisposed)
+        {
+            JsonArray rows = Parse(text) is { } root ? GetListData(root) ?? [] : [];
+            _nullDataTip.IsVisible = rows.Count == 0;
+            _list.Update(rows);
+        }
+    }
+
+    /// <summary>Rows that are already there stay.</summary>
+    private void ShowFailure(string error)
+    {
+        if (!IsDisposed && _list.numItems == 0)
+        {
+            _nullDataTip.IsVisible = false;
+            _failed.Tell(error, Reload);
         }
     }
 

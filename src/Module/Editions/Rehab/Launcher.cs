@@ -64,7 +64,7 @@ public static partial class Launcher
         EngineMessageManager.SendMessageToRn(FrameWorkMessage.VersionInfo, "");
     }
 
-    public static void ProblemFeedback() => PopWindowTest.ShowHelpWindow();
+    public static void ProblemFeedback() => PopWindowTest.ShowHelpWindow(true);
 
     /// <summary>Begins anew with the saved session: after a registration, or when an account has ended.</summary>
     public static void Start()

@@ -260,9 +260,16 @@ public partial class BaseModelView
         if (_kevrNoun is null)
         {
             ReportMissingNoun();
+            return false;
         }
 
-        return _kevrNoun is not null;
+        if (Scene.tempNoun is { } opened && opened.nounNo == Noun)
+        {
+            // Opened by another number, the content bears that number's name.
+            (_kevrNoun.nounName, _kevrNoun.sceneType) = (opened.nounName, opened.sceneType);
+        }
+
+        return true;
     }
 
     private void ReportMissingNoun() => kelto_log.error_log("因缺少名词，ModelView初始化失败----" + Noun);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -37,14 +36,6 @@ internal static class LinkedModel
         }
 
         return [.. changed];
-    }
-
-    /// <summary>The middle of the parts on the screen; the model's own when none of them is shown.</summary>
-    public static Vector3 CentreOf(Model[] parts)
-    {
-        Box all = parts.SelectMany(part => part.Object.AllBelow<MeshRenderer>())
-            .Aggregate(Box.Empty, (box, renderer) => box.With(renderer.WorldBox));
-        return parts.Length > 0 ? all.Centre : Holder?.Place.Position ?? Vector3.Zero;
     }
 
     private static Model? Find(string name) =>

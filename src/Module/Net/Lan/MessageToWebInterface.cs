@@ -81,6 +81,14 @@ public sealed partial class MessageToWebInterface : Component
         }
     }
 
+    /// <summary>The middle of parts where they are shown now; the model's own when none of them is shown.</summary>
+    public Vector3 CalculateCamera(Model[] models)
+    {
+        Box all = models.SelectMany(part => part.Object.AllBelow<MeshRenderer>())
+            .Aggregate(Box.Empty, (box, renderer) => box.With(renderer.WorldBox));
+        return models.Length > 0 ? all.Centre : LinkedModel.Holder?.Place.Position ?? Vector3.Zero;
+    }
+
     public Vector2 GetScreenVector(Vector3 point) =>
         Camera.Main?.ToScreen(point) is { } at ? new Vector2(at.X, at.Y) : Vector2.Zero;
 
@@ -134,7 +142,7 @@ public sealed partial class MessageToWebInterface : Component
 
         Model[] lit = LinkedModel.SelectModels(parts, true);
         var made = new SceneObject(name, LinkedModel.Holder);
-        made.Place.Position = LinkedModel.CentreOf(lit);
+        made.Place.Position = CalculateCamera(lit);
         currentCenter.Add(made);
         PartNamesDic[name] = parts;
         return made;

@@ -12,6 +12,7 @@ namespace Kelto.Module;
 public sealed class Serv : IDisposable
 {
     public const int maxConn = 50;
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
     private readonly Lock connsLock = new();
 
     /// <summary>Gets each message with the address that it came from, on any thread.</summary>
@@ -119,16 +120,20 @@ public sealed class Serv : IDisposable
         }
 
         byte[] bytes = Encoding.UTF8.GetBytes(message);
-        foreach (Socket socket in open)
+        await Task.WhenAll(open.Select(socket => Send(socket, bytes))).ConfigureAwait(false);
+    }
+
+    /// <summary>A client that doesn't read is cut off, so that the others go on getting their messages.</summary>
+    private static async Task Send(Socket socket, byte[] bytes)
+    {
+        try
         {
-            try
-            {
-                await socket.SendAsync(bytes).ConfigureAwait(false);
-            }
-            catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
-            {
-                Log.Info(failure.Message); // its own reading ends it
-            }
+            await socket.SendAsync(bytes).WaitAsync(patience).ConfigureAwait(false);
+        }
+        catch (Exception failure) when (failure is SocketException or ObjectDisposedException or TimeoutException)
+        {
+            Log.Info(failure.Message);
+            socket.Dispose(); // its own reading then frees its place
         }
     }
 }

@@ -20,9 +20,10 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         ["帮助与反馈"] = (false, "h5/newhelpcenter_kangfu/index.html"),
     };
 
-    public void HandleJumpUrl(string title, string url) => Open(title, "url", url);
+    public void HandleJumpUrl(string title, string url) => WebViewPageScene.WebViewPageLoadUrl(title, url, false);
 
-    public void HandleJumpHtmlData(string title, string content) => Open(title, "html", content);
+    public void HandleJumpHtmlData(string title, string content) =>
+        WebViewPageScene.WebViewPageLoadData(title, content, false);
 
     public void HandleJumpHtml(string title, string content) => Open(title, "html", content);
 
@@ -35,6 +36,10 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
     }
 
     public string HandleHEVOJumpWebPage(string name, bool needAddScene, bool browser) => Jump(name, needAddScene, browser, "");
+
+    /// <summary>Where there is no browser, the page opens in the program.</summary>
+    public static void OpenInBrowser(string title, string address) =>
+        SystemBrowser.Open(address, () => Open(title, "url", address));
 
     private static string Jump(string name, bool needAddScene, bool browser, string more)
     {
@@ -49,7 +54,7 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         if (browser)
         {
             // The token stays here: the browser keeps addresses, and others may see them.
-            SystemBrowser.Open(address + more);
+            OpenInBrowser(name, address + more);
             return address + more;
         }
 

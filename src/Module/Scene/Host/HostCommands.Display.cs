@@ -19,11 +19,20 @@ internal sealed partial class HostCommands
             UIManager.InitScreenOrientation(isLandscape);
         };
         table[SceneReactMessage.LandSpacePermission] = data => UIManager.InitScreenOrientation(data == "true");
+        table[SceneReactMessage.IsPad] = SetIsPad;
         table[SceneReactMessage.StatusBarHeight] = SetBars;
         table[SceneReactMessage.RNSetQulity] = data => Set.rnSetQulity(data);
         table[SceneReactMessage.RNSetLOG] = data => Set.rnSetLog(data);
         table[SceneReactMessage.UpdateDB] = _ => bridge.UpdateDB();
         table[SceneReactMessage.SetLanguage] = data => MultiLanguageSystem.Instance.SetLanguage(data);
+    }
+
+    private static void SetIsPad(string data)
+    {
+        if (!string.IsNullOrWhiteSpace(data))
+        {
+            ScreenChange.instance?.SetIsPad(bool.Parse(data));
+        }
     }
 
     /// <summary>The upper bar's height, perhaps with the lower one's.</summary>

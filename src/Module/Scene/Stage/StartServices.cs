@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
@@ -8,6 +9,9 @@ namespace Kelto.Module;
 /// </summary>
 public static class StartServices
 {
+    /// <summary>Over pages and panels of scenes, below questions.</summary>
+    private const int PanelOrder = 500;
+
     public static void Add()
     {
         AddWithoutStart();
@@ -31,11 +35,22 @@ public static class StartServices
         services.Add<ModelControll>();
         services.Add<ModelClickController>();
         services.Add<BoxControll>();
+        services.Add<ScreenChange>();
         services.Add<UIFunction>();
         services.Add<UnEnableStartRoutine>();
         services.Add<SocketTest>();
         services.Add<MessageToWebInterface>();
         new SceneObject("TalkBack").Add<TalkBackVoice>(); // switches its own object off
         new SceneObject("LittleMap").Add<CameraSynchronization>();
+        AddPanelGround("Canvas_PC");
+        AddPanelGround("View");
+    }
+
+    /// <summary>Carries the panels of the desktop's stack.</summary>
+    private static void AddPanelGround(string name)
+    {
+        var ground = new SceneObject(name);
+        ground.Add<CanvasFit>();
+        ground.Add<CanvasSurface>().Order = PanelOrder;
     }
 }

@@ -17,34 +17,10 @@ public sealed class LoadingFunction(BaseModelView view, FunctionID fid, bool def
     {
         if (cmd == SceneMessageCMD.SetLoadingActive && para is LoadingMsgItem item)
         {
-            panel?.SetVisible(item.IsShow);
-            panel?.resetData(new object?[] { ModelView, cmd, item }, true);
+            UiDisplay(item.IsShow);
+            panel?.GetPanel()?.Init(new object?[] { ModelView, cmd, item }, false);
         }
     }
 
-    public override void UiDisplay(bool visible) => panel?.SetVisible(visible);
-}
-
-/// <summary>Covers the model while a demonstration plays.</summary>
-public sealed class MaskFunction(BaseModelView view, FunctionID fid, bool defaultEventActive)
-    : BaseModelFunction(view, fid, defaultEventActive)
-{
-    private UIPanelProxy? panel;
-
-    public override void Init()
-    {
-    }
-
-    public override void UiInstance(bool isHorizontal) =>
-        panel = UiManager.CreateUComponentAgent<MaskPanel>(this, null, false, UIDisplayArea.Right);
-
-    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
-    {
-        if (cmd is SceneMessageCMD.AcuInAnim or SceneMessageCMD.AcuOutAnim)
-        {
-            panel?.SetVisible(cmd == SceneMessageCMD.AcuInAnim);
-        }
-    }
-
-    public override void UiDisplay(bool visible) => panel?.SetVisible(visible);
+    public override void UiDisplay(bool visible) => panel?.Display(visible);
 }

@@ -25,6 +25,7 @@ public sealed class ProgressPanelH : BasePanel
     public override void BaseOnEnable()
     {
         base.BaseOnEnable();
+        kelto_log.kelto_write_log(" ---");
         cancelDownload.OnClick.Add(cancel);
     }
 

@@ -10,6 +10,8 @@ public class TipDialogPanel : BasePanel
 {
     private const int FrontOrder = 9000;
     private const float NoteSeconds = 2;
+    private const int ConfirmWord = 14;
+    private const int CancelWord = 15;
     private const string EnterKey = "TIPDIALOGENTER";
     private const string EscapeKey = "TIPDIALOGESC";
     private const string Tap = "MOUSLCKICK";
@@ -131,15 +133,23 @@ public class TipDialogPanel : BasePanel
             keys.removeFilter(EnterKey);
             keys.removeFilter(EscapeKey);
             input.oneClickEventQueue.removeFilter(Tap);
+            kelto_log.error_log("removeFilter: " + Tap);
             return;
         }
 
-        keys.addController(EnterKey, _ => OnConfireClicked(), AnyOf(Key.Return, Key.KeypadEnter), WINDOWS_MODE.IN_MODEL_WIN);
-        keys.addController(EscapeKey, _ => OnCancelClicked(), AnyOf(Key.Escape), WINDOWS_MODE.IN_MODEL_WIN);
+        keys.addController(EnterKey, _ => Press(OnConfireClicked), AnyOf(Key.Return, Key.KeypadEnter), WINDOWS_MODE.IN_MODEL_WIN);
+        keys.addController(EscapeKey, _ => Press(OnCancelClicked), AnyOf(Key.Escape), WINDOWS_MODE.IN_MODEL_WIN);
         keys.addFilter(EnterKey);
         keys.addFilter(EscapeKey);
         input.oneClickEventQueue.addController(Tap, static _ => { }, WINDOWS_MODE.FULLSCREEN);
         input.oneClickEventQueue.addFilter(Tap);
+        kelto_log.error_log("addFilter: " + Tap);
+    }
+
+    private static void Press(Action button)
+    {
+        button();
+        kelto_log.error_log(button.Method.Name);
     }
 
     /// <summary>A frame later, as the key that asked the question must not answer it.</summary>
@@ -169,6 +179,9 @@ public class TipDialogPanel : BasePanel
     private void Fill(object?[] data)
     {
         isOnlyShow = true;
+        Title.Text = ""; // nothing of the alert before may stay
+        btnConfir.Text = MultiLanguageSystem.Instance.GetTxtContent(ConfirmWord);
+        btnCancel.Text = MultiLanguageSystem.Instance.GetTxtContent(CancelWord);
         cont = data[1] as string;
         title = data[2] as string ?? "";
         btnConfirT = data[3] as string ?? "";
@@ -182,7 +195,8 @@ public class TipDialogPanel : BasePanel
         btnConfir.Object.IsOn = btnCancel.Object.IsOn = !isOnlyShow;
         btnConfir.Object.Parent!.IsOn = !isOnlyShow; // its row keeps no room
         bool hasWords = title.Length > 0 || description.Text.Length > 0;
-        btnClose.Object.IsOn = Title.Object.IsOn = !isOnlyShow && hasWords;
+        btnClose.Object.IsOn = !isOnlyShow && hasWords;
+        Title.Object.IsOn = !isOnlyShow && title.Length > 0;
         if (isOnlyShow)
         {
             int mine = shown;

@@ -41,5 +41,5 @@ public sealed class TitleFunction(BaseModelView view, FunctionID fid, bool defau
         }
     }
 
-    public override void UiDisplay(bool visible) => _currentUiPanelProxy?.SetVisible(visible);
+    public override void UiDisplay(bool visible) => _currentUiPanelProxy?.Display(visible);
 }

@@ -28,7 +28,7 @@ public sealed class TitleSceneFunction(BaseKeltoScene scene, FunctionID fid, boo
         }
     }
 
-    public override void UiDisplay(bool visible) => _currentUiPanelProxy?.SetVisible(visible);
+    public override void UiDisplay(bool visible) => _currentUiPanelProxy?.Display(visible);
 
     private void SetTitle(string? text)
     {

@@ -9,6 +9,8 @@ public sealed class UserTipPanelController
 {
     private const string BackStep = nameof(UserTipPanel);
 
+    private BaseKeltoScene? scene; // whose back key the card has taken
+
     public static UserTipPanelController Instance => World.Current.Single<UserTipPanelController>();
 
     public string Tipstr { get; private set; } = "";
@@ -22,17 +24,19 @@ public sealed class UserTipPanelController
     public void ShowPanel(string tipstr, Picture? tipPic, Action? enterAction)
     {
         (Tipstr, TipPic, EnterAction) = (tipstr, tipPic, enterAction);
+        SystemManager.OnHomeBack -= HidePanel; // a card may take the place of another
         SystemManager.OnHomeBack += HidePanel;
-        SceneManagement.instance.getCurrentScene()?.TakeBackKey(BackStep, HidePanel);
+        scene = SceneManagement.instance.getCurrentScene();
+        scene?.TakeBackKey(BackStep, HidePanel);
         UIManager.ShowModule<UserTipPanel>(false);
     }
 
     public void HidePanel()
     {
         SystemManager.OnHomeBack -= HidePanel;
-        SceneManagement.instance.getCurrentScene()?.FreeBackKey(BackStep);
+        scene?.FreeBackKey(BackStep);
+        UIManager.HideModule<UserTipPanel>(); // first, as the action may show the next card
         EnterAction?.Invoke();
-        UIManager.HideModule<UserTipPanel>();
     }
 }
 
@@ -41,6 +45,8 @@ public sealed class UserTipTextPanelController
 {
     private const string BackStep = nameof(UserTipTextPanel);
     private const int Layer = 40;
+
+    private BaseKeltoScene? scene;
 
     public static UserTipTextPanelController Instance => World.Current.Single<UserTipTextPanelController>();
 
@@ -53,8 +59,10 @@ public sealed class UserTipTextPanelController
     public void ShowPanel(string tipstr, Action? enterAction)
     {
         (Tipstr, EnterAction) = (tipstr, enterAction);
+        SystemManager.OnHomeBack -= HidePanel; // a card may take the place of another
         SystemManager.OnHomeBack += HidePanel;
-        SceneManagement.instance.getCurrentScene()?.TakeBackKey(BackStep, HidePanel);
+        scene = SceneManagement.instance.getCurrentScene();
+        scene?.TakeBackKey(BackStep, HidePanel);
         ModuleDefined.GetInstance().AddDefinition(nameof(UserTipTextPanel), true, Layer);
         UIManager.ShowModule(nameof(UserTipTextPanel));
     }
@@ -62,9 +70,9 @@ public sealed class UserTipTextPanelController
     public void HidePanel()
     {
         SystemManager.OnHomeBack -= HidePanel;
-        SceneManagement.instance.getCurrentScene()?.FreeBackKey(BackStep);
-        EnterAction?.Invoke();
+        scene?.FreeBackKey(BackStep);
         UIManager.HideModule(nameof(UserTipTextPanel), true);
+        EnterAction?.Invoke();
     }
 }
 

@@ -1,31 +1,27 @@
 using System.Numerics;
-using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
 /// <summary>The lower right handle of a picture's frame: drags it larger or smaller in its own shape.</summary>
-public sealed class RightDownButton : Component, ICanvasDrag
+public sealed class RightDownButton : FrameHandle
 {
     private const float SmallestWidth = 220;
 
     private float rate;
     private Vector2 lastPosition;
 
-    /// <summary>The frame.</summary>
-    public CanvasRect rootRectTransform { get; set; } = null!;
+    /// <summary>Owns the frame. Its view rests meanwhile, without one the older views do.</summary>
+    public ImportImageFunction? importImageFunction { get; set; }
 
-    /// <summary>The view below, which rests meanwhile.</summary>
-    public AnatomyModelView? View { get; set; }
-
-    public void DragBegan(CanvasPointer pointer)
+    public override void DragBegan(CanvasPointer pointer)
     {
         lastPosition = Inside(pointer) ?? lastPosition;
         rate = rootRectTransform.SizeDelta.Y / rootRectTransform.SizeDelta.X;
-        View?.SetModelOperator(false);
+        SetModelOperator(false);
     }
 
-    public void Dragged(CanvasPointer pointer)
+    public override void Dragged(CanvasPointer pointer)
     {
         if (Inside(pointer) is not { } at)
         {
@@ -40,14 +36,21 @@ public sealed class RightDownButton : Component, ICanvasDrag
         }
     }
 
-    public void DragEnded(CanvasPointer pointer)
+    public override void DragEnded(CanvasPointer pointer)
     {
-        View?.SetModelOperator(true);
+        SetModelOperator(true);
         rootRectTransform.Object.Get<SetBoxColliderPosition>()?.Refrash = true;
     }
 
-    /// <summary>In the panel's own units, so that the corner stays under the finger on every screen.</summary>
-    private Vector2? Inside(CanvasPointer pointer) =>
-        rootRectTransform.ParentRect is { } panel && panel.TryGetLocalPoint(pointer.Position, pointer.Viewer, out Vector2 at)
-            ? at : null;
+    private void SetModelOperator(bool isOpen)
+    {
+        if (importImageFunction is { } owner)
+        {
+            (owner.ModelView as AnatomyModelView)?.SetModelOperator(isOpen);
+        }
+        else
+        {
+            TouchController.instance.SetModelOperator(isOpen);
+        }
+    }
 }

@@ -262,6 +262,7 @@ public sealed class UIManager
         }
 
         instance.Name = panelType;
+        instance.Get<CanvasRect>()?.Fill();
         BasePanel panel = instance.Get<BasePanel>() ?? MakePanel(instance, panelType);
         panel.panelType = panelType;
         panelDict[panelType] = panel;

@@ -154,6 +154,13 @@ public sealed partial class UIPanelProxy
         }
     }
 
+    /// <summary>Shows or hides the panel as it is. One that is still loading remembers it.</summary>
+    public void Display(bool visible)
+    {
+        isView = visible;
+        SetVisible(visible);
+    }
+
     public void resetData(object? data, bool isRefreshData)
     {
         _data = data;
@@ -238,6 +245,11 @@ public sealed partial class UIPanelProxy
         }
 
         owner.IsOn = true;
+        if (TheScene is null)
+        {
+            PanelGround.Suit(owner);
+        }
+
         if (panel is null)
         {
             return null;

@@ -47,11 +47,12 @@ public sealed partial class PopWindowFgui
             return;
         }
 
-        float[] radii = corners is { Length: 4 } ? corners : new float[4];
         Colour fill = Colour.TryParse(color, out Colour parsed) ? parsed : Colour.White;
-        graph.DrawRoundRect(
-            graph.Width, graph.Height, 0, Colour.Clear, fill, new Corners(radii[0], radii[1], radii[2], radii[3]));
+        graph.DrawRoundRect(graph.Width, graph.Height, 0, Colour.Clear, fill, Round(corners));
     }
+
+    private static Corners Round(float[]? radii) =>
+        radii is { Length: 4 } ? new Corners(radii[0], radii[1], radii[2], radii[3]) : default;
 
     private static T Make<T>(string url, string name, UiComponent container)
         where T : UiComponent
@@ -165,16 +166,22 @@ public sealed partial class PopWindowFgui
     {
         UiComponent component = Make<UiComponent>(textContentUrl, "Text", text.Container!);
         component.Text = text.text;
-        ApplyStyle(text.Container!, component, text.Style);
-        if (component.GetChild("title") is UiText title && text.Style is { } style)
+        var title = (UiText)component.GetChild("title")!;
+        title.Align = text.Style?.align ?? title.Align;
+        if (text.Style is { width: 0, xflex: 0, flex: 0 } own)
         {
-            title.Align = style.align;
+            component.Width = text.Container!.Width - own.marginLeft;
+            component.Width = MathF.Ceiling(title.TextWidth);
         }
+
+        ApplyStyle(text.Container!, component, text.Style);
     }
 
     private void LoadImage(Image image)
     {
-        UiObject made = string.IsNullOrEmpty(image.icon) ? new UiGraph() : MakeLoader(image.icon);
+        UiLoader? picture = string.IsNullOrEmpty(image.icon) ? null : MakeLoader(image.icon);
+        picture?.Corners = Round(image.Style.Corners);
+        UiObject made = picture ?? (UiObject)new UiGraph();
         image.Container!.AddChild(made);
         ApplyStyle(image.Container, made, image.Style);
         DrawBgRect(made as UiGraph, image.Style.Color, image.Style.Corners);
@@ -203,6 +210,7 @@ public sealed partial class PopWindowFgui
         if (button.GetChild("bg") is UiGraph ground)
         {
             DrawBgRect(ground, view.Style.bgColor, view.Style.Corners);
+            ground.Look = ground.Look with { Fill = Palette.Current.OnLight(ground.Look.Fill) }; // it may carry white words
             ground.Alpha = view.Style.bgAlpha;
         }
 

@@ -9,6 +9,9 @@ namespace Kelto.Module;
 /// <summary>Dialogs on a card: homework, classes and scores.</summary>
 public static partial class PopWindowTest
 {
+    /// <summary>The corners of fields and pictures.</summary>
+    private static readonly float[] Soft = [32, 32, 32, 32];
+
     public static void ShowTitleContentAndChooseBtnWindow(Action? confirm) => ShowCard(
         Line(137, Blue(58, "提示")),
         Line(308, Blue(46, "您的作业模版还未保存")),
@@ -26,6 +29,7 @@ public static partial class PopWindowTest
     {
         string chosen = text;
         ButtonView date = new("#F2F9FD", 317, 63, 792, 115, 0, 1) { text = Shown(text) };
+        date.Style.Corners = Soft;
         date.onClick = async () =>
         {
             if (!DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime start))
@@ -57,6 +61,7 @@ public static partial class PopWindowTest
         {
             preText = "[color=#505050][size=37]输入邮箱[/size][/color]",
         };
+        input.Style.Corners = Soft;
         var buttons = new ButtonGroupView(628, 1) { confirmText = "确认", confirmCheck = false };
         input.onChanged = () => buttons.confirmCheck = isRight = confirmCheck(input.text);
         buttons.Confirm = () =>
@@ -72,7 +77,7 @@ public static partial class PopWindowTest
             }
         };
         ShowCard(
-            new Image(53, 344, 230, 230) { icon = "ui://Pictures/report" },
+            Picture(53, 344, "report"),
             Line(294, "[b][size=49]班级作业成绩单[/size][/b]"),
             Line(367, "[size=40]作业成绩[/size]"),
             new Text(490, 63, 0, Alignment.Start, Alignment.Middle) { text = "[b][size=49]邮箱[/size][/b]" },
@@ -85,7 +90,7 @@ public static partial class PopWindowTest
         string place = Blue(46, "需要管理作业请前往") + "\r\n\r\n" + Black(46, "相应的班级管理");
         ShowCard(
             Line(86, Blue(58, "发布成功")),
-            new Image(272, 143, 230, 230) { icon = "ui://Pictures/session-done" },
+            Picture(272, 143, "session-done"),
             new Text(365, 408, 0, Alignment.Start, Alignment.Middle) { text = place },
             Leading(70, "前往班级", confirm),
             Leading(490, "去分享", share));
@@ -145,6 +150,13 @@ public static partial class PopWindowTest
     {
         SceneManagement.instance.RemoveScene();
         action?.Invoke();
+    }
+
+    private static Image Picture(int y, int x, string name)
+    {
+        var picture = new Image(y, x, 230, 230) { icon = "ui://Pictures/" + name };
+        picture.Style.Corners = Soft;
+        return picture;
     }
 
     private static ButtonView Leading(int x, string title, Action? action) => new("#0094E5", 628, x, 350, 134, 14, 1)

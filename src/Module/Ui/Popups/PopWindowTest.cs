@@ -16,37 +16,60 @@ public static partial class PopWindowTest
 
     private static Action Nothing { get; } = static () => { };
 
-    private static TextStyle RowSpace { get; } = new() { marginTop = 24, marginBottom = 24 };
+    private static TextStyle Notice { get; } = new() { marginTop = 100 };
+
+    private static TextStyle Question { get; } = new() { width = 632, marginTop = 80, marginBottom = 60 };
 
     public static void ShowTitleContentCancelAndConfirmButton() => Ask(
-        "提示", "确认要退出场景？", Confirm, Cancel,
+        "提示", Blue(46, "确认要退出场景?"), Notice, Confirm, Cancel,
         () => kelto_log.kelto_write_log("点击确定"), () => kelto_log.kelto_write_log("点击取消按钮"));
 
     public static void ShowTitleContentConfirmButton() => Ask(
-        "已保存", "请前往软件首页-资料库查看详情", "前往查看", "",
+        "已保存", Blue(46, "请前往软件首页-资料库查看详情"), Notice, "前往查看", "",
         () => kelto_log.kelto_write_log("前往查看"), null);
 
     /// <summary>The box of the agreement isn't ticked.</summary>
-    public static void ShowReadAgreenemt() => Ask("提示", "请勾选同意用户服务隐私和协议政策？", Confirm, null, null);
+    public static void ShowReadAgreenemt() =>
+        Ask("提示", Black(40, "请勾选同意用户服务隐私和协议政策？"), Question, Confirm, Cancel, null, null);
 
     public static void ShowLoginOutConfirm(Action? confirm) =>
-        Ask("温馨提示", "确定要退出登录？", Confirm, confirm, Nothing);
+        Ask("温馨提示", Black(40, "确定要退出登录？"), Question, Confirm, Cancel, confirm, Nothing);
 
     public static void ShowDeleteAccountConfirm(Action? confirm) => Ask(
-        "温馨提示", "注销后，账号内的所有数据将被清空且无法恢复，请谨慎操作！", Confirm, confirm, Nothing);
+        "温馨提示", Black(40, "注销后，账号内的所有数据将被清空且无法恢复，请谨慎操作！"), Question, Confirm, Cancel, confirm, Nothing);
 
-    public static void ShowSwitchConfirm(Action? confirm) => Ask(
-        "标准版", "确认切换到标准版本吗？", "切换到标准版", "无需切换", confirm, Nothing);
+    public static void ShowSwitchConfirm(Action? confirm) =>
+        Ask("标准版", Black(46, "确认切换到标准版本吗？"), Question, "切换到标准版", "无需切换", confirm, Nothing);
 
     public static void ShowAdPopWindow() => PopWindowScene.Show_ad(AdvertAddress, null);
 
-    /// <summary>How to reach the support.</summary>
-    public static void ShowHelpWindow()
+    /// <summary>How to reach the support. Large print needs a line more.</summary>
+    public static void ShowHelpWindow(bool LargePrint)
     {
         string number = SupportContact.Number;
-        Ask(
-            "遇到问题？", $"使用{NewNetInterface.AppName}遇到任何问题，请及时联系我们：{number}（微信同号）", "复制微信号", Cancel,
-            () => Copy(number, "已复制微信号"), Nothing);
+        string lead = $"使用{NewNetInterface.AppName}APP遇到任何问题，\r\n请及时联系我们：";
+        (int size, string end, int more) = LargePrint ? (46, "\r\n", 72) : (40, "", 0);
+        PopWindowScene.ShowMix(function => function.view = new View
+        {
+            viewStyle = new ViewStyle(0, 0, 857, 600 + more, Alignment.Middle, Alignment.Middle),
+            bgStyle = new ImageStyle("#FFFFFF", 40),
+            views =
+            [
+                new CloseBtn(45, 52),
+                Line(131, Blue(50, "遇到问题？")),
+                new Text(250 + (more / 2), 0, 0, Alignment.Middle, Alignment.Middle)
+                {
+                    text = Black(size, $"{lead}{end}{number}(微信同号)"),
+                },
+                new ButtonGroupView(400 + more, 1)
+                {
+                    confirmText = "复制微信号",
+                    Confirm = () => Copy(number, "已复制微信号"),
+                    cancelText = Cancel,
+                    Cancel = Nothing,
+                },
+            ],
+        });
     }
 
     /// <summary>Puts a text on the clipboard and says so.</summary>
@@ -64,9 +87,7 @@ public static partial class PopWindowTest
     private static Text Line(int y, string text) =>
         new(y, 0, 1, Alignment.Middle, Alignment.Middle) { text = text };
 
-    private static void Ask(string title, string text, string yes, Action? confirm, Action? cancel) =>
-        Ask(title, text, yes, Cancel, confirm, cancel);
-
-    private static void Ask(string title, string text, string yes, string no, Action? confirm, Action? cancel) =>
-        PopWindowScene.Show(true, title, new Text { text = text, Style = RowSpace }, yes, no, confirm, cancel);
+    private static void Ask(
+        string title, string text, TextStyle room, string yes, string no, Action? confirm, Action? cancel) =>
+        PopWindowScene.Show(true, title, new Text { text = text, Style = room }, yes, no, confirm, cancel);
 }

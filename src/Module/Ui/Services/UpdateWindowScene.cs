@@ -57,7 +57,7 @@ public sealed class UpdateWindowFunction(BaseKeltoScene scene, FunctionID fid, b
     public void confirm()
     {
         kelto_log.error_log("跳转应用市场");
-        SystemBrowser.Open(ServerAddresses.Current.WebSite + "h5/keltoApp/index.html");
+        CommonWebJump.OpenInBrowser("版本更新", ServerAddresses.Current.WebSite + "h5/keltoApp/index.html");
     }
 
     public void cancel()
@@ -71,6 +71,8 @@ public sealed class UpdateWindowFunction(BaseKeltoScene scene, FunctionID fid, b
 [CustomGComponent("TipWindow", "UpdateTip")]
 public sealed class UpdateWindowFgui : GPanel<UpdateWindowFunction>
 {
+    private const float MostWords = 720;
+
     [BindingPath]
     private readonly UiComponent content = null!;
 
@@ -83,6 +85,13 @@ public sealed class UpdateWindowFgui : GPanel<UpdateWindowFunction>
     [BindingPath]
     private readonly UiController forceCtrl = null!;
 
+    /// <summary>The card's ground, and what stands on it.</summary>
+    [BindingPath("n29")]
+    private readonly UiObject ground = null!;
+
+    [BindingPath]
+    private readonly UiObject card = null!;
+
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
@@ -90,5 +99,14 @@ public sealed class UpdateWindowFgui : GPanel<UpdateWindowFunction>
         cancelButton.OnClick.Set(BindingFunction.cancel);
         content.Text = BindingFunction.updateDes;
         forceCtrl.SelectedIndex = BindingFunction.forceUpdate ? 1 : 0;
+        FitCard();
+    }
+
+    /// <summary>As high as its words need; a long text scrolls.</summary>
+    private void FitCard()
+    {
+        content.Height = MathF.Min(content.GetChild("title")!.Height, MostWords);
+        ground.Height = card.Height;
+        ground.SetPosition((Width - ground.Width) / 2, card.Y);
     }
 }

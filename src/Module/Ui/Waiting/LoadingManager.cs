@@ -50,6 +50,7 @@ public sealed class LoadingManager : Component
         curLoadingBgStyle = loadingBgStyle;
         loadingwin = loadingwin.Alive() ?? Build(loadingBgStyle);
         loadingwin.Object.GetBelow<CanvasText>(alsoOff: true)!.Text = str;
+        PanelGround.Suit(loadingwin.Object);
         loadingwin.Object.IsOn = flag;
     }
 
@@ -61,18 +62,15 @@ public sealed class LoadingManager : Component
         holder.Add<CanvasFit>().ReferenceSize = UIManager.IsHorizontal ? new Vector2(2048, 1536) : new Vector2(1080, 1920);
         CanvasBox veil = new SceneObject("Veil", holder).Add<CanvasBox>();
         veil.Rect.Fill();
-        veil.Colour = Tone(style == LoadingBgStyle.Default ? "ground" : "none");
+        CanvasTone.Set(veil, style == LoadingBgStyle.Default ? "ground" : "none", ToneUse.Fill);
         CanvasBox card = new SceneObject("Card", holder).Add<CanvasBox>();
         card.Rect.SetSize(new Vector2(560, 160));
         card.Look = new BoxLook { Shape = BoxShape.RoundedRectangle, Corners = new Corners(48), Fill = Colour.White };
-        card.Colour = Tone("panel");
+        CanvasTone.Set(card, "panel", ToneUse.Fill);
         CanvasText text = new SceneObject("Text", card.Object).Add<CanvasText>();
         text.Rect.Fill();
         text.Align = text.VerticalAlign = Alignment.Middle;
-        text.Colour = Tone("text");
+        CanvasTone.Set(text, "text", ToneUse.Colour);
         return surface;
     }
-
-    private static Colour Tone(string name) =>
-        Palette.Current.TryFind(name, out Colour colour) ? colour : Colour.Clear;
 }

@@ -9,6 +9,7 @@ namespace Kelto.Module;
 public partial class UIDropdown
 {
     private const int HighestOrder = 30000;
+    private const float Near = 0.01f;
 
     [NotCopied]
     private readonly List<DropdownItem> m_Items = [];
@@ -180,7 +181,7 @@ public partial class UIDropdown
 
         content.SetHeight(below.Y + (item.Height * m_Items.Count) - above.Y);
         CanvasRect whole = list.GetOrAdd<CanvasRect>();
-        whole.SetHeight(MathF.Min(whole.Height, content.Height + (whole.Height - area.Height)));
+        whole.SetHeight(MathF.Min(whole.Height, content.Height));
         for (int i = 0; i < m_Items.Count; i++)
         {
             Put(m_Items[i].rectTransform, below.Y + (item.Height * (m_Items.Count - 1 - i)), item.Height);
@@ -241,22 +242,18 @@ public partial class UIDropdown
     {
         LocalBox bounds = root.Box;
         Vector3[] corners = [.. list.Corners.Select(root.Place.ToLocal)];
-        if (corners.Any(corner => corner.Y < bounds.Y - 0.01f || corner.Y > bounds.Max.Y + 0.01f))
-        {
-            list.AnchorMin = list.AnchorMin with { Y = 1 - list.AnchorMin.Y };
-            list.AnchorMax = list.AnchorMax with { Y = 1 - list.AnchorMax.Y };
-            list.Pivot = list.Pivot with { Y = 1 - list.Pivot.Y };
-            list.AnchoredPosition = list.AnchoredPosition with { Y = -list.AnchoredPosition.Y };
-        }
-
-        if (corners.Any(corner => corner.X < bounds.X - 0.01f || corner.X > bounds.Max.X + 0.01f))
-        {
-            list.AnchorMin = list.AnchorMin with { X = 1 - list.AnchorMin.X };
-            list.AnchorMax = list.AnchorMax with { X = 1 - list.AnchorMax.X };
-            list.Pivot = list.Pivot with { X = 1 - list.Pivot.X };
-            list.AnchoredPosition = list.AnchoredPosition with { X = -list.AnchoredPosition.X };
-        }
+        bool isOutDown = corners.Any(corner => corner.Y < bounds.Y - Near || corner.Y > bounds.Max.Y + Near);
+        bool isOutAcross = corners.Any(corner => corner.X < bounds.X - Near || corner.X > bounds.Max.X + Near);
+        var turn = new Vector2(isOutAcross ? 1 : 0, isOutDown ? 1 : 0);
+        Vector2 place = list.AnchoredPosition;
+        (Vector2 min, Vector2 max) = (list.AnchorMin, list.AnchorMax);
+        list.AnchorMin = Mix(min, Vector2.One - max, turn);
+        list.AnchorMax = Mix(max, Vector2.One - min, turn);
+        list.Pivot = Mix(list.Pivot, Vector2.One - list.Pivot, turn);
+        list.AnchoredPosition = Mix(place, -place, turn);
     }
+
+    private static Vector2 Mix(Vector2 from, Vector2 to, Vector2 share) => from + ((to - from) * share);
 
     private void Fade(SceneObject list, float from, float to)
     {

@@ -75,9 +75,6 @@ internal static class PanelContent
             throw element.Mistake($"there is no colour '{name}'");
         }
 
-        CanvasTone tone = part.Add<CanvasTone>();
-        tone.Name = name;
-        tone.Use = use;
-        tone.Apply();
+        CanvasTone.Set(part.Get<CanvasGraphic>()!, name, use);
     }
 }

@@ -59,6 +59,18 @@ public class CanvasImage : CanvasGraphic
 
     public override void Paint(SKCanvas canvas, Vector2 size)
     {
+        if (Outline(size) is { } outline)
+        {
+            using var builder = new SKPathBuilder();
+            builder.AddPoly([.. outline.Select(point => new SKPoint(point.X, point.Y))]);
+            using SKPath path = builder.Detach();
+            canvas.ClipPath(path, antialias: true);
+            if (Shown is null)
+            {
+                canvas.DrawColor(Colour.ToSkia(), SKBlendMode.SrcOver);
+            }
+        }
+
         if (Shown is not { } shown)
         {
             return;
@@ -71,6 +83,9 @@ public class CanvasImage : CanvasGraphic
 
         shown.Draw(canvas, Frame(shown, size), new PictureTint(Colour));
     }
+
+    /// <summary>What the picture is cut to, around a rectangle of this size, y down; without a picture it is filled. None keeps the rectangle.</summary>
+    protected virtual Vector2[]? Outline(Vector2 size) => null;
 
     private SKRect Frame(Picture shown, Vector2 size)
     {

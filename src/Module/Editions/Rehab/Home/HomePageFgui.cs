@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
@@ -12,6 +13,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     internal const string Hot = "热门方案";
     private const string page = "1";
     private const string limit = "100";
+    private const float PatienceSeconds = 1.5f;
 
     [BindingPath]
     private readonly UiObject _customized = null!;
@@ -22,8 +24,14 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     [BindingPath]
     private readonly UiComponent _offline = null!;
 
+    [BindingPath]
+    private readonly UiObject _waiting = null!;
+
     private JsonArray? _hotPlanData;
     private JsonArray? _myCrectPlanData;
+    private bool isWaiting;
+
+    private bool HasPlans => (_hotPlanData ?? _myCrectPlanData) is not null;
 
     /// <summary>The program's first picture, until there is something to see.</summary>
     private SceneObject? Splash { get; set; }
@@ -31,6 +39,9 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     /// <summary>Asks for both lists; each answer shows what is known by then.</summary>
     public void InitData(JsonNode data)
     {
+        isWaiting = true;
+        _offline.IsVisible = false;
+        Tick.StartRoutineInvoke(TellOfWaiting());
         HomePageMgr.GetMyCareatePlanListData(page, limit, text => Show(ref _myCrectPlanData, text), ShowFailure);
         HomePageMgr.GetHotPlanListData(page, limit, text => Show(ref _hotPlanData, text), ShowFailure);
     }
@@ -64,6 +75,23 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
     }
 
+    /// <summary>A slow server must not look like an empty page.</summary>
+    private IEnumerator TellOfWaiting()
+    {
+        yield return Wait.RealSeconds(PatienceSeconds);
+        if (!IsDisposed)
+        {
+            _waiting.IsVisible = isWaiting && !HasPlans;
+        }
+    }
+
+    private void EndWaiting()
+    {
+        isWaiting = false;
+        _waiting.IsVisible = false;
+        hideSplash();
+    }
+
     private void Show(ref JsonArray? section, string answer)
     {
         kelto_log.kelto_write_log(answer);
@@ -75,26 +103,26 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     }
 
     /// <summary>Plans that are already there stay.</summary>
-    private void ShowFailure()
+    private void ShowFailure(string error)
     {
-        hideSplash();
         if (!IsDisposed)
         {
-            _offline.IsVisible = (_hotPlanData ?? _myCrectPlanData) is null;
+            EndWaiting();
+            _offline.IsVisible = !HasPlans;
         }
     }
 
     private void CheckAndUpdateCustomList()
     {
+        EndWaiting();
         _offline.IsVisible = false;
         _customList.RemoveChildrenToPool();
-        if ((_hotPlanData ?? _myCrectPlanData) is not null && _customList.AddItemFromPool() is HomePage_customList sections)
+        if (HasPlans && _customList.AddItemFromPool() is HomePage_customList sections)
         {
             sections.InitData(MergePlanData(_hotPlanData, _myCrectPlanData));
         }
 
         _customList.ResizeToFit();
-        hideSplash();
     }
 
     private void hideSplash()

@@ -40,13 +40,13 @@ public static class HomePageMgr
     /// <summary>Has the home ask again, for instance after the first guest login.</summary>
     public static void Reload() => HomeNavFgui.Shown?.RestoreToFront();
 
-    public static void GetMyCareatePlanListData(string page, string limit, Action<string>? Sucess, Action? failed = null) =>
+    public static void GetMyCareatePlanListData(string page, string limit, Action<string>? Sucess, Action<string>? failed = null) =>
         GetList(NewNetInterface.HEVO.myCreatPlanList, page, limit, Sucess, failed);
 
-    public static void GetHotPlanListData(string page, string limit, Action<string>? Sucess, Action? failed = null) =>
+    public static void GetHotPlanListData(string page, string limit, Action<string>? Sucess, Action<string>? failed = null) =>
         GetList(NewNetInterface.HEVO.hostPlanList, page, limit, Sucess, failed);
 
-    public static void GetMyTrainedOnes(string page, string limit, Action<string>? Sucess, Action? failed = null) =>
+    public static void GetMyTrainedOnes(string page, string limit, Action<string>? Sucess, Action<string>? failed = null) =>
         GetList(NewNetInterface.HEVO.trainRecordList, page, limit, Sucess, failed);
 
     public static void DeleteMyCareatPanel(string id, Action<string>? Sucess) =>
@@ -60,15 +60,15 @@ public static class HomePageMgr
         Sucess,
         null);
 
-    private static void GetList(string path, string page, string limit, Action<string>? done, Action? failed) =>
+    private static void GetList(string path, string page, string limit, Action<string>? done, Action<string>? failed) =>
         Get(HttpUtility.AppendParams(path, ("token", HttpHelper.getToken()), ("page", page), ("limit", limit)), done, failed);
 
-    private static void Get(string path, Action<string>? done, Action? failed) => HttpTool.HttpGetWithHeaderToken(
+    private static void Get(string path, Action<string>? done, Action<string>? failed) => HttpTool.HttpGetWithHeaderToken(
         path,
         done,
         error =>
         {
             kelto_log.error_log(error);
-            failed?.Invoke();
+            (failed ?? SessionEnd.Tell)(error);
         });
 }

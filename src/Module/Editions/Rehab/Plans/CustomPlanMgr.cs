@@ -158,10 +158,16 @@ public static class CustomPlanMgr
     }
 
     private static void Get(string path, Action<JsonNode>? done) =>
-        HttpTool.HttpGetWithHeaderToken(path, text => Check(text, done), kelto_log.error_log);
+        HttpTool.HttpGetWithHeaderToken(path, text => Check(text, done), Fail);
 
     private static void Post(string path, Dictionary<string, string> form, Action<JsonNode?>? done) =>
-        HttpTool.HttpPostWithHeaderToken(path, text => Check(text, done), kelto_log.error_log, form);
+        HttpTool.HttpPostWithHeaderToken(path, text => Check(text, done), Fail, form);
+
+    private static void Fail(string error)
+    {
+        kelto_log.error_log(error);
+        SessionEnd.Tell(error);
+    }
 
     /// <summary>Files of the content server have no "code", which counts as 0.</summary>
     private static void Check(string text, Action<JsonNode>? done)

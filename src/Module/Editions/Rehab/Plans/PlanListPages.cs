@@ -12,15 +12,15 @@ public sealed class MorePageFgui : BaseListPage
 {
     protected override void SetTitle() => _title = HomePageMgr._title;
 
-    protected override void FetchData(Action<string> callback)
+    protected override void FetchData(Action<string> callback, Action<string> failed)
     {
         if (HomePageMgr._title == HomePageFgui.Hot)
         {
-            HomePageMgr.GetHotPlanListData($"{currentPage}", $"{pageSize}", callback);
+            HomePageMgr.GetHotPlanListData($"{currentPage}", $"{pageSize}", callback, failed);
         }
         else
         {
-            HomePageMgr.GetMyCareatePlanListData($"{currentPage}", $"{pageSize}", callback);
+            HomePageMgr.GetMyCareatePlanListData($"{currentPage}", $"{pageSize}", callback, failed);
         }
     }
 
@@ -41,8 +41,8 @@ public sealed class MyCollectionFgui : BaseListPage
 {
     protected override void SetTitle() => _title = "我的收藏";
 
-    protected override void FetchData(Action<string> callback) =>
-        MineMgr.GetMyCollection($"{currentPage}", $"{pageSize}", callback);
+    protected override void FetchData(Action<string> callback, Action<string> failed) =>
+        MineMgr.GetMyCollection($"{currentPage}", $"{pageSize}", callback, failed);
 
     protected override void RenderListItem(UiObject item, JsonNode data) => (item as PlanCard)?.Show(data, isRecord: true);
 

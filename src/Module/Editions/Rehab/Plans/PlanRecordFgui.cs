@@ -49,6 +49,9 @@ public sealed class PlanRecordFgui : CustomGComponent
     private readonly UiObject _nullDataTip = null!;
 
     [BindingPath]
+    private readonly FailedNotice _failed = null!;
+
+    [BindingPath]
     private readonly UiController _delete = null!;
 
     [BindingPath]
@@ -94,6 +97,7 @@ public sealed class PlanRecordFgui : CustomGComponent
     private void Load()
     {
         SelectedTab asked = _currentTab;
+        _failed.IsVisible = false;
         void Show(string text)
         {
             if (!IsDisposed && asked == _currentTab)
@@ -104,13 +108,22 @@ public sealed class PlanRecordFgui : CustomGComponent
             }
         }
 
+        void ShowFailure(string error)
+        {
+            if (!IsDisposed && asked == _currentTab && _orderList.numItems == 0)
+            {
+                _nullDataTip.IsVisible = false;
+                _failed.Tell(error, Load);
+            }
+        }
+
         if (IsRecords)
         {
-            HomePageMgr.GetMyTrainedOnes(page, limit, Show);
+            HomePageMgr.GetMyTrainedOnes(page, limit, Show, ShowFailure);
         }
         else
         {
-            HomePageMgr.GetMyCareatePlanListData(page, limit, Show);
+            HomePageMgr.GetMyCareatePlanListData(page, limit, Show, ShowFailure);
         }
     }
 

@@ -29,7 +29,7 @@ public sealed class AboutUsFgui : CustomGComponent
         else if (title == "beian" && ServerAddresses.Current.FilingRegister.Length > 0)
         {
             kelto_log.kelto_write_log("跳转备案信息界面");
-            SystemBrowser.Open(ServerAddresses.Current.FilingRegister);
+            CommonWebJump.OpenInBrowser("备案信息", ServerAddresses.Current.FilingRegister);
         }
     }
 

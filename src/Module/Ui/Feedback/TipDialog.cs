@@ -4,8 +4,8 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The one-line toast of the program, over every page.</summary>
-public sealed class TipDialog
+/// <summary>The one-line toast of the program, over every page, and the question of its editors.</summary>
+public sealed partial class TipDialog
 {
     private const string Package = "Common";
     private const string Timer = "TipToast";
@@ -20,19 +20,6 @@ public sealed class TipDialog
     public static TipDialog? Instance => World.Current.Single<TipDialog>();
 
     public string TipToastStr { get; private set; } = "";
-
-    /// <summary>Asks a question. Type 0 has a button to confirm only, type 1 one to cancel too.</summary>
-    public void ShowTipDialog(
-        int dialogType, string titleStr, string descriptionStr, string confirmStr, string cancelStr,
-        Action? confirmAction, Action? cancelAction)
-    {
-        var text = new PopWindow.Text
-        {
-            text = descriptionStr, Style = new PopWindow.TextStyle { marginTop = 24, marginBottom = 24 },
-        };
-        Action? cancel = dialogType == 1 ? () => cancelAction?.Invoke() : null;
-        PopWindowScene.Show(false, titleStr, text, confirmStr, cancelStr, confirmAction, cancel);
-    }
 
     /// <summary>A second toast replaces the words; both together last as long as the second one asks.</summary>
     public void ShowTipToast(string tipStr, float waitTime)
@@ -55,7 +42,7 @@ public sealed class TipDialog
     private static UiComponent? Make(string text)
     {
         UiPackage.Add(Package);
-        if (UiPackage.Create(Package, IsOverDarkModel() ? "ToastScene" : "Toast") is not UiComponent made)
+        if (UiPackage.Create(Package, PanelGround.IsModelDark ? "ToastScene" : "Toast") is not UiComponent made)
         {
             return null;
         }
@@ -72,10 +59,6 @@ public sealed class TipDialog
         made.TieTo(root, UiTie.BottomBottom);
         return made;
     }
-
-    private static bool IsOverDarkModel() =>
-        ScenePlaced.Find<SceneManagement>()?.getCurrentScene()?.modelViewList.Count > 0
-        && World.Current.Settings.GetText("EngineColor") != "white";
 
     private void Hide()
     {

@@ -1,0 +1,24 @@
+namespace Kelto.Module;
+
+/// <summary>
+/// The request client tells users every reason of a failure but one: that the server has ended their session. Whoever
+/// acts for the user says it here.
+/// </summary>
+public static class SessionEnd
+{
+    private const string Code = "401";
+    private const string Notice = "登录已失效，请重新登录";
+
+    public static bool Is(string error) => error == Code;
+
+    public static void Tell(string error)
+    {
+        if (Is(error))
+        {
+            HttpTool.ToastMsg(Notice);
+        }
+    }
+
+    /// <summary>The error in words.</summary>
+    public static string Reason(string error) => Is(error) ? Notice : error;
+}

@@ -1,0 +1,24 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Stands where a list should be: says why the server didn't give it, and offers the way on.</summary>
+[CustomGComponent("Common", "FailedNotice")]
+public sealed class FailedNotice : CustomGLabel
+{
+    [BindingPath]
+    private readonly UiObject reason = null!;
+
+    [BindingPath]
+    private readonly UiObject button = null!;
+
+    public void Tell(string error, Action retry)
+    {
+        bool isSessionOver = SessionEnd.Is(error);
+        Text = isSessionOver ? "登录已失效" : "没有连上服务器";
+        reason.Text = isSessionOver ? "重新登录后，就能看到这里的内容" : "请检查网络后再试";
+        button.Text = isSessionOver ? "重新登录" : "重试";
+        button.OnClick.Set(isSessionOver ? Launcher.LoginByWechat : retry);
+        IsVisible = true;
+    }
+}

@@ -1,0 +1,24 @@
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module;
+
+/// <summary>Panels of the whole program lie over a model, whose ground may be dark, or over pages, which are light.</summary>
+internal static class PanelGround
+{
+    private const string OfPages = "white";
+
+    public static bool IsModelDark => !IsOverPages && World.Current.Settings.GetText("EngineColor") != "white";
+
+    private static bool IsOverPages =>
+        ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene() is not { modelViewList.Count: > 0 };
+
+    public static void Suit(SceneObject panel)
+    {
+        foreach (CanvasTone tone in panel.AllBelow<CanvasTone>(alsoOff: true))
+        {
+            tone.Ground = IsOverPages ? OfPages : null;
+            tone.Apply();
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module;
+
+public enum TipDialogType
+{
+    Confirm,
+    ConfirmAndCancel,
+}
+
+/// <summary>A question over the page. One that is asked while another stands takes its place.</summary>
+public sealed partial class TipDialog
+{
+    private const string PanelName = "TipDialog";
+
+    private SceneObject? tipDialogObj;
+    private bool isLoading;
+    private BaseKeltoScene? asked; // the scene whose back key the question has taken
+
+    public TipDialogType DialogType { get; private set; }
+
+    public string TitleStr { get; private set; } = "";
+
+    public string DescriptionStr { get; private set; } = "";
+
+    public string ConfirmStr { get; private set; } = "";
+
+    public string CancelStr { get; private set; } = "";
+
+    public Action? ConfirmAction { get; private set; }
+
+    public Action? CancelAction { get; private set; }
+
+    public bool IsAsking { get; private set; }
+
+    /// <summary>Type 0 has a button to confirm only, type 1 one to cancel too.</summary>
+    public void ShowTipDialog(
+        int dialogType, string titleStr, string descriptionStr, string confirmStr, string cancelStr,
+        Action? confirmAction, Action? cancelAction)
+    {
+        DialogType = (TipDialogType)dialogType;
+        (TitleStr, DescriptionStr, ConfirmStr, CancelStr) = (titleStr, descriptionStr, confirmStr, cancelStr);
+        (ConfirmAction, CancelAction) = (confirmAction, cancelAction);
+        IsAsking = true;
+        FreeBackKey();
+        asked = ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene();
+        asked?.TakeBackKey(PanelName, ClickCancel);
+        ShowTipDialogUi();
+    }
+
+    public void HideTipDialog()
+    {
+        IsAsking = false;
+        FreeBackKey();
+        tipDialogObj.Alive()?.IsOn = false;
+    }
+
+    public void ClickConfirm() => Answer(ConfirmAction);
+
+    public void ClickCancel() => Answer(CancelAction);
+
+    /// <summary>Closed first, as the action may ask the next question.</summary>
+    private void Answer(Action? action)
+    {
+        HideTipDialog();
+        action?.Invoke();
+    }
+
+    private void FreeBackKey()
+    {
+        asked?.FreeBackKey(PanelName);
+        asked = null;
+    }
+
+    private void ShowTipDialogUi()
+    {
+        if (tipDialogObj.Alive() is not { } panel)
+        {
+            if (!isLoading)
+            {
+                isLoading = true;
+                Tick.StartRoutineInvoke(LoadPanel());
+            }
+
+            return;
+        }
+
+        Text("Dialog/Title", TitleStr);
+        Text("Dialog/Description", DescriptionStr);
+        Button("PositiveButton", ConfirmStr, ClickConfirm);
+        Button("NegativeButton", CancelStr, ClickCancel).Object.IsOn = DialogType == TipDialogType.ConfirmAndCancel;
+        panel.Get<CanvasFit>()!.ReferenceSize = UIManager.DesignSize;
+        PanelGround.Suit(panel);
+        panel.IsOn = IsAsking;
+    }
+
+    private IEnumerator LoadPanel()
+    {
+        AssetLoad load = Catalogue.Current.Create(PanelName, UIManager.UIParent);
+        yield return load;
+        isLoading = false;
+        tipDialogObj = load.Instance;
+        if (tipDialogObj is null)
+        {
+            kelto_log.error_log($"{PanelName}: {load.Error}");
+            FreeBackKey();
+            yield break;
+        }
+
+        ShowTipDialogUi();
+    }
+
+    private void Text(string path, string text) => tipDialogObj!.Find(path)!.Get<CanvasText>()!.Text = text;
+
+    private CanvasButton Button(string name, string caption, Action click)
+    {
+        CanvasButton button = tipDialogObj!.Find("Dialog/BtnManager/" + name)!.Get<CanvasButton>()!;
+        button.Text = caption;
+        button.OnClick.Set(click);
+        return button;
+    }
+}

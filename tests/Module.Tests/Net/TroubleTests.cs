@@ -1,0 +1,49 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>What users see when something around the program doesn't work.</summary>
+public class TroubleTests
+{
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void An_agreement_opens_in_the_program_where_no_browser_does(bool hasBrowser, bool isInside)
+    {
+        using var server = new RunningServer(withPages: true);
+        string? address = null;
+        SystemServices.Current.OpenAddress = asked =>
+        {
+            address = asked;
+            return hasBrowser;
+        };
+        server.World.Posts.Add(() => CommonWebJump.Instance.HandleJumpWebPage("隐私政策", browser: true));
+        server.Until(() => address is not null, "the browser");
+        server.World.Frame.RunMany(30);
+
+        Assert.DoesNotContain("token", address);
+        Assert.Equal(isInside, SceneManagement.instance.getCurrentScene() is BaseHevoFguiScene { PackageName: "WebView" });
+    }
+
+    [Theory]
+    [InlineData("401", "重新登录")]
+    [InlineData("silence", "重试")]
+    public void A_list_that_does_not_come_says_why(string fault, string wayOn)
+    {
+        using var server = new RunningServer(withPages: true);
+        for (int i = 0; i < 20; i++)
+        {
+            server.Ask("trial/fault?kind=" + fault); // the home may still be asking, too
+        }
+
+        server.World.Posts.Add(Launcher.MyCollection);
+        FailedNotice? notice = null;
+        server.Until(
+            () => (notice = SceneManagement.instance.getCurrentScene()?.UiManager.UIPageRoot?.Children.OfType<MyCollectionFgui>()
+                .FirstOrDefault()?.GetChild("_failed") as FailedNotice) is { IsVisible: true },
+            "the notice");
+
+        Assert.Equal(wayOn, notice!.GetChild("button")!.Text);
+    }
+}

@@ -1,0 +1,62 @@
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>Panels that functions lay over the model.</summary>
+public sealed class ModelPanelTests : IDisposable
+{
+    private readonly OpenBody body = new();
+
+    public void Dispose() => body.Dispose();
+
+    [Fact]
+    public void TheLoadingPanelSaysWhatTheSceneTells()
+    {
+        var function = Start(view => new LoadingFunction(view, FunctionID.LoadingFunction, true));
+        body.Until(() => Panel("LoadingFunctionPanel") is { activeInHierarchy: true }, "the loading panel");
+        Tell(true, "加载中");
+        Assert.Equal("加载中", Panel("LoadingFunctionPanel").sceneObject!.GetBelow<CanvasText>(alsoOff: true)!.Text);
+        Tell(false, "");
+        Assert.False(Panel("LoadingFunctionPanel").activeInHierarchy);
+
+        void Tell(bool isShown, string tip) => body.Do(() => function.ReceiveMessage(
+            FunctionID.Scene, SceneMessageCMD.SetLoadingActive, new LoadingMsgItem(isShown, tip, 0.5f)));
+    }
+
+    [Fact]
+    public void APanelHiddenWhileItLoadsStaysHidden()
+    {
+        Start(view => new LoadingFunction(view, FunctionID.LoadingFunction, true)).ReceiveMessage(
+            FunctionID.Scene, SceneMessageCMD.SetLoadingActive, new LoadingMsgItem(false, "", 1));
+        body.Until(() => Panel("LoadingFunctionPanel").sceneObject is not null, "the loading panel");
+        Assert.False(Panel("LoadingFunctionPanel").activeInHierarchy);
+    }
+
+    [Fact]
+    public void TheMaskLiesOverTheModelWhileADemonstrationPlays()
+    {
+        var mask = Start(view => new MaskFunction(view, FunctionID.ExamOption, AcuQiuMenuListType.Default, true, false));
+        body.Until(() => Panel("MaskPanelV").sceneObject is not null, "the mask");
+        Assert.False(Panel("MaskPanelV").activeInHierarchy);
+        body.Do(() => mask.ReceiveMessage(FunctionID.All, SceneMessageCMD.AcuInAnim, null));
+        Assert.True(Panel("MaskPanelV").activeInHierarchy);
+        Assert.Equal(99, Panel("MaskPanelV").GetPanel()!.depth);
+        body.Do(() => mask.ReceiveMessage(FunctionID.All, SceneMessageCMD.AcuOutAnim, null));
+        Assert.False(Panel("MaskPanelV").activeInHierarchy);
+    }
+
+    private T Start<T>(Func<BaseModelView, T> make)
+        where T : BaseModelFunction
+    {
+        T made = null!;
+        body.World.Posts.Call(() =>
+        {
+            made = make(body.View);
+            made.Start();
+        });
+        return made;
+    }
+
+    private UIPanelProxy Panel(string name) =>
+        body.Scene.UiManager.UniversalUIComponentList.Select(panel => panel.proxy).OfType<UIPanelProxy>().First(proxy => proxy.name == name);
+}

@@ -1,0 +1,20 @@
+using Kelto.Engine;
+
+namespace Kelto.Drive;
+
+/// <summary>What has gone wrong on a walk: what it noticed itself, and the program's error lines.</summary>
+internal sealed class Faults(LogLines log)
+{
+    /// <summary>Error lines that normal work writes.</summary>
+    private static readonly string[] usualErrors = ["当前为游客模式", "禁用点击", "播放视频:", "load asset : ", "网络异常", "HTTPJsonGet异常", "ConnectFailure", "Timeout"];
+
+    private readonly List<string> noticed = [];
+
+    public IEnumerable<string> All =>
+        [.. noticed, .. log.Errors.Where(line => !usualErrors.Any(line.Contains)).Select(line => "error line: " + line)];
+
+    /// <summary>A fault only if the program ends before this is none again.</summary>
+    public string? IfItEndsNow { get; set; }
+
+    public void Add(string fault) => noticed.Add(fault);
+}
