@@ -12,9 +12,11 @@ public sealed class App : IDisposable
     {
         this.options = options;
         World = new World(new WorldOptions { DataFolder = options.DataFolder });
+        Task ahead = AheadOfWindow.Start();
         try
         {
             Window = new AppWindow(World, "Kelto", options.Size);
+            ahead.Wait();
         }
         catch
         {
@@ -32,7 +34,6 @@ public sealed class App : IDisposable
     {
         World.Posts.Call(() =>
         {
-            LocalServer.Start();
             StartScene.Build();
             if (options.Link > 0 && SocketTest.instance is { } link)
             {

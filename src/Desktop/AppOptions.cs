@@ -6,7 +6,7 @@ namespace Kelto.Desktop;
 public sealed record AppOptions
 {
     public const string Usage = """
-        Kelto [--data FOLDER] [--open ID] [--size WIDTHxHEIGHT]
+        Kelto [--data FOLDER] [--open ID] [--size WxH] [--link PORT]
           --data FOLDER   keep the user's data there
           --open ID       open this content once the first page stands
           --size WxH      the window's size in pixels

@@ -21,6 +21,7 @@ public static partial class SampleServer
         var drawer = new Drawer(data);
         var sample = new Sample(content, data, drawer, new Members(drawer));
         var trials = new Trials(drawer);
+        app.Use(RefuseOtherSites);
         app.Use(CollapseSlashes);
         app.Use(trials.Watch);
         app.UseRouting();
@@ -49,6 +50,18 @@ public static partial class SampleServer
         PlanEndpoints.Map(app, sample);
         RecordEndpoints.Map(app, sample);
         PageEndpoints.Map(app, sample);
+    }
+
+    /// <summary>A page in the user's browser must not reach the accounts that are kept here.</summary>
+    private static Task RefuseOtherSites(HttpContext context, RequestDelegate next)
+    {
+        if (context.Request.Headers["Sec-Fetch-Site"] == "cross-site")
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return Task.CompletedTask;
+        }
+
+        return next(context);
     }
 
     /// <summary>Addresses are joined from parts that both bring a slash.</summary>

@@ -4,12 +4,13 @@ using System.Text.RegularExpressions;
 namespace Kelto.StandIn;
 
 /// <summary>
-/// For tests of clients: faults for the next request, the log of requests, and the way back to the first state.
+/// For tests of clients: faults for the next request (or the next one whose address holds a "path"), the log of
+/// requests, and the way back to the first state.
 /// </summary>
 internal sealed partial class Trials(Drawer drawer)
 {
     private const int LogLength = 500;
-    private readonly ConcurrentQueue<(string Kind, int Milliseconds)> faults = new();
+    private readonly ConcurrentQueue<(string Kind, int Milliseconds, string Path)> faults = new();
     private readonly ConcurrentQueue<string> log = new();
 
     public void Map(WebApplication app)
@@ -18,7 +19,7 @@ internal sealed partial class Trials(Drawer drawer)
         {
             for (int left = ask.Number("times", 1); left > 0; left--)
             {
-                faults.Enqueue((ask["kind"], ask.Number("ms", 1000)));
+                faults.Enqueue((ask["kind"], ask.Number("ms", 1000), ask["path"]));
             }
 
             return Answer.Ok();
@@ -47,11 +48,13 @@ internal sealed partial class Trials(Drawer drawer)
             log.TryDequeue(out _);
         }
 
-        if (!faults.TryDequeue(out (string Kind, int Milliseconds) fault) || !await Break(context, fault))
+        if (!IsMeant(context.Request.Path) || !faults.TryDequeue(out var fault) || !await Break(context, fault.Kind, fault.Milliseconds))
         {
             await Run(context, next);
         }
     }
+
+    private bool IsMeant(PathString asked) => faults.TryPeek(out var next) && (asked.Value ?? "").Contains(next.Path, StringComparison.Ordinal);
 
     private static async Task Run(HttpContext context, RequestDelegate next)
     {
@@ -67,12 +70,12 @@ internal sealed partial class Trials(Drawer drawer)
     }
 
     /// <summary>False when the request goes on to its real answer.</summary>
-    private static async Task<bool> Break(HttpContext context, (string Kind, int Milliseconds) fault)
+    private static async Task<bool> Break(HttpContext context, string kind, int milliseconds)
     {
-        switch (fault.Kind)
+        switch (kind)
         {
             case "delay":
-                await Task.Delay(fault.Milliseconds, context.RequestAborted);
+                await Task.Delay(milliseconds, context.RequestAborted);
                 return false;
             case "silence":
                 context.Abort();

@@ -1,3 +1,7 @@
+using Kelto.Ui;
+using SkiaSharp;
+using Svg.Skia;
+
 namespace Kelto.Content;
 
 /// <summary>Sources that the program reads as they stand.</summary>
@@ -12,7 +16,19 @@ public static class PlainFiles
             CopyFolder(root, target, folder);
         }
 
+        Parallel.ForEach(Directory.GetFiles(Path.Combine(target, "ui"), "*.svg", SearchOption.AllDirectories), Record);
         File.Copy(Path.Combine(root, "content/GameData.txt"), Path.Combine(target, "GameData.txt"), overwrite: true);
+    }
+
+    /// <summary>Writes a drawing's steps beside it, which the program reads much quicker.</summary>
+    private static void Record(string drawing)
+    {
+        using var svg = new SKSvg();
+        if (!VectorPicture.TakesTint(File.ReadAllText(drawing)) && svg.Load(drawing) is { } steps)
+        {
+            using SKData data = steps.Serialize();
+            File.WriteAllBytes(Path.ChangeExtension(drawing, RecordedPicture.Ending), data.Span);
+        }
     }
 
     /// <summary>Puts a folder of the sources in the place of the copy made before.</summary>

@@ -18,7 +18,7 @@ public static class Steps
 
     public static Step[] All { get; } =
     [
-        new("plain", ["content/ui", "content/server", "content/Exam", "content/GameData.txt", "tools/Content/PlainFiles.cs"], PlainFiles.Copy),
+        new("plain", ["content/ui", "content/server", "content/Exam", "content/GameData.txt", "tools/Content/PlainFiles.cs", "Directory.Packages.props"], PlainFiles.Copy),
         new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         new("body", BodyStep.Sources, BodyStep.Build),

@@ -11,12 +11,16 @@ internal sealed class Census
     private const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     private readonly Dictionary<Type, FieldInfo[]> fields = [];
+    private readonly Dictionary<object, object> holders = new(ReferenceEqualityComparer.Instance);
     private Dictionary<Type, int>? first;
 
     /// <summary>What has grown since the first call.</summary>
-    public IEnumerable<string> Growth()
+    /// <param name="type">Also tells who holds each thing of this type.</param>
+    public IEnumerable<string> Growth(string type)
     {
         Dictionary<Type, int> now = Count();
+        string[] chains = [.. holders.Keys.Where(thing => thing.GetType().Name == type).Select(ChainTo).Distinct()];
+        holders.Clear();
         long memory = GC.GetTotalMemory(forceFullCollection: true) >> 20;
         first ??= now;
         return
@@ -25,34 +29,48 @@ internal sealed class Census
             .. now.Select(pair => (pair.Key, More: pair.Value - first.GetValueOrDefault(pair.Key)))
                 .Where(pair => pair.More > 0).OrderByDescending(pair => pair.More).Take(60)
                 .Select(pair => $"+{pair.More} {pair.Key}"),
+            .. chains,
         ];
     }
 
+    /// <summary>Goes by the shortest way from what is static.</summary>
     private Dictionary<Type, int> Count()
     {
         var counts = new Dictionary<Type, int>();
-        var known = new HashSet<object>(ReferenceEqualityComparer.Instance) { this };
-        Stack<object> left = new(Roots());
-        while (left.TryPop(out object? thing))
+        Queue<(object Thing, object Holder)> left = new(Roots().Select(root => (root, (object)this)));
+        while (left.TryDequeue(out (object Thing, object Holder) next))
         {
+            (object thing, object holder) = next;
             Type type = thing.GetType();
             if (!type.IsValueType)
             {
-                if (!known.Add(thing))
+                if (thing == this || !holders.TryAdd(thing, holder))
                 {
                     continue;
                 }
 
                 counts[type] = counts.GetValueOrDefault(type) + 1;
+                holder = thing;
             }
 
             foreach (object held in Held(thing, type))
             {
-                left.Push(held);
+                left.Enqueue((held, holder));
             }
         }
 
         return counts;
+    }
+
+    private string ChainTo(object thing)
+    {
+        List<string> chain = [];
+        for (object? at = thing; at is not null && at != this; at = holders.GetValueOrDefault(at))
+        {
+            chain.Add(at.ToString() is { Length: < 80 } name && !name.Contains(at.GetType().Name) ? $"{at.GetType().Name} \"{name}\"" : at.GetType().Name);
+        }
+
+        return string.Join(" < ", chain);
     }
 
     private static IEnumerable<object> Roots() => AppDomain.CurrentDomain.GetAssemblies()

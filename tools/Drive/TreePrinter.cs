@@ -45,13 +45,13 @@ internal static class TreePrinter
         ? text
         : string.Concat(Markup.Read(text, new TextStyle(), MarkupKind.Square).Select(run => run.Text)).Trim();
 
-    private static IEnumerable<UiObject> All(UiComponent from) => from.Children.Where(child => child.IsVisible)
+    private static IEnumerable<UiObject> All(UiComponent from) => from.Children.Where(child => child.IsSeen)
         .SelectMany(child => child is UiComponent holder ? [child, .. All(holder)] : new[] { child });
 
     private static IEnumerable<string> Pages(UiObject thing, int depth)
     {
         string text = string.IsNullOrEmpty(thing.Text) ? "" : $" \"{thing.Text}\"";
-        string hidden = thing.IsVisible ? "" : " hidden";
+        string hidden = thing.IsSeen ? "" : " hidden";
         yield return FormattableString.Invariant(
             $"{new string(' ', depth * 2)}{thing.Name} ({thing.GetType().Name}){text} {thing.X:0},{thing.Y:0} {thing.Width:0}x{thing.Height:0}{hidden}");
         if (thing is UiComponent holder)

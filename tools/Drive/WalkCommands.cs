@@ -48,7 +48,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults)
             "resize" => Do(() => app.Window.Resize((int)n[0], (int)n[1])),
             "shot" => Shot(rest),
             "console" => Do(() => Print(World.Log.All.Select(entry => $"{entry.Kind}: {entry.Text}"))),
-            "counts" => Do(() => Print(census.Growth())),
+            "counts" => Do(() => Print(census.Growth(rest))),
             "trees" => Do(() => Print(TreePrinter.Lines(World))),
             _ => throw new ArgumentException($"unknown command '{words[0]}'"),
         };
@@ -96,7 +96,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults)
 
     private static IEnumerator Send(string name, string data)
     {
-        EngineMessageManager.Instance.onRNMessage(HostApp.Message(name, data));
+        Guard.Run(name, () => EngineMessageManager.Instance.onRNMessage(HostApp.Message(name, data)));
         yield break;
     }
 

@@ -13,7 +13,7 @@ internal sealed class Wander
     private const int StepsFromHome = 80;
     private const int MostBacks = 25;
     private const int FrozenSeconds = 60;
-    private const float LongestFrame = 5;
+    private const float LongestFrame = 15;
     private const float LongestLoad = 30;
     private const float EmptySeconds = 12;
 

@@ -27,6 +27,15 @@ public static class kelto_log
     public static void kelto_write_log(object? logcontent) =>
         Write(LogKind.Info, logcontent, Set.isPrintLog() || SetFixPrint);
 
+    /// <summary>For lines that take work to put together: that is done only when somebody reads them.</summary>
+    public static void kelto_write_log(Func<string> logcontent)
+    {
+        if (Set.isPrintLog() || SetFixPrint)
+        {
+            kelto_write_log(logcontent());
+        }
+    }
+
     public static void LogWarning(object? logcontent) =>
         Write(LogKind.Warning, logcontent, Set.isPrintLog() || SetFixPrint);
 

@@ -23,6 +23,15 @@ internal static class PortraitPage
     public static string FormOf(string package) =>
         World.Current.Settings.GetInt("GuanHuai") == 1 ? "GuanHuai_" + package : package;
 
+    /// <summary>Ends a page whose work is done, unless the user has left it or opened another one meanwhile.</summary>
+    public static void Leave(BaseFunction? function)
+    {
+        if (function?.GetScene() is { } own && SceneManagement.instance.getCurrentScene() == own)
+        {
+            SceneManagement.instance.RemoveScene();
+        }
+    }
+
     public static UIGcomponentAgent Create(BaseSceneFunction function, string package, string component)
     {
         UIGcomponentAgent agent = function.GetScene().UiManager.CreatePortraitPage(function, package, component, Order);

@@ -200,7 +200,7 @@ public sealed partial class ModelControll : Component
 
     private IEnumerator ReadParts()
     {
-        SubmodelDefined definitions = SubmodelDefined.GetInstance();
+        SubmodelDefined definitions = World.Single<SubmodelDefined>(); // not read yet
         yield return definitions.Initialize(null);
         definitions.GetAllsoloRelationInfos();
         SystemManager.OnHomeBack += () =>

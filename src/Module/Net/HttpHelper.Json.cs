@@ -57,7 +57,7 @@ public partial class HttpHelper
 
     public static async Task<string> HTTPJsonPost(string url, string msg)
     {
-        kelto_log.kelto_write_log($"url:{TokenInAddress.Blank(url)}{TokenInAddress.Blank(msg)}");
+        kelto_log.kelto_write_log(() => $"url:{TokenInAddress.Blank(url)}{TokenInAddress.Blank(msg)}");
         return (await PostForAnswer(url, msg)).Text;
     }
 

@@ -63,7 +63,7 @@ public static partial class HttpTool
     {
         string text = request.Text;
         JsonObject? envelope = ReadObject(text);
-        kelto_log.kelto_write_log(TokenInAddress.Blank($"url---{url}---res---{text}"));
+        kelto_log.kelto_write_log(() => TokenInAddress.Blank($"url---{url}---res---{text}"));
         if (envelope?["msg"] is not { } message)
         {
             ReportNetInterFaceError(onError, url, request);

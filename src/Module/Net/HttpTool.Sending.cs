@@ -110,10 +110,10 @@ public static partial class HttpTool
         request.Headers.AddRange(headers.Select(header => (header.Key, header.Value)));
     }
 
-    private static void LogRequest(WebRequest request)
+    private static void LogRequest(WebRequest request) => kelto_log.kelto_write_log(() =>
     {
         string headers = CompactJson.Write(request.Headers.ToDictionary(header => header.Name, header => header.Value));
         string body = request.Body is null ? "" : "--body--" + Encoding.UTF8.GetString(request.Body);
-        kelto_log.kelto_write_log(TokenInAddress.Blank($"http----{request.Address}--head--{headers}{body}"));
-    }
+        return TokenInAddress.Blank($"http----{request.Address}--head--{headers}{body}");
+    });
 }

@@ -72,7 +72,7 @@ public sealed class IconManager : Component
             }
             else if (item.url.StartsWith(Resource, StringComparison.Ordinal))
             {
-                Answer(item, BuiltIn.Load<Texture>(item.url[Resource.Length..]), "not found " + item.url);
+                Answer(item, BuiltIn.Load<Texture>(item.url[Resource.Length..]), "not found " + item.url, isOwn: false);
             }
             else
             {
@@ -123,14 +123,23 @@ public sealed class IconManager : Component
     });
 
     /// <summary>A picture that all who show it share.</summary>
-    private sealed class PooledPicture(Texture texture)
+    private sealed class PooledPicture(Texture texture, bool isOwn)
     {
         public Texture Texture { get; } = texture;
 
         public int refCount { get; set; }
+
+        /// <summary>The program's own resources stay loaded for others.</summary>
+        public void Free()
+        {
+            if (isOwn)
+            {
+                Texture.Dispose();
+            }
+        }
     }
 
-    private void Answer(LoadItem item, Texture? texture, string problem)
+    private void Answer(LoadItem item, Texture? texture, string problem, bool isOwn = true)
     {
         if (texture is null)
         {
@@ -138,7 +147,7 @@ public sealed class IconManager : Component
             return;
         }
 
-        pool[item.url] = new PooledPicture(texture);
+        pool[item.url] = new PooledPicture(texture, isOwn);
         Deliver(item, pool[item.url]);
     }
 
@@ -162,7 +171,7 @@ public sealed class IconManager : Component
         {
             if (picture.refCount <= 0 && count > KeptAfterCheck)
             {
-                picture.Texture.Dispose();
+                picture.Free();
                 pool.Remove(url);
                 count--;
             }

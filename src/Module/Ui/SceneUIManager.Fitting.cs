@@ -50,7 +50,8 @@ public sealed partial class SceneUIManager
         }
 
         Vector2 window = UiRoot.Current.Size;
-        Vector2 design = UIManager.DesignSizeOf(IsHorizontal && !isPortraitOnly);
+        bool isWide = Scene.StartupType == AddScentType.Popup ? window.X > window.Y : IsHorizontal; // dialogs have one form
+        Vector2 design = UIManager.DesignSizeOf(isWide && !isPortraitOnly);
         float scale = MathF.Round(Math.Min(window.X / design.X, window.Y / design.Y), 5);
         pages.Scale = new Vector2(scale);
         pages.Size = window / scale;

@@ -29,7 +29,10 @@ internal static class AccountEndpoints
         }
 
         app.OnPost("/v1/app/member/forgetPwd", ask => ChangePassword(sample, ask));
-        app.OnPost("/ultimate/app/member/changeTellNumber", sample.ForMember((ask, member) => ChangeNumber(sample, ask, member)));
+        app.OnPost("/ultimate/app/member/changeTellNumber", sample.ForMember((ask, member) =>
+            ChangeNumber(sample, ask, member, ask["oldTell"], ask["newTell"])));
+        app.OnPost("/v2/app/pewa/personalCenter/changeEmail", sample.ForMember((ask, member) =>
+            ChangeNumber(sample, ask, member, ask["oldEmail"], ask["newEmail"])));
         app.OnPost("/v1/app/member/boundTellNumberAndPassword", sample.ForMember((ask, member) => Bind(sample, ask, member)));
         app.OnGet("/v2/app/member/logOff", sample.ForMember((ask, member) => Close(sample, ask, member)));
     }
@@ -66,18 +69,18 @@ internal static class AccountEndpoints
         return Answer.Ok();
     }
 
-    private static JsonObject ChangeNumber(Sample sample, Ask ask, Member member)
+    private static JsonObject ChangeNumber(Sample sample, Ask ask, Member member, string old, string next)
     {
         string? refusal = !Codes.IsRight(ask) ? Codes.Wrong
-            : member.mbTell != ask["oldTell"] ? "原手机号不正确"
-            : ask["newTell"].Length == 0 ? "请输入新手机号"
-            : sample.Members.OfAccount(ask["newTell"]) is not null ? "该手机号已被使用" : null;
+            : member.mbTell != old ? "原手机号不正确"
+            : next.Length == 0 ? "请输入新手机号"
+            : sample.Members.OfAccount(next) is not null ? "该手机号已被使用" : null;
         if (refusal is not null)
         {
             return Answer.Fail(refusal);
         }
 
-        sample.Members.Change(member, known => known.mbTell = ask["newTell"]);
+        sample.Members.Change(member, known => known.mbTell = next);
         return Answer.Ok();
     }
 

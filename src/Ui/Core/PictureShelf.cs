@@ -33,7 +33,8 @@ public sealed class PictureShelf : IDisposable
     {
         if (file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase))
         {
-            return new VectorPicture(File.ReadAllText(file));
+            return RecordedPicture.Read(Path.ChangeExtension(file, RecordedPicture.Ending)) as Picture
+                ?? new VectorPicture(File.ReadAllText(file));
         }
 
         return SKImage.FromEncodedData(file) is { } image ? new BitmapPicture(image) : null;

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Kelto.Engine;
 using SkiaSharp;
 using Svg.Skia;
@@ -8,7 +10,7 @@ namespace Kelto.Ui;
 /// A vector file. Lines in "currentColor" take the tint, areas of the class "f" its soft colour; each pair of
 /// colours is recorded once and replayed.
 /// </summary>
-public sealed class VectorPicture : Picture
+public sealed partial class VectorPicture : Picture
 {
     private readonly string source;
     private readonly bool takesTint;
@@ -17,29 +19,23 @@ public sealed class VectorPicture : Picture
     public VectorPicture(string source)
     {
         this.source = source;
-        takesTint = source.Contains("currentColor", StringComparison.Ordinal);
-        SKRect bounds = Recorded(new PictureTint(Colour.Black)).Picture?.CullRect ?? new SKRect(0, 0, 48, 48);
-        Width = bounds.Width;
-        Height = bounds.Height;
+        takesTint = TakesTint(source);
+        (Width, Height) = SizeOf(source) ?? Measured();
     }
 
     public override float Width { get; }
 
     public override float Height { get; }
 
+    /// <summary>Whether the colours of a vector file depend on where it is shown.</summary>
+    public static bool TakesTint(string source) => source.Contains("currentColor", StringComparison.Ordinal);
+
     public override void Draw(SKCanvas canvas, SKRect frame, PictureTint tint)
     {
-        if (Recorded(tint).Picture is not { } picture || Width <= 0 || Height <= 0)
+        if (Recorded(tint).Picture is { } picture)
         {
-            return;
+            RecordedPicture.Replay(canvas, frame, picture, Width, Height);
         }
-
-        canvas.Save();
-        canvas.Translate(frame.Left, frame.Top);
-        canvas.Scale(frame.Width / Width, frame.Height / Height);
-        canvas.ClipRect(new SKRect(0, 0, Width, Height));
-        canvas.DrawPicture(picture);
-        canvas.Restore();
     }
 
     public override void Dispose()
@@ -50,6 +46,24 @@ public sealed class VectorPicture : Picture
         }
 
         base.Dispose();
+    }
+
+    /// <summary>The size that the file states; it is read in whole only when it is drawn.</summary>
+    private static (float Width, float Height)? SizeOf(string source)
+    {
+        Match size = StatedSize().Match(source);
+        return size.Success
+            ? (float.Parse(size.Groups[1].Value, CultureInfo.InvariantCulture), float.Parse(size.Groups[2].Value, CultureInfo.InvariantCulture))
+            : null;
+    }
+
+    [GeneratedRegex(@"^[^<]*<svg\b[^>]*\swidth=""([\d.]+)""[^>]*\sheight=""([\d.]+)""")]
+    private static partial Regex StatedSize();
+
+    private (float Width, float Height) Measured()
+    {
+        SKRect bounds = Recorded(new PictureTint(Colour.Black)).Picture?.CullRect ?? new SKRect(0, 0, 48, 48);
+        return (bounds.Width, bounds.Height);
     }
 
     private SKSvg Recorded(PictureTint tint)

@@ -167,7 +167,7 @@ public class UiButton : UiComponent, IReadGear
     protected override void Draw(SKCanvas canvas)
     {
         base.Draw(canvas);
-        if (isOver && !isPressed && !IsGrayed && GetController("button") is { } states && ValueOn(states, UiTrait.Fill, "over") is null
+        if (isOver && !isPressed && !isSelected && !IsGrayed && GetController("button") is { } states && ValueOn(states, UiTrait.Fill, "over") is null
             && ValueOn(states, UiTrait.Fill, "down") is Colour { A: > 0 } pressed)
         {
             BoxShape shape = Look.Corners == default ? BoxShape.Rectangle : BoxShape.RoundedRectangle;

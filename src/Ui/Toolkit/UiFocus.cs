@@ -55,7 +55,7 @@ public sealed partial class UiRoot
         }
 
         InputState input = world.Input;
-        if (owner is UiInput && input.WasKeyPressed(Key.Escape))
+        if (owner is UiInput { TakesEscape: true } && input.WasKeyPressed(Key.Escape))
         {
             input.Take(Key.Escape); // ends typing, as closing a keyboard does; the page stays
             Focused = null;

@@ -51,6 +51,9 @@ public class UiInput : UiText
     /// <summary>Off: the tab key doesn't come here.</summary>
     public bool IsTabStop { get; set; } = true;
 
+    /// <summary>Off: the escape key goes to the page at once instead of ending the typing first.</summary>
+    public bool TakesEscape { get; set; } = true;
+
     /// <summary>Only what the user does; text set by code raises nothing.</summary>
     public UiEvent OnChanged => Event("changed");
 
@@ -76,6 +79,13 @@ public class UiInput : UiText
         mark = Math.Clamp(start, 0, Typed.Length);
         caret = length < 0 ? Typed.Length : Math.Clamp(start + length, 0, Typed.Length);
         Invalidate();
+    }
+
+    /// <summary>Empties the field for the user, who can type on at once.</summary>
+    public void Clear()
+    {
+        RequestFocus();
+        Replace(0, Typed.Length, "");
     }
 
     internal override void Pressed(UiTouch touch)
@@ -244,7 +254,7 @@ public class UiInput : UiText
     private void DrawCaret(SKCanvas canvas, Vector2 at, string composed)
     {
         float line = TextStyle.LineFor(FontSize);
-        float top = (Typed.Length == 0 && VerticalAlign == Alignment.Middle ? (Height - line) / 2 : TextTop) + at.Y;
+        float top = ((Typed.Length == 0 || isPassword) && VerticalAlign == Alignment.Middle ? (Height - line) / 2 : TextTop) + at.Y;
         if (composed.Length > 0)
         {
             using TextBlock shown = TextBlock.Make(composed, Style() with { IsUnderlined = true }, new TextFrame());

@@ -23,11 +23,13 @@ public class OpenAndCloseTests
                     """),
             ]);
         });
+        program.Post(() => HttpTool.ToastMsg("kept")); // its panel is made once and stays
+        program.Until(() => Catalogue.Current.LoadedCount == 1, "the toast");
         OpenAndClose(program);
         int objects = Objects(program);
         WeakReference[] closed = [.. Enumerable.Range(1, Rounds).Select(_ => OpenAndClose(program))];
 
-        program.Until(() => Catalogue.Current.LoadedCount == 0, "what was still being read");
+        program.Until(() => Catalogue.Current.LoadedCount == 1, "what was still being read");
         Assert.Equal(objects, Objects(program));
         program.World.Frame.RunMany(200); // timers of a second or two still know their scene
         PageSheets.Current.PaintBitmap().Dispose(); // until then the pages know what has changed

@@ -62,10 +62,14 @@ public sealed class ContentCoherenceTests : IDisposable
     [InlineData("kevr_anim_menu_data", "model_list")]
     [InlineData("trigger_submodel", "hide_muscle")]
     [InlineData("trigger_submodel", "height_muscle")]
+    [InlineData("CranialNerve", "nerveroot")]
     [InlineData("CranialNerve", "lujing")]
+    [InlineData("CranialNerve", "fenbu")]
     [InlineData("PC_CirculatorySystem", "sm_name")]
     [InlineData("ChoiceConditions", "modelnames")]
+    [InlineData("kevr_kaya_nerve", "load_nerve")]
     [InlineData("kevr_kaya_nerve", "load_muscle")]
+    [InlineData("kevr_kaya_info", "yinxiangbuwei_no")]
     [InlineData("kevr_kaya_info", "kayawu")]
     [InlineData("kevr_submodel_relation", "related_models")]
     public void Topics_name_parts_of_the_body(string table, string column)
@@ -117,6 +121,23 @@ public sealed class ContentCoherenceTests : IDisposable
 
         Assert.Empty(menus.Select(menu => menu.content).OfType<AnimationContent>()
             .SelectMany(content => content.animationList ?? []).Select(motion => motion.am_no ?? "").Except(motions));
+    }
+
+    [Fact]
+    public void Every_word_that_is_proposed_finds_something_that_opens()
+    {
+        JsonNode proposed = JsonNode.Parse(File.ReadAllText(content.World.Folders.InPackage("server/data/search.json")))!;
+        string[] words = [.. proposed["hotkeyword"]!.AsArray().Select(JsonValues.Text), .. proposed["words"]!.AsArray().Select(word => word.TextOf("name"))];
+        Assert.NotEmpty(words);
+        Assert.DoesNotContain(words, word => SearchResDefined.GetInstance(false).GetSearchResultList(word, SearchType.All).Count == 0);
+
+        string[] numbers =
+        [
+            .. Column("select distinct app_id from srch_res"),
+            .. proposed["words"]!.AsArray().Select(word => word.TextOf("nounNo")),
+            .. proposed["hotshitu"]!.AsArray().Select(word => word.TextOf("appId")),
+        ];
+        Assert.DoesNotContain(numbers.Distinct(), number => SceneManagement.instance.GetNounDBData(number) is null);
     }
 
     [Fact]

@@ -51,6 +51,10 @@ public class PartInformationTests
         Assert.Equal("NBZ", ModelMessageDefined.GetInstance().getMenuWithType("GuGu_L", "NBZ")?.type ?? "NBZ");
         Assert.Equal("BZ", ModelMessageDefined.GetInstance().getMenuWithType("GuGu_L", "BZ")?.type);
         Assert.Null(ModelMessageDefined.GetInstance().getMenuWithType("XinZang", "BZ"));
+
+        MultiLanguageSystem.Instance.SetLanguage("en");
+        DBUtils._DBInstance.SetDbPath(content.Path);
+        Assert.Equal(MultiLanguageSystem.Instance.GetTxtContent(8), ModelMessageDefined.GetInstance().getMenuList(Muscle)[0].res_fy_name);
     }
 
     [Fact]
@@ -65,13 +69,14 @@ public class PartInformationTests
 
         List<EntryGroup> point = relations.QueryRelationBySmName("HeGu_Zhen", "acu", "False");
         Assert.Equal(["190", "310"], point.Select(group => group[0].res_fy_id));
-        Assert.StartsWith("归经手阳明大肠经\n", point[0][0].Text);
+        Assert.StartsWith("【归经】手阳明大肠经\n", point[0][0].Text);
         Assert.Single(relations.QueryRelationBySmName("HeGu_Zhen", "acu", "True"));
         Assert.Equal(["190", "196"], relations.QueryRelationByJLNo("AA0100001N").Select(group => group[0].res_fy_id));
         Assert.Equal(["尺神经", ""], relations.QueryNevelMenu("SJ1").Select(group => group[0].Text));
         Assert.Equal(["暂无相关介绍", ""], relations.QueryNevelMenu("unknown").Select(group => group[0].Text));
         Assert.Equal(["301", "302"], relations.QueryKayaMenu("KY1").Select(group => group[0].res_fy_id));
         Assert.Empty(relations.getPouMianMenuList(""));
+        Assert.Equal(["GuZhiJi_L"], relations.LikeSubmodel("左股直肌").Select(row => row["sm_name"]));
     }
 
     [Theory]

@@ -10,6 +10,7 @@ public class SearchTests
     [InlineData("zuojing", "左胫骨")]
     [InlineData("getjdt", "左股二头肌短头")]
     [InlineData("biceps brachii", "左肱二头肌长头")]
+    [InlineData("Biceps", "左肱二头肌长头")]
     [InlineData("氣户", "气户")]
     public void A_name_is_found_as_it_is_written_sounds_or_begins(string typed, string expected)
     {
@@ -40,6 +41,17 @@ public class SearchTests
         Assert.Equal("当前视图", inScene[0].MoudleName);
         Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultListByNounNo("SZMX0001", "肱骨", SearchType.Acu, true));
         Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultListByNounNo("nothing", "肱骨", SearchType.All, true));
+    }
+
+    [Fact]
+    public void Kinds_of_results_bear_names_in_the_users_language()
+    {
+        using var content = new ContentCopy();
+        MultiLanguageSystem.Instance.SetLanguage("en");
+        DBUtils._DBInstance.SetDbPath(content.Path);
+        SearchResDefinition part = SearchResDefined.GetInstance(false).GetSearchResultList("左胫骨", SearchType.Model)[0];
+        Assert.Equal((MultiLanguageSystem.Instance.GetTxtContent(87), 0), (part.SearchType, part.SearchSort));
+        Assert.NotEqual("结构", part.SearchType);
     }
 
     [Fact]

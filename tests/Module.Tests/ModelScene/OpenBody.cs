@@ -15,7 +15,7 @@ internal sealed class OpenBody : IDisposable
         {
             var eye = new SceneObject("Main Camera") { Tag = "MainCamera" }; // as the window's start scene has it
             eye.Place.LocalEuler = new Vector3(0, 180, 0);
-            eye.Add<Camera>();
+            eye.Add<Camera>().LayerMask = ~Layers.Mask(LayerName.LittleMap);
             UIManager.InitScreenOrientation(isLandscape);
             EngineMessageManager.Instance.changeSubmodel(content, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
         });

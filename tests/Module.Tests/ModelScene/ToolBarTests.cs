@@ -1,3 +1,6 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module.Tests;
@@ -34,6 +37,50 @@ public sealed class ToolBarTests
         Assert.Equal((false, true), (systems.IsVisible, bar.IsVisible));
         body.Tap(bar.GetChild("whole"));
         Assert.True(systems.IsVisible);
+    }
+
+    [Fact]
+    public void TheTrayOfRareToolsClosesWithTheNextTouch()
+    {
+        using var body = new OpenBody();
+        UiComponent bar = body.Page("3D_L");
+        foreach (UiObject? elsewhere in (UiObject?[])[body.Page("3DRightMenu_V").GetChild("content"), bar.GetChild("Rotate")])
+        {
+            body.Tap(bar.GetChild("tool"));
+            Assert.True(bar.GetChild("model")!.IsShown);
+            body.Tap(elsewhere);
+            Assert.False(bar.GetChild("model")!.IsShown);
+        }
+    }
+
+    [Fact]
+    public void TheCursorNamesThePartUnderItsAimAndPicksIt()
+    {
+        using var body = new OpenBody();
+        body.World.Settings.Set("CsHelp", 1);
+        body.Tap(body.Page("3D_L").GetChild("Cursor"));
+        SceneObject handle = body.World.Objects.AllComponents<CursorUIDrag>().Single().Object;
+        Vector3 tip = handle.Get<CanvasRect>()!.Corners[1];
+        var grip = new Vector2(tip.X, tip.Y - 200);
+        var move = new Vector2(body.World.Screen.Width / 2f, body.World.Screen.Height * 0.7f) - new Vector2(tip.X, tip.Y);
+        Touch(InputKind.TouchBegan, grip);
+        Touch(InputKind.TouchMoved, grip + (move / 2));
+        Touch(InputKind.TouchMoved, grip + move);
+        SceneObject label = handle.Find("Name")!;
+        string part = body.View.CursorOverModel;
+        Assert.True(body.IsShown(part), part);
+        Assert.Equal(
+            (true, SubmodelDefined.GetInstance().GetDefByName(part)!.sm_ch_name),
+            (label.IsOn, label.Find("Text")!.Get<CanvasText>()!.Text));
+        Touch(InputKind.TouchEnded, grip + move);
+        Assert.False(label.IsOn);
+        Assert.Equal([part], body.View.SelectManager.GetCurrentSelectionInformation()!.SelectionModelNameList);
+
+        void Touch(InputKind kind, Vector2 at)
+        {
+            body.World.Input.Add(new InputEvent(kind) { Number = 1, Point = at });
+            body.World.Frame.RunMany(2);
+        }
     }
 
     [Theory]

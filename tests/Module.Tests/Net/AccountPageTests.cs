@@ -1,6 +1,6 @@
 using System.Numerics;
-using Kelto.Engine;
 using Kelto.Ui.Toolkit;
+using static Kelto.Module.Tests.PageHands;
 
 namespace Kelto.Module.Tests;
 
@@ -75,53 +75,5 @@ public class AccountPageTests
         Assert.Equal("", ((ComponentInputField)page.GetChild("input_code")!).text);
     }
 
-    private static T Page<T>(RunningServer server)
-        where T : UiComponent
-    {
-        T? page = null;
-        server.Until(
-            () => SceneManagement.instance.getCurrentScene() is { } scene && scene.isRuning()
-                && (page = scene.UiManager.UIPageRoot?.Children.OfType<T>().FirstOrDefault()) is { DataB: not null },
-            typeof(T).Name);
-        server.World.Frame.RunMany(30);
-        return page!;
-    }
-
-    private static T Make<T>(RunningServer server, Func<T> make)
-    {
-        T made = default!;
-        server.World.Posts.Add(() => made = make());
-        server.World.Frame.RunMany(2);
-        return made;
-    }
-
-    private static void Leave(RunningServer server)
-    {
-        server.World.Frame.RunMany(30);
-        Make(server, () =>
-        {
-            SceneManagement.instance.RemoveScene();
-            return true;
-        });
-        server.World.Frame.RunMany(30);
-    }
-
     private static void Type(UiComponent page, string field, string text) => ((ComponentInputField)page.GetChild(field)!).text = text;
-
-    private static void Tap(RunningServer server, UiComponent page, params string[] path) =>
-        Tap(server, path.Aggregate((UiObject)page, (at, name) => ((UiComponent)at).GetChild(name)!));
-
-    private static void Tap(RunningServer server, UiObject target) => Tap(server, target, target.Size / 2);
-
-    private static void Tap(RunningServer server, UiObject target, Vector2 place)
-    {
-        Vector2 at = target.ToRoot(place) * UiRoot.Current.ContentScale;
-        foreach (InputKind kind in (InputKind[])[InputKind.TouchBegan, InputKind.TouchEnded])
-        {
-            server.World.Input.Add(new InputEvent(kind) { Number = 1, Point = at with { Y = server.World.Screen.Height - at.Y } });
-            server.World.Frame.Run(1f / 60);
-        }
-
-        server.World.Frame.RunMany(2);
-    }
 }

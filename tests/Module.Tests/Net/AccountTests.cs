@@ -93,6 +93,30 @@ public class AccountTests
         Assert.Empty(HttpTool.WhiteCodeList);
     }
 
+    [Theory]
+    [InlineData("Hevolan", "POST /v7/app/member/codeLogin")]
+    [InlineData("Tarvonic", "GET /ultimate/app/member/codeLoginForUltimate")]
+    [InlineData("PewaInland", "GET /v1/app/member/codeLogin")]
+    [InlineData("Corvalis", "GET /v1/app/member/codeLogin")]
+    public void Each_edition_has_its_own_server(string edition, string codeLogin)
+    {
+        using RunningServer server = Started();
+        new SceneObject("host").Add<EngineMessageManager>(); // one edition tells it of each session
+        LoginSystem.Instance.Backend = edition switch
+        {
+            "Tarvonic" => new TarvonicLoginImpl(),
+            "PewaInland" => new PewaInlandLoginImpl(),
+            "Corvalis" => new CorvalisLoginImpl(),
+            _ => new HevolanLoginImpl(),
+        };
+        Register(server);
+        LoginSystem.Instance.Logout();
+        Do(server, done => LoginSystem.Instance.LoginByVerificationCode(Number, "123456", done));
+        Assert.Equal(1, PageHands.Requests(server, codeLogin));
+        Do(server, done => LoginSystem.Instance.ChangePhoneNumber(Number, "13900001111", "123456", done));
+        Assert.Equal("13900001111", UserSystem.Instance.Member("mbTell"));
+    }
+
     [Fact]
     public void A_captcha_counts_once()
     {

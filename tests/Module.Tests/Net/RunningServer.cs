@@ -10,7 +10,8 @@ public sealed class RunningServer : IDisposable
     private readonly WebApplication server;
 
     /// <param name="withPages">Starts the whole program, whose home then stands with its agreement accepted.</param>
-    public RunningServer(bool withPages = false)
+    /// <param name="prepare">What was saved or went wrong before that start; nobody is signed in then.</param>
+    public RunningServer(bool withPages = false, Action<RunningServer>? prepare = null)
     {
         World = new World();
         server = SampleServer.Build(World.Folders.Package, data: null);
@@ -19,9 +20,10 @@ public sealed class RunningServer : IDisposable
         if (withPages)
         {
             UserSystem.GlobalAgree = true;
+            prepare?.Invoke(this);
             World.Posts.Call(StartServices.Add);
             Until(() => SceneManagement.instance.getCurrentScene() is BaseHevoFguiScene home && home.isRuning(), "the home");
-            Until(() => UserSystem.Instance.MemberInfo is not null, "the guest");
+            Until(() => prepare is not null || UserSystem.Instance.MemberInfo is not null, "the guest");
             return;
         }
 

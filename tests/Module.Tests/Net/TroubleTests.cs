@@ -46,4 +46,17 @@ public class TroubleTests
 
         Assert.Equal(wayOn, notice!.GetChild("button")!.Text);
     }
+
+    [Theory]
+    [InlineData("cross-site", 403)]
+    [InlineData("none", 200)]
+    public async Task Web_pages_of_others_cannot_reach_the_sample_server(string site, int expected)
+    {
+        using var server = new RunningServer();
+        WebRequest request = WebRequest.Get(Api.BaseUrlJiePou + "trial/reset");
+        request.Headers.Add(("Sec-Fetch-Site", site));
+        await request.SendAsync();
+
+        Assert.Equal(expected, request.Status);
+    }
 }

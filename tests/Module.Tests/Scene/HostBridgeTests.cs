@@ -35,6 +35,7 @@ public sealed class HostBridgeTests : IDisposable
     [InlineData("@EngineMessage@{\"name\":\"SetLightValue\",\"data\":\"bright\"}")]
     [InlineData("@EngineMessage@{\"name\":\"IsLandSpace\",\"data\":\"{\"}")]
     [InlineData("@EngineMessage@{\"name\":\"DeepMotion\",\"data\":\"99999999999999\"}")]
+    [InlineData("@EngineMessage@{\"name\":\"OpenChallengeGame\",\"data\":\"[1]\"}")]
     public void WhatCannotBeReadHasNoEffect(string message)
     {
         program.Post(() => Bridge.onRNMessage(message));

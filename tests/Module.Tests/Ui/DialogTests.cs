@@ -31,6 +31,84 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void TheEndOfANoteLeavesTheNextQuestionOpen()
+    {
+        program.Post(() => UIManager.ShowAlertModule(false, "已保存"));
+        WaitFor(IsOpen);
+        Ask("第一");
+        DateTime end = DateTime.UtcNow.AddSeconds(2.2); // notes count real time
+        program.Until(() => DateTime.UtcNow > end, "the note's end");
+        Assert.True(IsOpen());
+    }
+
+    [Fact]
+    public void TheBackKeyCancelsAnAlertAndLeavesTheSceneAlone()
+    {
+        int backs = 0;
+        EventController.Instance.EscapeAction = () => backs++;
+        Ask("第一");
+        program.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.Escape });
+        program.World.Frame.RunMany(3);
+        Assert.Equal((false, 0), (IsOpen(), backs));
+        Assert.Equal(["cancel"], pressed);
+    }
+
+    [Fact]
+    public void AnAlertShowsNothingOfTheOneBefore()
+    {
+        program.Post(() => UIManager.ShowAlertModule(false, "第一", "删除", "删掉", "留着", () => { }, null));
+        WaitFor(IsOpen);
+        Press("Confire");
+        program.Post(() => UIManager.ShowAlertModule(false, "第二", () => { }));
+        WaitFor(() => IsOpen() && Panel().cont == "第二");
+        Assert.Equal("", Panel().title);
+        Assert.Equal("确定", Panel().Object.Find("Total/Buttons/Confire")!.Get<CanvasButton>()!.Text);
+    }
+
+    [Fact]
+    public void AQuestionThatIsAskedAgainAnswersOnceAndMayAskTheNext()
+    {
+        TipDialog dialog = TipDialog.Instance!;
+        program.Post(() => AskEditor("第一"));
+        program.Post(() => AskEditor("第二"));
+        program.Until(() => Button() is { Object.IsOnInTree: true }, "the question");
+        program.Post(() => Button()!.Clicked(new CanvasPointer()));
+        Assert.Equal(["第二"], pressed);
+        Assert.True(dialog.IsAsking);
+        Assert.Equal("下一个", dialog.TitleStr);
+        program.Post(() => program.Stack.PhysicalBack());
+        Assert.False(dialog.IsAsking);
+        Assert.Equal("home", program.Stack.getCurrentScene()!.SceneNoun);
+
+        void AskEditor(string text) => dialog.ShowTipDialog(
+            0, text, "", "确定", "", () =>
+            {
+                pressed.Add(text);
+                dialog.ShowTipDialog(1, "下一个", "", "确定", "取消", null, null);
+            },
+            null);
+
+        CanvasButton? Button() => program.World.Objects.AllComponents<CanvasButton>()
+            .FirstOrDefault(button => button.Object.Name == "PositiveButton");
+    }
+
+    [Fact]
+    public void ASecondToastDoesNotStartTheTimeAnew()
+    {
+        program.Post(() => HttpTool.ToastMsg("第一"));
+        program.Until(() => Toast() is not null, "the toast");
+        program.World.Frame.RunMany(60);
+        program.Post(() => HttpTool.ToastMsg("第二"));
+        Assert.Equal("第二", Toast()!.Object.GetBelow<CanvasText>()!.Text);
+        program.World.Frame.RunMany(20);
+        Assert.NotNull(Toast());
+        program.World.Frame.RunMany(15);
+        Assert.Null(Toast());
+
+        WaitHide? Toast() => program.World.Objects.AllComponents<WaitHide>().FirstOrDefault();
+    }
+
+    [Fact]
     public void AnAlertHoldsTapsBackUntilShortlyAfterItHasClosed()
     {
         int taps = 0;
@@ -65,15 +143,64 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void APopUpClosesItselfAlsoBelowTheSceneThatItsActionOpened()
     {
-        program.Post(() => PopWindowScene.Show(
+        OpenPopUp(() => PopWindowScene.Show(
             true, "提示", new PopWindow.Text { text = "打开？" }, "确定", "取消", () => program.Add(new TestPage("next")), null));
-        program.Until(() => program.Stack.getCurrentScene() is PopWindowScene scene && scene.isRuning(), "the pop-up");
-        program.World.Frame.RunMany(3);
-        UiButton confirm = Below(UiRoot.Current).OfType<UiButton>().Last(button => button.Name == "confirm");
-        program.Post(() => confirm.OnClick.Fire());
+        Click("confirm");
         program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "next", "the next scene");
         program.World.Frame.RunMany(10);
         Assert.DoesNotContain("PopWindowScene", program.Scenes);
+    }
+
+    [Fact]
+    public void APopUpOpensInAWideWindowToo()
+    {
+        program.World.Screen.Resize(1920, 1080);
+        UIManager.InitScreenOrientation(true);
+        OpenPopUp(() => PopWindowTest.ShowLoginOutConfirm(() => pressed.Add("out")));
+        Click("confirm");
+        program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "home", "the page below");
+        Assert.Equal(["out"], pressed);
+    }
+
+    /// <summary>Also after a pick that was broken off.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADeadlineThatNobodyChangedComesBackAsItWas(bool looksAtCalendar)
+    {
+        OpenPopUp(() => PopWindowTest.ShowDateChooseWindow("2026-12-30 18:00", pressed.Add));
+        if (looksAtCalendar)
+        {
+            Click("ButtonView");
+            program.Until(() => program.Stack.getCurrentScene() is TimePickerScene scene && scene.isRuning(), "the calendar");
+            Click("cancel");
+            program.Until(() => program.Stack.getCurrentScene() is PopWindowScene, "the dialog");
+        }
+
+        Click("confirm");
+        Assert.Equal(["2026-12-30 18:00"], pressed);
+    }
+
+    [Fact]
+    public void AnAddressIsAskedForUntilItIsOne()
+    {
+        OpenPopUp(() => PopWindowTest.ShowAddressWindow(text => text.Contains('@'), pressed.Add));
+        Click("confirm");
+        Assert.Equal("请输入邮箱", TipDialog.Instance!.TipToastStr);
+        Type("a");
+        Click("confirm");
+        Assert.Equal("邮箱格式错误", TipDialog.Instance!.TipToastStr);
+        Assert.Empty(pressed);
+        Type(" a@b.cn ");
+        Click("confirm");
+        Assert.Equal(["a@b.cn"], pressed);
+
+        void Type(string text) => program.Post(() =>
+        {
+            UiInput input = Below(UiRoot.Current).OfType<UiInput>().Last();
+            input.Text = text;
+            input.OnChanged.Fire();
+        });
     }
 
     public void Dispose() => program.Dispose();
@@ -84,6 +211,21 @@ public sealed class DialogTests : IDisposable
     private static TipDialogPanel Panel() => (TipDialogPanel)UIManager.GetModule("TipDialogPanelV")!.GetPanel()!;
 
     private static bool IsOpen() => UIManager.GetModule("TipDialogPanelV") is { activeInHierarchy: true };
+
+    private void OpenPopUp(Action open)
+    {
+        program.Post(open);
+        program.Until(() => program.Stack.getCurrentScene() is PopWindowScene scene && scene.isRuning(), "the pop-up");
+        program.World.Frame.RunMany(3);
+    }
+
+    /// <summary>By the name in the layout, or that which the builder gave.</summary>
+    private void Click(string button)
+    {
+        UiButton found = Below(UiRoot.Current).OfType<UiButton>().Last(known => known.Name == button || known.DisplayName == button);
+        program.Post(() => found.OnClick.Fire());
+        program.World.Frame.RunMany(2);
+    }
 
     private void Ask(string text)
     {

@@ -48,6 +48,37 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
+    public void APanelGivenUpWhileItLoadsHoldsNobodyBack()
+    {
+        var scene = new TestPage("given up");
+        UIPanelProxy? first = null;
+        program.Post(() =>
+        {
+            first = scene.UiManager.CreateUComponentAgent(new PanelFunction(scene, ""), "TitlePanelV", null, true, UIDisplayArea.Null);
+            UIManager.ShowModule("UserTipTextPanel");
+            first.Dispose(false);
+        });
+        program.Until(() => UIManager.GetModule("UserTipTextPanel") is { activeInHierarchy: true }, "the panel after it");
+        Assert.Null(first!.sceneObject);
+    }
+
+    [Fact]
+    public void APageBindsWhatFitsAndSaysWhatIsMissing()
+    {
+        var page = new Parts();
+        page.AddChild(new UiText { Name = "title", Text = "标题" });
+        page.AddChild(new UiComponent { Name = "button" });
+        page.AddChild(new UiList { Name = "rows" });
+        BindingPathAttribute.AutoBindPath(page, page);
+        Assert.Equal(("标题", null, null), (page.title?.Text, page.button, page.missing));
+        Assert.NotNull(page.List);
+        string[] errors = [.. program.World.Log.Errors];
+        Assert.Equal(2, errors.Length);
+        Assert.Contains("内部组件(button)类型(", errors[0]);
+        Assert.EndsWith("内部组件(nowhere)寻址失败", errors[1]);
+    }
+
+    [Fact]
     public void APageFillsItselfAFrameAfterItGotItsFunction()
     {
         var page = new BoundPage();
@@ -86,6 +117,32 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
+    public void WebPagesOpenInAWideWindowTooAndGoBack()
+    {
+        UIManager.InitScreenOrientation(true);
+        program.Post(() => WebViewPageScene.WebViewPageLoadData("通知", "<h2>停机</h2><p>周六</p>", true));
+        program.Until(() => program.Stack.getCurrentScene() is WebViewPageScene scene && scene.isRuning(), "the page");
+        program.World.Frame.RunMany(3);
+        WebViewPageSceneFunction function = WebPage();
+        UiComponent page = function.CustomGComponent!;
+        Assert.Equal(2, ((UiList)((UiComponent)page.GetChild("content")!).GetChild("blocks")!).ItemCount);
+        Assert.False(page.GetChild("_btnShare")!.IsVisible);
+        program.Post(function.GotoBack);
+        program.Until(() => program.Stack.getCurrentScene()!.SceneNoun == "home", "the way back");
+    }
+
+    [Fact]
+    public void APictureFromTheWebIsAsWideAsItsPage()
+    {
+        program.Post(() => ImgWebScene.Build("详情", "resource:Maps/Brain"));
+        program.Until(() => program.Stack.getCurrentScene() is ImgWebScene scene && scene.isRuning(), "the page");
+        Texture source = BuiltIn.Load<Texture>("Maps/Brain")!;
+        program.World.Frame.RunMany(10);
+        UiObject picture = ((UiComponent)WebPage().CustomGComponent!.GetChild("_imgPart")!).GetChild("_content")!;
+        Assert.Equal((1080, 1080f / source.Width * source.Height), (picture.Width, picture.Height));
+    }
+
+    [Fact]
     public void ColumnsOfNoWidthEnd()
     {
         var list = new UiList();
@@ -111,6 +168,9 @@ public sealed class PageTests : IDisposable
         Assert.Equal((false, true), (again.IsOn, other.IsOn));
     }
 
+    private WebViewPageSceneFunction WebPage() =>
+        program.Stack.getCurrentScene()!.Functions.OfType<WebViewPageSceneFunction>().Single();
+
     private sealed class PanelFunction(BaseKeltoScene scene, string panel) : BaseSceneFunction(scene, FunctionID.All, true)
     {
         public override void UiInstance(bool isHorizontal) =>
@@ -122,6 +182,21 @@ public sealed class PageTests : IDisposable
         public int Fillings { get; private set; }
 
         protected override void WaitBindingDataB() => Fillings++;
+    }
+
+    private sealed class Parts : UiComponent
+    {
+        [BindingPath]
+        public UiText? title = null;
+
+        [BindingPath]
+        public UiButton? button = null;
+
+        [BindingPath("nowhere")]
+        public UiObject? missing = null;
+
+        [BindingPath("rows")]
+        public GDataList? List = null;
     }
 
     private sealed class Rows : GListDataWrapper

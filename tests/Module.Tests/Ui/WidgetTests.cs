@@ -47,27 +47,244 @@ public sealed class WidgetTests : IDisposable
     public void AFrameKeepsItsShapeAndNeverGetsTooSmall()
     {
         world.Screen.Resize(1080, 1920);
-        var panel = new SceneObject("panel");
-        panel.Add<CanvasSurface>();
-        CanvasRect frame = new SceneObject("frame", panel).Add<CanvasRect>();
-        frame.SizeDelta = new Vector2(300, 200);
+        CanvasRect frame = Part("frame", Panel(), new Vector2(300, 200), Vector2.Zero);
         RightDownButton handle = new SceneObject("handle", frame.Object).Add<RightDownButton>();
         handle.rootRectTransform = frame;
-        var pointer = new CanvasPointer();
-        handle.DragBegan(pointer);
-        Drag(50);
+        handle.DragBegan(new CanvasPointer());
+        Drag(handle, new Vector2(50, 0));
         Assert.Equal(350, frame.SizeDelta.X, 0.1f);
         Assert.Equal(233.33f, frame.SizeDelta.Y, 0.1f);
-        Drag(-200);
+        Drag(handle, new Vector2(-200, 0));
         Assert.Equal(350, frame.SizeDelta.X, 0.1f);
+    }
 
-        void Drag(float way)
+    [Fact]
+    public void TheLowerLeftCornerOfAFrameStaysInsideItsReach()
+    {
+        world.Screen.Resize(1080, 1920);
+        CanvasRect frame = Part("frame", Panel(), new Vector2(300, 200), Vector2.Zero);
+        frame.AnchorMin = frame.AnchorMax = Vector2.Zero;
+        frame.AnchoredPosition = new Vector2(900, 900);
+        LeftDownButton handle = new SceneObject("handle", new SceneObject("selected", frame.Object)).Add<LeftDownButton>();
+        Drag(handle, new Vector2(600, 700));
+        Assert.Equal((new Vector2(600, 700), new Vector2(1050, 1000)), (frame.OffsetMin, frame.OffsetMax));
+        Drag(handle, new Vector2(-50, 700)); // wider than the screen allows
+        Assert.Equal(600, frame.OffsetMin.X, 0.1f);
+    }
+
+    [Fact]
+    public void TheWheelZoomsAroundWhatLiesUnderTheMouse()
+    {
+        Camera camera = new SceneObject("camera").Add<Camera>();
+        SceneObject moved = new("model");
+        moved.Place.Position = new Vector3(2, 0, 5);
+        ChangeScale zoom = new SceneObject("zoom").Add<ChangeScale>();
+        (zoom.camera, zoom.mMoveObject, zoom.ZoomSpeed) = (camera, moved, 50);
+        world.Frame.RunMany(1);
+        world.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, 1) });
+        world.Frame.RunMany(2);
+        Assert.Equal(1.5f, moved.Place.LocalScale.X, 0.001f);
+        Assert.Equal(new Vector3(3, 0, 5), moved.Place.Position); // nothing there: the origin keeps its place
+    }
+
+    [Fact]
+    public void TheTabKeyGoesFromFieldToFieldAndAround()
+    {
+        world.Screen.Resize(1080, 1920);
+        SceneObject panel = Panel();
+        CanvasInput[] fields = [.. new[] { 200, 0, -200 }.Select(y =>
         {
-            pointer = new CanvasPointer();
-            typeof(CanvasPointer).GetProperty(nameof(CanvasPointer.Position))!.SetValue(pointer, new Vector2(way, 0));
-            handle.Dragged(pointer);
+            CanvasInput field = Part($"{y}", panel, new Vector2(400, 100), new Vector2(0, y)).Object.Add<CanvasInput>();
+            field.Object.Add<ChangeInputFieldCursor>();
+            return field;
+        })];
+        fields[1].Select();
+        Assert.Equal("-200 200 0", string.Join(' ', Enumerable.Range(0, 3).Select(_ => Tab())));
+        world.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.LeftShift });
+        Assert.Equal("200", Tab());
+
+        string Tab()
+        {
+            world.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.Tab });
+            world.Frame.RunMany(1);
+            world.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = Key.Tab });
+            world.Frame.RunMany(2);
+            return fields.Single(field => field.HasFocus).Object.Name;
         }
     }
 
+    [Fact]
+    public void StackedToastsPushEachOtherUpAndComeOneByOne()
+    {
+        ToastManager toasts = ToastManager.Instance;
+        Show("第一");
+        Show("太快");
+        Run(0.6f);
+        Show(new string('字', 45));
+        Run(0.55f);
+        Assert.Equal(["字", "第"], toasts.Shown.Select(toast => toast.Text[..1]));
+        CanvasRect newest = toasts.Shown[0].Object.Get<CanvasRect>()!;
+        Assert.Equal((new Vector2(400, 130), 130), (newest.Size, newest.AnchoredPosition.Y));
+        Assert.Equal(140, toasts.Shown[1].Place.LocalPosition.Y, 0.1f);
+        Run(2);
+        Assert.Empty(toasts.Shown);
+
+        void Show(string text) => world.Posts.Call(() => toasts.CreateInstanceToast(text, 1));
+
+        void Run(float seconds)
+        {
+            for (float passed = 0; passed < seconds; passed += 0.05f)
+            {
+                EventController.Instance.systemTimerQueue.updateCount(0.05f);
+                EventController.Instance.finalExec();
+                world.Frame.Run(0.05f);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(7, 200)]
+    [InlineData(8, 200)]
+    [InlineData(10, 300)]
+    public void AGridIsAsHighAsItsFullRows(int children, float height)
+    {
+        SceneObject grid = Part("grid", Panel(), new Vector2(300, 50), Vector2.Zero).Object;
+        grid.Add<CanvasGrid>();
+        for (int i = 0; i < children; i++)
+        {
+            _ = new SceneObject($"{i}", grid);
+        }
+
+        grid.Add<GroupNestContentSizeFitter>().Refrash(3);
+        Assert.Equal(height, grid.Get<CanvasRect>()!.Height);
+    }
+
+    [Fact]
+    public void AScrollingListShowsARowForEachRecordBelowWhatStandsAboveIt()
+    {
+        Tick.Initialize(new SceneObject("global"));
+        SceneObject page = Part("page", Panel(), new Vector2(800, 1000), Vector2.Zero).Object;
+        Part("title", page, new Vector2(800, 120), Vector2.Zero);
+        Part("filter", page, new Vector2(800, 80), Vector2.Zero).Object.IsOn = false;
+        SceneObject view = Part("view", page, new Vector2(800, 100), Vector2.Zero).Object;
+        SceneObject content = Part("Content", Part("Viewport", view, default, default).Object, default, default).Object;
+        content.Add<CanvasRow>();
+        Part("Default", content, new Vector2(800, 100), Vector2.Zero).Object.Add<NameRow>();
+        view.Add<CanvasScroll>();
+        NameList list = view.Add<NameList>();
+        list.Names = ["骨", "肌"];
+        list.InitUI();
+        NameRow first = list.GetItem("骨")!;
+        list.InitUI();
+        Assert.NotSame(first, list.GetItem("骨"));
+        list._isClear = false;
+        list.InitUI();
+        first = list.GetItem("骨")!;
+        list.Names = ["神", "经"];
+        list.InitUI();
+        Assert.Same(first, list.GetItem("神"));
+        Assert.Equal((0, 1), (list.GetItem("神")!.index, list.GetItem("经")!.index));
+        list.CalculateScrollView();
+        Assert.Equal(838, view.Get<CanvasRect>()!.Height);
+    }
+
+    [Fact]
+    public void AListMakesRowsForItsRecordsAndItsPoolGivesTheFirstOneBack()
+    {
+        UList list = new SceneObject("list").Add<UList>();
+        list.itemProvider = () => new SceneObject("row");
+        list.Refresh(2);
+        list.Refresh(5);
+        SceneObject first = list.GetChildAt(0)!;
+        list.Refresh(0);
+        Assert.Null(list.GetChildAt(0));
+        list.Refresh(1);
+        Assert.Same(first, list.GetChildAt(0));
+    }
+
+    [Theory]
+    [InlineData("/a.png", "chosen /a.png")]
+    [InlineData(null, "")]
+    public void AFileDialogTellsWhatWasChosenAndNothingElse(string? choice, string told)
+    {
+        Tick.Initialize(new SceneObject("global"));
+        World.Current.Single<SystemServices>().NextChoices.Enqueue(choice is null ? [] : [choice]);
+        string heard = "";
+        Tick.StartRoutineInvoke(OpenFileCtrlNew.GetFilePathAsync(
+            [("Image Files", "png")], paths => heard += "chosen " + paths[0], () => heard += "error"));
+        world.Frame.RunMany(3);
+        Assert.Equal(told, heard);
+    }
+
+    [Fact]
+    public void ASilentServerDoesNotHoldUpAllPictures()
+    {
+        var door = new SilentDoor();
+        world.SetSingle<WebDoor>(door);
+        IconManager.inst.LoadIcon("http://a/1.png", _ => { }, _ => { });
+        for (int i = 0; i < 100 && door.Seconds == 0; i++)
+        {
+            world.Frame.RunMany(1);
+            Thread.Sleep(5);
+        }
+
+        Assert.InRange(door.Seconds, 1, 60);
+    }
+
+    [Theory]
+    [InlineData("http://a/b?v=1&token=abc", "http://a/b?v=1")]
+    [InlineData("http://a/b?token=abc&v=1&brand=x", "http://a/b?v=1&brand=x")]
+    [InlineData("http://a/#/b?token=abc", "http://a/#/b")]
+    [InlineData("http://a/b", "http://a/b")]
+    public void AnAddressForOthersSaysNothingOfTheUser(string own, string shared) =>
+        Assert.Equal(shared, TokenInAddress.Cut(own));
+
     public void Dispose() => world.Dispose();
+
+    private sealed class NameRow : BaseListItem<string>
+    {
+        public override void RefreshUI()
+        {
+        }
+    }
+
+    private sealed class NameList : BaseList<NameRow, string>
+    {
+        public List<string> Names { get; set; } = [];
+
+        public override System.Collections.IEnumerable GetInitListSource() => Names;
+    }
+
+    private sealed class SilentDoor : WebDoor
+    {
+        public int Seconds { get; private set; }
+
+        protected override Task Fetch(WebRequest request)
+        {
+            Seconds = request.TimeoutSeconds;
+            return new TaskCompletionSource().Task;
+        }
+    }
+
+    private static SceneObject Panel()
+    {
+        var panel = new SceneObject("panel");
+        panel.Add<CanvasSurface>();
+        return panel;
+    }
+
+    private static CanvasRect Part(string name, SceneObject parent, Vector2 size, Vector2 place)
+    {
+        CanvasRect part = new SceneObject(name, parent).Add<CanvasRect>();
+        part.SetSize(size);
+        part.AnchoredPosition = place;
+        return part;
+    }
+
+    private static void Drag(FrameHandle handle, Vector2 to)
+    {
+        var pointer = new CanvasPointer();
+        typeof(CanvasPointer).GetProperty(nameof(CanvasPointer.Position))!.SetValue(pointer, to);
+        handle.Dragged(pointer);
+    }
 }

@@ -13,19 +13,22 @@ public static class LandmarkRows
             Table.Row[] own = [.. known[body.TextKey(bone)]];
             foreach (Table.Row row in own)
             {
-                Add(rows, bone, row["type"], row["chinese"], row["english"], row["description"]);
+                Add(rows, bone, row["type"], row["chinese"], row["english"], row["description"], Side(bone, row.Number("look")));
             }
 
             foreach (string name in body.Text(bone, "landmarks").Split('、', StringSplitOptions.RemoveEmptyEntries))
             {
                 Table.Row? same = own.FirstOrDefault(row => row["chinese"] == name);
-                Add(rows, bone, "JG", name, same?["english"] ?? english[name], same?["description"] ?? "");
+                Add(rows, bone, "JG", name, same?["english"] ?? english[name], same?["description"] ?? "", Side(bone, same?.Number("look") ?? 0));
             }
         }
     }
 
+    /// <summary>The outside of a bone on the right is the body's right side.</summary>
+    private static int Side(BodyPart bone, int look) => bone.Name.Contains("_R", StringComparison.Ordinal) ? (360 - look) % 360 : look;
+
     /// <summary>Each has a colour of its own, by which its area of the bone is found.</summary>
-    private static void Add(RowWriter rows, BodyPart bone, string type, string chinese, string english, string description)
+    private static void Add(RowWriter rows, BodyPart bone, string type, string chinese, string english, string description, int turn)
     {
         int id = rows.NextId("kevr_bzjg");
         (int r, int g, int b) = ((id >> 8) * 16, id & 0xF0, (id & 0x0F) * 16);
@@ -41,7 +44,7 @@ public static class LandmarkRows
             g,
             b,
             description,
-            camera_params = FirstView.Of([bone], turn: 0),
+            camera_params = FirstView.Of([bone], turn),
             type,
             res_fy_id = type switch { "BZ" => "174", "JG" => "173", _ => "185" },
             rgb = $"{r},{g},{b}",

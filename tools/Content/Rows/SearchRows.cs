@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Kelto.Content;
 
 /// <summary>What a search finds, and the words that lead there.</summary>
@@ -9,9 +11,10 @@ public sealed class SearchRows(RowWriter rows)
     {
         foreach (BodyPart part in body.Parts.Where(part => !part.IsRegion))
         {
+            rows.Add("kevr_pc_search", new { sm_name = part.Name, ch_name = part.Chinese });
             LayerMenu menu = LayerMenus.All.First(menu => menu.Id == LayerMenus.PlaceOf(part)!.Value.Menu);
             string system = LayerMenus.SystemName(part) switch { "骨连结" => "骨连结", "动脉" or "静脉" => "心血管系统", var name => name + "系统" };
-            Add(new Found(part.Chinese, "model_single", part.PlainChinese, part.English, part.Name)
+            Add(new Found(part.Chinese, "model_single", part.PlainChinese, $"{part.English},{Capitalised(part.English)}", part.Name)
             {
                 AppId = "JCMXST001M", AppName = "男性全身", Number = part.Name, Class = system, Icon = menu.Icon, Module = "男性结构", Kind = "结构",
             });
@@ -23,11 +26,12 @@ public sealed class SearchRows(RowWriter rows)
         foreach (Table.Row noun in Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows
             .Where(noun => noun["deleted"].Length == 0 && noun["scene"] is not ("NULL" or "OLD_VIEW" or "FBX_TOOL") && noun["number"] != "XIAOREN"))
         {
-            (string type, string label, string icon) = KindOf(noun["scene"]);
-            Add(new Found(noun["name"], type, noun["name"], "", "")
-            {
-                AppId = noun["number"], AppName = noun["name"], Number = "", Class = label, Icon = icon, Module = label, Kind = "模型",
-            });
+            AddNoun(noun["number"], noun["name"], noun["scene"]);
+        }
+
+        foreach (Table.Row other in Table.Read(Path.Combine(root, "content/rows/tables/kevr_noun_relation.tsv")).Rows.Where(row => row["is_delete"] == "n"))
+        {
+            AddNoun(other["nounNo"], other["nounName"], other["sceneType"]);
         }
     }
 
@@ -36,6 +40,18 @@ public sealed class SearchRows(RowWriter rows)
         {
             AppId = meridianNo, AppName = meridian, Number = ball, Class = meridian, Icon = "/icon/acupoint.png", Module = "腧穴", Kind = "结构",
         });
+
+    private void AddNoun(string number, string name, string scene)
+    {
+        (string type, string label, string icon) = KindOf(scene);
+        Add(new Found(name, type, name, "", "")
+        {
+            AppId = number, AppName = name, Number = "", Class = label, Icon = icon, Module = label, Kind = "模型",
+        });
+    }
+
+    /// <summary>Keywords are compared letter by letter, and keyboards begin a word with a capital.</summary>
+    private static string Capitalised(string english) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(english);
 
     private static (string Type, string Label, string Icon) KindOf(string scene) => scene switch
     {

@@ -84,8 +84,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         }
 
         kept.Shows = shows;
-        kept.IsFine = hasCard || isSame || MustBeFine;
-        Draw(kept, cameras, shown);
+        bool isBare = SeeNothing(cameras, shown);
+        kept.IsFine = hasCard || isSame || MustBeFine || isBare;
+        Draw(kept, cameras, shown, kept.IsFine && !isBare ? FineSamples : 1);
         return true;
     }
 
@@ -122,6 +123,13 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         return null;
     }
 
+    /// <summary>Behind a page there is often no part at all, only grounds, which have no edges to smooth.</summary>
+    private static bool SeeNothing(List<Camera> cameras, ShownThings shown)
+    {
+        int layers = cameras.Aggregate(0, (mask, camera) => mask | camera.LayerMask);
+        return !shown.Renderers.Any(renderer => (layers & (1 << renderer.Object.Layer)) != 0);
+    }
+
     private long Hash(List<Camera> cameras)
     {
         var hash = default(HashCode);
@@ -147,9 +155,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         return (uint)hash.ToHashCode() | (1L << 32);
     }
 
-    private void Draw(KeptPicture kept, List<Camera> cameras, ShownThings shown)
+    private void Draw(KeptPicture kept, List<Camera> cameras, ShownThings shown, int samples)
     {
-        SceneBuffer buffer = Buffer(kept.Width, kept.Height, kept.IsFine ? FineSamples : 1);
+        SceneBuffer buffer = Buffer(kept.Width, kept.Height, samples);
         buffer.Begin();
         gl.Disable(EnableCap.ScissorTest);
         gl.DepthMask(true);

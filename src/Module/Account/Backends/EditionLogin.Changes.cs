@@ -14,29 +14,34 @@ public abstract partial class EditionLogin
             return;
         }
 
-        HttpTool.HttpPostWithHeaderToken(
-            Addresses.ForgetPassword,
+        var form = new Dictionary<string, string>
+        {
+            ["tellAndEmail"] = tell, ["password"] = password, ["passwordConfirm"] = password, ["code"] = code,
+        };
+        FormWait.Send(
+            (done, failed) => HttpTool.HttpPostWithHeaderToken(Addresses.ForgetPasswordUrl, done, failed, form),
             _ =>
             {
                 HttpTool.ToastMsg("密码修改成功!");
                 PasswordChanged();
             },
-            error => kelto_log.error_log("修改密码失败 " + error),
-            new Dictionary<string, string>
-            {
-                ["tellAndEmail"] = tell, ["password"] = password, ["passwordConfirm"] = password, ["code"] = code,
-            });
+            error => kelto_log.error_log("修改密码失败 " + error));
     }
 
-    public virtual void ChangePhoneNumber(string oldTel, string newTel, string code, Action? onsuccess) =>
-        HttpTool.HttpPostWithHeaderToken(
-            HttpUtility.AppendParams(Addresses.ChangePhone, ("oldTell", oldTel), ("newTell", newTel), ("code", code)),
-            _ => PhoneChanged(onsuccess),
-            error => HttpTool.ToastMsg("更换手机号失败:" + SessionEnd.Reason(error)));
+    public void ChangePhoneNumber(string oldTel, string newTel, string code, Action? onsuccess) => FormWait.Send(
+        (done, failed) => SendNewPhone(oldTel, newTel, code, done, failed),
+        _ =>
+        {
+            HttpTool.ToastMsg("更换手机号成功!");
+            UserSystem.Instance.GetMemberInfo(onsuccess, onsuccess); // the record must follow before the page shows it
+        },
+        error => HttpTool.ToastMsg("更换手机号失败:" + SessionEnd.Reason(error)));
 
     /// <summary>The server may ask first; the user's yes repeats the request with force.</summary>
-    public void RemoveAccount(bool force, Action? success) => Tick.StartRoutineInvoke(HttpTool.HttpGet(
-        HttpUtility.AppendParams(Addresses.Revoke, ("business", NetInterface.business), ("force", force.ToString())),
+    public void RemoveAccount(bool force, Action? success) => FormWait.Send(
+        (done, failed) => Tick.StartRoutineInvoke(HttpTool.HttpGet(
+            HttpUtility.AppendParams(Addresses.RevokeMember, ("business", NetInterface.business), ("force", force.ToString())),
+            done, failed, TokenLocation.Header, UrlType.JiePou, null, AsksFirst)),
         text =>
         {
             if (UserSystem.Of(Read(text), "code") == "0")
@@ -53,20 +58,13 @@ public abstract partial class EditionLogin
         {
             kelto_log.error_log("注销账号失败 " + error);
             SessionEnd.Tell(error);
-        },
-        TokenLocation.Header,
-        UrlType.JiePou,
-        null,
-        AsksFirst));
+        });
+
+    private protected virtual void SendNewPhone(string oldTel, string newTel, string code, Action<string> done, Action<string> failed) =>
+        HttpTool.HttpPostWithHeaderToken(
+            HttpUtility.AppendParams(Addresses.ChangePhoneUrl, ("oldTell", oldTel), ("newTell", newTel), ("code", code)), done, failed);
 
     private protected virtual void PasswordChanged()
     {
-    }
-
-    /// <summary>The session's record must follow before the page shows it.</summary>
-    private protected static void PhoneChanged(Action? onsuccess)
-    {
-        HttpTool.ToastMsg("更换手机号成功!");
-        UserSystem.Instance.GetMemberInfo(onsuccess, onsuccess);
     }
 }

@@ -6,12 +6,12 @@ public abstract partial class EditionLogin
     {
         if (LoginFormChecker.CheckAccount(phoneNumber))
         {
-            SendCode(HttpUtility.AppendParams(Addresses.PhoneCode, ("tellAndEmail", phoneNumber)), complete);
+            SendCode(HttpUtility.AppendParams(Addresses.GetPhoneCodeUrl, ("tellAndEmail", phoneNumber)), complete);
         }
     }
 
     public string GetGraphCaptchaUrl(string uuid) =>
-        HttpUtility.AppendParams(HttpTool.GetUrlByType(Addresses.Captcha, UrlType.JiePou), ("uuid", uuid));
+        HttpUtility.AppendParams(HttpTool.GetUrlByType(Addresses.GetGarphCodeUrl, UrlType.JiePou), ("uuid", uuid));
 
     public void GetMessageCodeWithCaptcha(string? uuid, string? phoneNum, string code, Action? complete)
     {
@@ -23,7 +23,7 @@ public abstract partial class EditionLogin
 
         SendCode(
             HttpUtility.AppendParams(
-                Addresses.PhoneCodeWithCaptcha,
+                Addresses.GetPhoneCodeWithGarphUrl,
                 [("tellAndEmail", phoneNum), ("uuid", uuid), ("captchaCode", code), .. CaptchaExtras]),
             complete);
     }
@@ -31,8 +31,8 @@ public abstract partial class EditionLogin
     private protected virtual (string, string?)[] CaptchaExtras => [];
 
     /// <summary>The sample server sends no messages; its answer brings the code instead.</summary>
-    private static void SendCode(string address, Action? complete) => HttpTool.HttpGetWithoutToken(
-        address,
+    private static void SendCode(string address, Action? complete) => FormWait.Send(
+        (done, failed) => HttpTool.HttpGetWithoutToken(address, done, failed),
         text =>
         {
             string sample = UserSystem.Of(Read(text), "sampleCode");

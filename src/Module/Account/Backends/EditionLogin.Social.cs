@@ -7,7 +7,7 @@ public abstract partial class EditionLogin
 {
     public void CheckBindingPhone(Action? success, Action? failed, Action? unknown)
     {
-        if (Addresses.CheckBinding is { } address)
+        if (Addresses.CheckBindingPhone is { } address)
         {
             HttpTool.HttpGetWithUrlToken(
                 address,
@@ -18,23 +18,24 @@ public abstract partial class EditionLogin
 
     public void BindingPhoneNumber(string unionid, string tell, string password, string code, Action? success)
     {
-        if (Addresses.Binding is { } address && LoginFormChecker.CheckPassword(password))
+        if (Addresses.BindingPhone is { } address && LoginFormChecker.CheckPassword(password))
         {
-            HttpTool.HttpPostWithHeaderToken(
-                HttpUtility.AppendParams(address, ("tell", tell), ("password", password), ("code", code), ("unionid", unionid)),
+            string asked = HttpUtility.AppendParams(
+                address, ("tell", tell), ("password", password), ("code", code), ("unionid", unionid));
+            FormWait.Send(
+                (done, failed) => HttpTool.HttpPostWithHeaderToken(asked, done, failed, "{}"),
                 _ =>
                 {
                     HttpTool.ToastMsg("绑定成功! 正在跳转首页..");
                     UserSystem.Instance.GetMemberInfo(success, success);
                 },
-                SessionEnd.Tell,
-                "{}");
+                SessionEnd.Tell);
         }
     }
 
     public void WechatSignIn(string? wechatResult, Action<bool>? success)
     {
-        if (wechatResult is null || Addresses.IsFirstWechat is not { } address)
+        if (wechatResult is null || Addresses.IsFristWechatLogin is not { } address)
         {
             return;
         }
@@ -63,36 +64,31 @@ public abstract partial class EditionLogin
 
         JsonNode? person = Read(wechatResult);
         Dictionary<string, string> form = new[] { "openid", "unionid", "nickname", "province", "headimgurl", "sex" }
-            .ToDictionary(key => key == "nickname" ? "nikename" : key, key => UserSystem.Of(person, key));
+            .ToDictionary(key => key == "nickname" ? "nikename" : key, key => person?[key]?.ToString()!);
         form["mbIdentity"] = "";
-        form["mbRegSource"] = Api.GetPlatform();
-        AddDevice(form);
+        AddDevice(form, "mbRegSource", "plat", "deviceId", "devicePlat", "brand", "model");
         HttpTool.HttpPostWithoutToken(address, text => Enter(text, success, null), null, form);
     }
 
     public void YijianLogin(string token, Action? success)
     {
-        if (Addresses.Yijian is not { } address)
+        if (Addresses.YijianLogin is not { } address)
         {
             return;
         }
 
-        var form = new Dictionary<string, string>
-        {
-            ["token"] = token, ["verifyId"] = "", ["mbRegSource"] = Api.GetPlatform(), ["business"] = NetInterface.business,
-        };
-        AddDevice(form);
+        var form = new Dictionary<string, string> { ["token"] = token, ["verifyId"] = "" };
+        AddDevice(form, "mbRegSource", "business", "deviceId", "plat", "brand", "model", "devicePlat");
         HttpTool.HttpPostWithoutToken(address, text => Enter(text, success, null), null, form, YijianHeaders);
     }
 
     private protected virtual Dictionary<string, string>? YijianHeaders => null;
 
-    private static void AddDevice(Dictionary<string, string> form)
+    private static void AddDevice(Dictionary<string, string> form, params string[] keys)
     {
-        form["plat"] = Api.GetPlatform();
-        form["deviceId"] = DeviceIdentity.Id;
-        form["devicePlat"] = "app";
-        form["brand"] = DeviceIdentity.Brand;
-        form["model"] = DeviceIdentity.Model;
+        foreach (string key in keys)
+        {
+            form[key] = DeviceIdentity.Of(key);
+        }
     }
 }

@@ -6,9 +6,12 @@ namespace Kelto.Module;
 /// <summary>The account actions as all editions' servers take them; an edition changes only what it does differently.</summary>
 public abstract partial class EditionLogin : ILoginInterface
 {
-    private protected EditionLogin(AccountAddresses addresses) => Addresses = addresses;
+    private protected EditionLogin(IAccountUrls addresses) => Addresses = addresses;
 
-    private protected AccountAddresses Addresses { get; }
+    private protected IAccountUrls Addresses { get; }
+
+    /// <summary>What the edition's server wants to know at a registration or login, in its order.</summary>
+    private protected abstract string[] FormKeys { get; }
 
     public void Register(string? uuid, string? phoneNum, string code, string password, Action? success)
     {
@@ -18,27 +21,28 @@ public abstract partial class EditionLogin : ILoginInterface
         }
         else if (LoginFormChecker.CheckPassword(password))
         {
-            HttpTool.HttpPostWithoutToken(
-                Addresses.Register,
+            FormWait.Send(
+                (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.RegisterUrl, done, failed, getFrom(phoneNum, password, code)),
                 text =>
                 {
                     HttpTool.ToastMsg("注册成功");
                     Enter(text, success, null);
                 },
-                error => HttpTool.ToastMsg("注册失败：" + error),
-                getFrom(phoneNum, password, code));
+                error => HttpTool.ToastMsg("注册失败：" + error));
         }
     }
 
     public void LoginByTourist(Action? success, Action? failed) => HttpTool.HttpPostWithHeaderToken(
-        Addresses.Tourist, text => Enter(text, success, failed), error => Refuse(error, failed), getFrom(null, null, null));
+        Addresses.TouristLoginUrl, text => Enter(text, success, failed), error => Refuse(error, failed), getFrom(null, null, null));
 
     public void LoginByPassword(string account, string password, Action? success, Action? error)
     {
         if (LoginFormChecker.CheckPassword(password))
         {
-            HttpTool.HttpPostWithoutToken(
-                Addresses.Password, text => Enter(text, success, error), message => Refuse(message, error), getFrom(account, password, ""));
+            FormWait.Send(
+                (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.PasswordLoginUrl, done, failed, getFrom(account, password, "")),
+                text => Enter(text, success, error),
+                message => Refuse(message, error));
         }
     }
 
@@ -46,17 +50,27 @@ public abstract partial class EditionLogin : ILoginInterface
     {
         if (LoginFormChecker.CheckAccount(account) && LoginFormChecker.CheckVerificationCode(code))
         {
-            SendCodeLogin(getFrom(account, "", code), text => Enter(text, success, error), message => Refuse(message, error));
+            FormWait.Send(
+                (done, failed) => SendCodeLogin(getFrom(account, "", code), done, failed),
+                text => Enter(text, success, error),
+                message => Refuse(message, error));
         }
     }
 
     public void Logout() => UserSystem.Instance.Clear();
 
-    /// <summary>The values of a registration or login, in the order of the edition's server.</summary>
-    private protected abstract Dictionary<string, string> getFrom(string? UserName, string? UserPassword, string? UserCodePassword);
+    /// <summary>A guest has none of the three.</summary>
+    private protected Dictionary<string, string> getFrom(string? UserName, string? UserPassword, string? UserCodePassword) =>
+        FormKeys.ToDictionary(key => key, key => key switch
+        {
+            "tellAndEmail" => UserName!,
+            "password" or "passwordConfirm" => UserPassword!,
+            "code" => UserCodePassword!,
+            _ => DeviceIdentity.Of(key),
+        });
 
     private protected virtual void SendCodeLogin(Dictionary<string, string> form, Action<string> done, Action<string> failed) =>
-        HttpTool.HttpPostWithoutToken(Addresses.Code, done, failed, form);
+        HttpTool.HttpGetWithoutToken(HttpUtility.AppendParams(Addresses.CodeLoginUrl, form), done, failed);
 
     /// <summary>What an edition does after the session has changed.</summary>
     private protected virtual void Entered()

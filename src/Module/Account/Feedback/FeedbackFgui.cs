@@ -41,8 +41,13 @@ public sealed class FeedbackFgui : CustomGComponent
         if (string.IsNullOrWhiteSpace(Number.Text) || string.IsNullOrWhiteSpace(content.Text))
         {
             HttpTool.ToastMsg("请填写手机号码和详细意见");
+            (string.IsNullOrWhiteSpace(content.Text) ? content : Number).RequestFocus();
         }
-        else if (LoginFormChecker.CheckPhoneNumber(Number.Text))
+        else if (!LoginFormChecker.CheckPhoneNumber(Number.Text))
+        {
+            Number.RequestFocus();
+        }
+        else
         {
             submit.IsEnabled = false;
             HttpTool.HttpPostWithHeaderToken(
@@ -50,7 +55,7 @@ public sealed class FeedbackFgui : CustomGComponent
                 _ =>
                 {
                     HttpTool.ToastMsg("提交反馈成功!");
-                    Tick.AddTimeoutInvoke(Leave, SecondsToRead);
+                    Tick.AddTimeoutInvoke(() => PortraitPage.Leave(FrameParams?.Function), SecondsToRead);
                 },
                 error =>
                 {
@@ -69,7 +74,7 @@ public sealed class FeedbackFgui : CustomGComponent
         typeList.SelectedIndex = 0;
         photoList.ItemProvider = index => index < photos.Count ? "ui://kgudlle8fxn1d" : "ui://kgudlle8fxn1h";
         photoList.ItemRenderer = ShowPhoto;
-        contact.GetChild("clear")?.OnClick.Set(() => Number.Text = "");
+        contact.GetChild("clear")?.OnClick.Set(Number.Clear);
         submit.OnClick.Add(RequestCommitSuggestions);
         RefreshPhotoList();
     }
@@ -115,14 +120,5 @@ public sealed class FeedbackFgui : CustomGComponent
             ["imgJson"] = addresses,
             ["media"] = addresses,
         };
-    }
-
-    /// <summary>The user may have left, or opened another page, in the meantime.</summary>
-    private void Leave()
-    {
-        if (!IsDisposed && FrameParams?.Function?.GetScene() is { } own && SceneManagement.instance.getCurrentScene() == own)
-        {
-            SceneManagement.instance.RemoveScene();
-        }
     }
 }

@@ -31,7 +31,14 @@ public sealed class IdentityFgui : GPanel<IdentityFguiFunction>
     }
 
     /// <summary>Without a choice there is nothing to confirm.</summary>
-    private void Refresh() => _btnConfirm.IsEnabled = BindingFunction.HasChosen;
+    private void Refresh()
+    {
+        if (!IsDisposed)
+        {
+            _btnConfirm.Text = BindingFunction.HasFailed ? "重试" : "确定";
+            _btnConfirm.IsEnabled = BindingFunction.HasChosen || BindingFunction.HasFailed;
+        }
+    }
 }
 
 [CustomGComponent("Identity", "IdentityPart")]

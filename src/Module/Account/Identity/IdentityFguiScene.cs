@@ -35,14 +35,13 @@ public sealed class IdentityFguiFunction(BaseKeltoScene scene, string package, s
 
     public bool HasChosen => chosen.Length > 0;
 
+    /// <summary>The identities didn't come; confirming asks for them again, since there is no way past this page.</summary>
+    public bool HasFailed { get; private set; }
+
     public override void Init()
     {
         base.Init();
-        UserSystem.Instance.GetAllIdentity(list =>
-        {
-            identities = list ?? [];
-            OnChangedData?.Invoke();
-        });
+        Load();
     }
 
     public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, package, component);
@@ -58,10 +57,27 @@ public sealed class IdentityFguiFunction(BaseKeltoScene scene, string package, s
 
     public void Confirm()
     {
-        if (HasChosen)
+        if (HasFailed)
+        {
+            Load();
+        }
+        else if (HasChosen)
         {
             UserSystem.Instance.UpdateMemberInfo(new() { ["mbIdentity"] = chosen }, EditionHome.Open);
         }
+    }
+
+    private void Load()
+    {
+        HasFailed = false;
+        UserSystem.Instance.GetAllIdentity(Take, _ => Take(null));
+    }
+
+    private void Take(JsonArray? list)
+    {
+        HasFailed = list is null;
+        identities = list ?? [];
+        OnChangedData?.Invoke();
     }
 
     public string GetProcedureName() => NewNetInterface.AppName;

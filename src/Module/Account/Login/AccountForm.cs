@@ -40,8 +40,11 @@ public abstract class AccountForm<T> : CommonAccountPanel<T>
     {
         base.WaitBindingDataB();
         JoinCode(btn_getCode, inp_acc);
-        GetChild(ConfirmName)!.OnClick.Add(() => Confirm(inp_acc.text, inp_code.text, inp_pwd.text));
+        GetChild(ConfirmName)!.OnClick.Add(Confirm);
+        inp_pwd.OnSubmit.Add(Confirm);
     }
 
     private protected abstract void Confirm(string acc, string code, string pwd);
+
+    private void Confirm() => Confirm(inp_acc.text, inp_code.text, inp_pwd.text);
 }

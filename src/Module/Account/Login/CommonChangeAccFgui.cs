@@ -13,7 +13,7 @@ public sealed class CommonChangeAccFguiScene() : CommonAccountScene("Account")
 public sealed class CommonChangeAccFguiFunction(BaseKeltoScene scene) : CommonAccountFunction(scene, "ChangeAcc")
 {
     public void ChangeAccount(string oldAcc, string newAcc, string code) =>
-        LoginSystem.Instance.ChangePhoneNumber(oldAcc, newAcc, code, GotoBack);
+        LoginSystem.Instance.ChangePhoneNumber(oldAcc, newAcc, code, () => PortraitPage.Leave(this));
 }
 
 [CustomGComponent("CommonLogin", "ChangeAcc")]

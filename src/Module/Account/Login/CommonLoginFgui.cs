@@ -116,6 +116,7 @@ public sealed class CommonLoginFgui : CommonAccountPanel<CommonLoginFguiFunction
             GetChild(child)?.OnClick.Add(action);
         }
 
+        input_code.OnSubmit.Add(Login);
         pas_or_code.OnChanged.Add(ShowMode);
         ShowMode();
         pas_or_code.SelectedIndex = (int)BindingFunction.LoginFguiType;

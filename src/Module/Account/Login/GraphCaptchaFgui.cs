@@ -58,6 +58,7 @@ public sealed class GraphCaptchaFgui : GPanel<GraphCaptchaFguiFunction>
     {
         base.ConstructFromResource();
         answer.Text = "";
+        answer.TakesEscape = false; // closes the sheet, which is for typing alone
     }
 
     protected override void WaitBindingDataB()
@@ -65,6 +66,7 @@ public sealed class GraphCaptchaFgui : GPanel<GraphCaptchaFguiFunction>
         base.WaitBindingDataB();
         ground.OnClick.Add(BindingFunction.GotoBack);
         submit.OnClick.Add(Submit);
+        answer.OnSubmit.Add(Submit);
         picture.OnClick.Add(Load);
         Load();
         answer.RequestFocus();

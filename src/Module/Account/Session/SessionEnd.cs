@@ -7,7 +7,7 @@ namespace Kelto.Module;
 public static class SessionEnd
 {
     private const string Code = "401";
-    private const string Notice = "登录已失效，请重新登录";
+    public const string Notice = "登录已失效，请重新登录";
 
     public static bool Is(string error) => error == Code;
 

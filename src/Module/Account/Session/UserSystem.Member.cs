@@ -24,7 +24,6 @@ public sealed partial class UserSystem
         error =>
         {
             kelto_log.error_log("更新用户信息失败：" + error);
-                SessionEnd.Tell(error);
             onFailed?.Invoke();
         });
 
@@ -37,8 +36,8 @@ public sealed partial class UserSystem
     {
         form["mbId"] = Member("mbId");
         form["business"] = NetInterface.business;
-        HttpTool.HttpPostWithHeaderToken(
-            NewNetInterface.HEVO.UpdateUserInfo,
+        FormWait.Send(
+            (done, failed) => HttpTool.HttpPostWithHeaderToken(NewNetInterface.HEVO.UpdateUserInfo, done, failed, form),
             _ =>
             {
                 kelto_log.kelto_write_log("更新用户信息成功：");
@@ -53,12 +52,12 @@ public sealed partial class UserSystem
             error =>
             {
                 kelto_log.error_log("更新用户信息失败：" + error);
+                SessionEnd.Tell(error);
                 onFailed?.Invoke();
-            },
-            form);
+            });
     }
 
-    public void GetAllIdentity(Action<JsonArray?>? onComplete) => HttpTool.HttpGetWithHeaderToken(
+    public void GetAllIdentity(Action<JsonArray?>? onComplete, Action<string>? onFailed = null) => HttpTool.HttpGetWithHeaderToken(
         HttpUtility.AppendParams(
             NewNetInterface.HEVO.GetAllIdentity, ("state", "enabled"), ("business", NetInterface.business)),
         text =>
@@ -66,5 +65,5 @@ public sealed partial class UserSystem
             ALLIdentityList = JsonNode.Parse(text)?["List"] as JsonArray;
             onComplete?.Invoke(ALLIdentityList);
         },
-        null);
+        onFailed);
 }

@@ -6,12 +6,8 @@ namespace Kelto.Module;
 /// <summary>The settings of the acupuncture model; which of them show depends on the scene they were opened for.</summary>
 public sealed class AcuModelSettingScene(string lastSceneType) : BaseFguiKeltoScene("AcuModelSetting")
 {
-    public static void Build(string lastSceneType, AddScentType addType)
-    {
-        var scene = new AcuModelSettingScene(lastSceneType);
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, addType, 0);
-    }
+    public static void Build(string lastSceneType, AddScentType addType) =>
+        EngineMessageManager.Instance.OpenScene(new AcuModelSettingScene(lastSceneType), addType);
 
     public override void SceneBuild()
     {
@@ -73,7 +69,7 @@ public sealed class AcuSettingFunction(BaseKeltoScene scene, FunctionID fid, boo
             below?.SendMessageInScene(FunctionID.Scene, FunctionID.AcuLeftMenu, SceneMessageCMD.RefeshSzqState, AcuSZQ.ToString(), false);
         }
 
-        GoBack();
+        PortraitPage.Leave(this);
         HttpTool.ToastMsg("设置成功!");
     }
 

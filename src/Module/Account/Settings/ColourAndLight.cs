@@ -23,7 +23,7 @@ internal sealed class ColourAndLight(UiComponent colours, UiComponent light)
         Slider.OnChanged.Set(() =>
         {
             config.LightSteps = Slider.Value;
-            ShowNumber(config);
+            ShowNumber();
         });
     }
 
@@ -35,9 +35,10 @@ internal sealed class ColourAndLight(UiComponent colours, UiComponent light)
         }
 
         Slider.Value = config.LightSteps;
-        ShowNumber(config);
+        ShowNumber();
     }
 
-    private void ShowNumber(SceneConfig config) =>
-        light.GetChild("value")?.Text = config.EngineLight.ToString(CultureInfo.InvariantCulture);
+    /// <summary>In hundredths of full light.</summary>
+    private void ShowNumber() =>
+        light.GetChild("value")?.Text = (100 * Slider.Value / Slider.Max).ToString("0", CultureInfo.InvariantCulture);
 }

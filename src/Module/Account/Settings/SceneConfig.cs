@@ -12,19 +12,21 @@ namespace Kelto.Module;
 public sealed class SceneConfig
 {
     public static readonly string[] Colours = ["black", "gray", "white"];
+    private const int UsualLight = 5;
     private const int LightStep = 5;
 
     public string EngineColor { get; set; } = "black";
 
-    public int EngineLight { get; set; } = LightStep;
+    /// <summary>A level from 1 to 10.</summary>
+    public int EngineLight { get; set; } = UsualLight;
 
     public int ColourIndex => Math.Max(Array.IndexOf(Colours, EngineColor), 0);
 
-    /// <summary>The slider counts in steps.</summary>
+    /// <summary>The slider counts in steps of five levels.</summary>
     public double LightSteps
     {
         get => EngineLight / (double)LightStep;
-        set => EngineLight = (int)value * LightStep;
+        set => EngineLight = (int)(value * LightStep);
     }
 
     /// <summary>Takes colour and light from the server; without a record they stay as they are. False without an answer.</summary>
@@ -61,10 +63,22 @@ public sealed class SceneConfig
         if (UserSystem.Of(answer, "code") == "0")
         {
             World.Current.Settings.Set("EngineColor", Colours[ColourIndex]);
+            ApplyLight();
             return null;
         }
 
         return UserSystem.Of(answer, "msg") is { Length: > 0 } reason ? reason : HttpTool.NetErrorMsg;
+    }
+
+    /// <summary>A light that was never touched stays the program's own.</summary>
+    private void ApplyLight()
+    {
+        Settings saved = World.Current.Settings;
+        if (EngineLight != saved.GetText("EngineLight", UsualLight.ToString(CultureInfo.InvariantCulture)).ToInt32())
+        {
+            saved.Set("EngineLight", EngineLight.ToString(CultureInfo.InvariantCulture));
+            ScenePlaced.Find<SceneEvenrimentSetting>()?.SetLightColor(EngineLight);
+        }
     }
 
     private static JsonNode? Read(string text)

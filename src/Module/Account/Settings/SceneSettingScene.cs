@@ -6,12 +6,7 @@ namespace Kelto.Module;
 /// <summary>The settings of the model scenes.</summary>
 public sealed class SceneSettingScene() : BaseFguiKeltoScene("SceneSettingScene")
 {
-    public static void Build()
-    {
-        var scene = new SceneSettingScene();
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
-    }
+    public static void Build() => EngineMessageManager.Instance.OpenScene(new SceneSettingScene(), AddScentType.Overlay);
 
     public override void SceneBuild()
     {
@@ -64,7 +59,7 @@ public sealed class SceneSettingFunciton(BaseKeltoScene scene, FunctionID fid, b
         }
 
         QualityManager.SetAppQuality(Chosen["LowMemory"], false, Chosen["LowPower"]);
-        GoBack();
+        PortraitPage.Leave(this);
         HttpTool.ToastMsg("设置成功!");
     }
 

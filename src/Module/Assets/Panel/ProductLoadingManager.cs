@@ -90,6 +90,11 @@ public sealed partial class ProductLoadingManager
         bool isH, bool isShow, float percent, LOAD_STATE loadState, bool isLoadAdvertiseFirst, string downloadTip)
     {
         State.CurrentLoadState = loadState;
+        if (!isShow && State.LoadingBg.Alive() is null && World.Current.Objects.Find(LoadingPanelLayout.Path) is null)
+        {
+            return; // pages without a model end their load, too
+        }
+
         InitUi();
         State.H!.IsOn = isH && isShow;
         State.V!.IsOn = !isH && isShow;

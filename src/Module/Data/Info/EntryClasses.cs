@@ -7,6 +7,14 @@ public sealed class EntryClass
 
     public string res_fy_name { get; set; } = "";
 
+    /// <summary>Panels know two classes by their names in the user's language; the others are called as they are stored.</summary>
+    public static string NameOf(string id, string stored) => id switch
+    {
+        "190" => MultiLanguageSystem.Instance.GetTxtContent(8),
+        "193" => MultiLanguageSystem.Instance.GetTxtContent(68),
+        _ => stored,
+    };
+
     public string res_fy_icon_url { get; set; } = "";
 
     public string select_icon_url { get; set; } = "";
@@ -44,7 +52,7 @@ internal sealed class EntryClasses
                 icon_url = icon,
                 type = type,
                 res_fy_id = classId,
-                res_fy_name = known.res_fy_name,
+                res_fy_name = EntryClass.NameOf(classId, known.res_fy_name),
                 res_fy_icon_url = known.res_fy_icon_url,
                 select_icon_url = known.select_icon_url,
             };

@@ -29,7 +29,7 @@ internal static class WebEntries
         icon_url = row.Text(3),
         res_fy_id = row.Text(4),
         type = row.Text(5),
-        res_fy_name = row.Text(6),
+        res_fy_name = EntryClass.NameOf(row.Text(4), row.Text(6)),
         res_fy_icon_url = row.Text(7),
         select_icon_url = row.Text(8),
     };

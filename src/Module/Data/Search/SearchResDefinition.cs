@@ -5,6 +5,8 @@ namespace Kelto.Module;
 /// <summary>One result of a search.</summary>
 public sealed class SearchResDefinition
 {
+    private static readonly (string Word, int TextId)[] categories = [("结构", 87), ("视频", 88), ("图文", 86), ("文字", 89), ("模型", 90)];
+
     [Column("res_name")]
     public string ResName { get; set; } = "";
 
@@ -48,11 +50,15 @@ public sealed class SearchResDefinition
     [NotMapped]
     public ModuleResItem? ModuleResItem { get; set; }
 
-    /// <summary>Takes the tab's place from the category's word.</summary>
+    /// <summary>
+    /// Takes the tab's place and its name from the category's word. The tables have that word in Chinese, whatever the
+    /// user reads.
+    /// </summary>
     internal SearchResDefinition Sorted()
     {
-        int[] textIds = [87, 88, 86, 89, 90];
-        SearchSort = Math.Max(0, Array.FindIndex(textIds, id => MultiLanguageSystem.Instance.GetTxtContent(id) == SearchType));
+        int place = Array.FindIndex(categories, category => category.Word == SearchType);
+        SearchSort = Math.Max(0, place);
+        SearchType = place < 0 ? SearchType : MultiLanguageSystem.Instance.GetTxtContent(categories[place].TextId);
         return this;
     }
 }

@@ -12,7 +12,12 @@ public sealed class LaunchScene : BaseKeltoScene
     private sealed class Task
     {
         public Routine? Running { get; set; }
+
+        public double Begun { get; set; }
     }
+
+    /// <summary>A server that refuses every session isn't asked without end.</summary>
+    private const double SecondsBetween = 30;
 
     /// <summary>The room that the pages leave at their top where the system has no bar of its own.</summary>
     private const int LeastTop = 30;
@@ -20,7 +25,11 @@ public sealed class LaunchScene : BaseKeltoScene
     public LaunchScene()
         : base("Launch", "NULL") => UIManager.StatusBarHeight = GetstatusBarHeight();
 
-    public static void Goto() => SceneManagement.instance.AddScene(new LaunchScene(), AddScentType.Overlay, 0);
+    public static void Goto()
+    {
+        Splash.Show();
+        SceneManagement.instance.AddScene(new LaunchScene(), AddScentType.Overlay, 0);
+    }
 
     /// <summary>A desktop window has no bar of the system over its content.</summary>
     public int GetstatusBarHeight() => GetFallbackHeight();
@@ -41,7 +50,20 @@ public sealed class LaunchScene : BaseKeltoScene
     {
         var task = World.Current.Single<Task>();
         Tick.StopRoutineInvoke(task.Running);
+        task.Begun = World.Current.Clock.GameTime;
         task.Running = Tick.StartRoutineInvoke(Process());
+    }
+
+    /// <summary>The server has refused the session while the program ran. True when a new one is on its way.</summary>
+    internal static bool Renew()
+    {
+        var task = World.Current.Single<Task>();
+        if (task.Running is { IsDone: true } && World.Current.Clock.GameTime - task.Begun > SecondsBetween)
+        {
+            StartSession();
+        }
+
+        return task.Running is { IsDone: false };
     }
 
     /// <summary>Nothing about the device goes out before the user has agreed.</summary>
@@ -58,7 +80,7 @@ public sealed class LaunchScene : BaseKeltoScene
 
         if (!isValid)
         {
-            LoginSystem.Instance.LoginByTourist(HomePageMgr.Reload);
+            yield return GoOnAsGuest();
             yield break;
         }
 
@@ -68,6 +90,25 @@ public sealed class LaunchScene : BaseKeltoScene
         if (hasMember == true)
         {
             yield return LoginPageMgr.MakesureBindingPhone(false);
+        }
+    }
+
+    /// <summary>A member whose session has ended is told so.</summary>
+    private static IEnumerator GoOnAsGuest()
+    {
+        bool wasMember = !UserSystem.Instance.IsTourists;
+        bool hadSession = UserSystem.Instance.Token.Length > 0;
+        bool? isGuest = null;
+        LoginSystem.Instance.LoginByTourist(() => isGuest = true, () => isGuest = false);
+        yield return Wait.Until(() => isGuest is not null);
+        if (isGuest == true || hadSession)
+        {
+            HomePageMgr.Reload();
+        }
+
+        if (wasMember && isGuest == true)
+        {
+            HttpTool.ToastMsg(SessionEnd.Notice);
         }
     }
 }

@@ -58,6 +58,18 @@ public static partial class Launcher
         CommonWebJump.Instance.HandleJumpWebPage("帮助与反馈", false);
     }
 
+    public static void AboutUs()
+    {
+        Log.Info("【跳转】关于我们");
+        EngineMessageManager.Instance.OpenScene(new AboutAsScene(), AddScentType.Overlay);
+    }
+
+    public static void Search()
+    {
+        Log.Info("【跳转】搜索界面");
+        EngineMessageManager.Instance.OpenScene(new SearchScene("SearchScene", "All", null), AddScentType.Overlay);
+    }
+
     public static void AppVersion()
     {
         Log.Info("【跳转】版本信息");
@@ -74,11 +86,18 @@ public static partial class Launcher
         LaunchScene.StartSession();
     }
 
-    /// <summary>Ends the member's session at once, also when the guest login then fails.</summary>
+    /// <summary>
+    /// Ends the member's session and opens the home at once; the guest's session follows, however slow the server is.
+    /// </summary>
     public static void LoginExit()
     {
-        LoginSystem.Instance.Logout();
-        LoginSystem.Instance.LoginByTourist(HomePageMgr.HomePage, HomePageMgr.HomePage);
+        if (!UserSystem.Instance.IsTourists)
+        {
+            LoginSystem.Instance.Logout();
+        }
+
+        HomePageMgr.HomePage();
+        LaunchScene.StartSession();
     }
 
     public static void Exit()

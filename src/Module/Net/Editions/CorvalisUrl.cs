@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Addresses of the second anatomy edition; what holds the token is put together at each read.</summary>
-public sealed class CorvalisUrl
+public sealed class CorvalisUrl : IAccountUrls
 {
     public string appVersion { get; } = "430";
     public string searchAppVersion { get; } = "420";

@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Addresses of the rehabilitation training edition; what holds the token is put together at each read.</summary>
-public sealed class HevolanUrl
+public sealed class HevolanUrl : IAccountUrls
 {
     public string appVersion { get; } = "300";
     public string dotAppVersion { get; } = "3.0.0";

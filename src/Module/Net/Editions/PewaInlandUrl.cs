@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Addresses of the meridian and acupoint edition; what holds the token is put together at each read.</summary>
-public sealed class PewaInlandUrl
+public sealed class PewaInlandUrl : IAccountUrls
 {
     public string appVersion { get; } = "342";
     public string searchAppVersion { get; } = "330";

@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Addresses of the 3D-anatomy edition; what holds the token is put together at each read.</summary>
-public sealed class TarvonicUrl
+public sealed class TarvonicUrl : IAccountUrls
 {
     public string appVersion { get; } = "680";
     public string dotAppVersion { get; } = "6.6.0";

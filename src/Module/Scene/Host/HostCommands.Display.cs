@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
 
@@ -14,7 +13,7 @@ internal sealed partial class HostCommands
         table[SceneReactMessage.SetLightValue] = data => SceneEvenrimentSetting.instance.SetLightColor(int.Parse(data));
         table[SceneReactMessage.IsLandSpace] = data =>
         {
-            bool isLandscape = JsonNode.Parse(data)?["value"]?.ToString().Trim() == "true";
+            bool isLandscape = ValuesIn(data)["value"]?.ToString().Trim() == "true";
             bridge.isReciveLandSpaceMsg = true;
             UIManager.InitScreenOrientation(isLandscape);
         };

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
 
@@ -53,7 +52,7 @@ internal sealed partial class HostCommands
     private void OpenChallenge(string data)
     {
         ChallengeGameControler game = ChallengeGameControler.Instance;
-        game.ViewNo = JsonNode.Parse(data)?["challengeTollgate"]?["viewNo"]?.ToString() ?? "";
+        game.ViewNo = ValuesIn(data)["challengeTollgate"].TextOf("viewNo");
         game.CurDataStr = data;
         Open("ChallengeGame");
     }

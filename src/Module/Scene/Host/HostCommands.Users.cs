@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
 
@@ -9,7 +8,7 @@ internal sealed partial class HostCommands
     {
         table[SceneReactMessage.SendUserData] = data =>
         {
-            string token = JsonNode.Parse(data)?["token"]?.ToString() ?? "";
+            string token = ValuesIn(data).TextOf("token");
             if (token.Length > 0 && token != PublicData.instance.UserToken)
             {
                 PublicData.instance.UserToken = token;

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -28,6 +29,10 @@ internal sealed partial class HostCommands
         AddQuestions();
         AddPending();
     }
+
+    /// <summary>What every command with named values reads.</summary>
+    private static JsonObject ValuesIn(string data) =>
+        JsonNode.Parse(data) as JsonObject ?? throw new FormatException("The data has no names.");
 
     private static SceneManagement Stack => SceneManagement.instance;
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
@@ -15,8 +14,7 @@ public sealed partial class TipDialog
 {
     private const string PanelName = "TipDialog";
 
-    private SceneObject? tipDialogObj;
-    private bool isLoading;
+    private readonly PanelOnDemand question = new(PanelName);
     private BaseKeltoScene? asked; // the scene whose back key the question has taken
 
     public TipDialogType DialogType { get; private set; }
@@ -47,14 +45,14 @@ public sealed partial class TipDialog
         FreeBackKey();
         asked = ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene();
         asked?.TakeBackKey(PanelName, ClickCancel);
-        ShowTipDialogUi();
+        question.Use(ShowTipDialogUi);
     }
 
     public void HideTipDialog()
     {
         IsAsking = false;
         FreeBackKey();
-        tipDialogObj.Alive()?.IsOn = false;
+        question.Hide();
     }
 
     public void ClickConfirm() => Answer(ConfirmAction);
@@ -74,49 +72,19 @@ public sealed partial class TipDialog
         asked = null;
     }
 
-    private void ShowTipDialogUi()
+    private void ShowTipDialogUi(SceneObject panel)
     {
-        if (tipDialogObj.Alive() is not { } panel)
-        {
-            if (!isLoading)
-            {
-                isLoading = true;
-                Tick.StartRoutineInvoke(LoadPanel());
-            }
-
-            return;
-        }
-
-        Text("Dialog/Title", TitleStr);
-        Text("Dialog/Description", DescriptionStr);
-        Button("PositiveButton", ConfirmStr, ClickConfirm);
-        Button("NegativeButton", CancelStr, ClickCancel).Object.IsOn = DialogType == TipDialogType.ConfirmAndCancel;
-        panel.Get<CanvasFit>()!.ReferenceSize = UIManager.DesignSize;
-        PanelGround.Suit(panel);
+        SceneObject card = panel.Find("Dialog")!;
+        card.Find("Title")!.Get<CanvasText>()!.Text = TitleStr;
+        card.Find("Description")!.Get<CanvasText>()!.Text = DescriptionStr;
+        Button(card, "PositiveButton", ConfirmStr, ClickConfirm);
+        Button(card, "NegativeButton", CancelStr, ClickCancel).Object.IsOn = DialogType == TipDialogType.ConfirmAndCancel;
         panel.IsOn = IsAsking;
     }
 
-    private IEnumerator LoadPanel()
+    private static CanvasButton Button(SceneObject card, string name, string caption, Action click)
     {
-        AssetLoad load = Catalogue.Current.Create(PanelName, UIManager.UIParent);
-        yield return load;
-        isLoading = false;
-        tipDialogObj = load.Instance;
-        if (tipDialogObj is null)
-        {
-            kelto_log.error_log($"{PanelName}: {load.Error}");
-            FreeBackKey();
-            yield break;
-        }
-
-        ShowTipDialogUi();
-    }
-
-    private void Text(string path, string text) => tipDialogObj!.Find(path)!.Get<CanvasText>()!.Text = text;
-
-    private CanvasButton Button(string name, string caption, Action click)
-    {
-        CanvasButton button = tipDialogObj!.Find("Dialog/BtnManager/" + name)!.Get<CanvasButton>()!;
+        CanvasButton button = card.Find("BtnManager/" + name)!.Get<CanvasButton>()!;
         button.Text = caption;
         button.OnClick.Set(click);
         return button;

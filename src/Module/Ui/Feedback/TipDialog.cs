@@ -1,5 +1,5 @@
-using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -7,15 +7,13 @@ namespace Kelto.Module;
 /// <summary>The one-line toast of the program, over every page, and the question of its editors.</summary>
 public sealed partial class TipDialog
 {
-    private const string Package = "Common";
-    private const string Timer = "TipToast";
-    private const int Order = 9900;
+    private const string ToastPanel = "TipToast";
 
-    /// <summary>From the window's lower edge.</summary>
-    private const float Rise = 320;
+    /// <summary>Longer texts go on in a second line.</summary>
+    private const float WidestLine = 860;
 
-    private UiComponent? toast;
-    private double shownAt;
+    private readonly PanelOnDemand toast = new(ToastPanel);
+    private float waitSeconds;
 
     public static TipDialog? Instance => World.Current.Single<TipDialog>();
 
@@ -31,38 +29,21 @@ public sealed partial class TipDialog
         }
 
         TipToastStr = tipStr;
-        double now = World.Current.Clock.GameTime;
-        shownAt = toast is null ? now : shownAt;
-        toast?.Dispose();
-        toast = Make(tipStr);
-        float left = (float)(shownAt + waitTime - now);
-        EventController.Instance.systemTimerQueue.registerOnetimeTimer(Timer, left, Hide);
+        waitSeconds = waitTime;
+        toast.Use(ShowToast);
     }
 
-    private static UiComponent? Make(string text)
+    private void ShowToast(SceneObject panel)
     {
-        UiPackage.Add(Package);
-        if (UiPackage.Create(Package, PanelGround.IsModelDark ? "ToastScene" : "Toast") is not UiComponent made)
-        {
-            return null;
-        }
-
-        made.Text = text;
-        made.SortingOrder = Order;
-        made.IsTouchable = false;
-        UiRoot root = UiRoot.Current;
-        root.AddChild(made);
-        made.Pivot = new Vector2(0.5f, 1); // its words decide its size
-        made.IsPivotAnchor = true;
-        made.SetPosition(root.Width / 2, root.Height - Rise);
-        made.TieTo(root, UiTie.CentreCentre);
-        made.TieTo(root, UiTie.BottomBottom);
-        return made;
-    }
-
-    private void Hide()
-    {
-        toast?.Dispose();
-        toast = null;
+        SceneObject tipToastObj = panel.Find("Toast")!;
+        CanvasText text = tipToastObj.Find("NameText")!.Get<CanvasText>()!;
+        text.Text = TipToastStr;
+        float width = text.WishedSize(float.PositiveInfinity).X;
+        text.Object.Get<CanvasSizing>()!.WidthRule = width > WidestLine ? UiSizing.Fixed : UiSizing.Free;
+        text.Rect.SetWidth(MathF.Min(width, WidestLine));
+        tipToastObj.IsOn = true;
+        WaitHide end = tipToastObj.GetOrAdd<WaitHide>();
+        end.WaitSeconds = waitSeconds;
+        end.ResetCount();
     }
 }

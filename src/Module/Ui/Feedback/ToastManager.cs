@@ -1,6 +1,5 @@
 using System.Numerics;
 using Kelto.Engine;
-using Kelto.Ui;
 using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;

@@ -60,11 +60,7 @@ public abstract class GInput : CustomGLabel
         }
     }
 
-    private void Clear()
-    {
-        text = "";
-        onChanged.Fire();
-    }
+    private void Clear() => _input?.Clear();
 
     private void TurnEye()
     {

@@ -6,6 +6,7 @@ namespace Kelto.Module;
 /// <summary>A page that a function fills in code: views and lists stack up in it.</summary>
 public sealed class EmptyView : UiComponent
 {
+    private const float Gap = 16;
     private const string Placeholder = "ui://CommonPackage/picture";
 
     /// <summary>The colours that a button's parts take unless it brings its own.</summary>
@@ -63,7 +64,7 @@ public sealed class EmptyView : UiComponent
 
     public UiList CreateGList()
     {
-        var list = new UiList();
+        var list = new UiList { ColumnGap = Gap, LineGap = Gap };
         ComLibUtil.SetWidthFully(list);
         Stack(list);
         return list;

@@ -42,6 +42,7 @@ public static class MenuListView
     {
         if (list.ChildCount > 0)
         {
+            list.SelectedIndex = 0;
             list.GetChildAt(0).OnClick.Fire();
         }
     }

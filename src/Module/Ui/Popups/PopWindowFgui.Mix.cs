@@ -38,6 +38,29 @@ public sealed partial class PopWindowFgui
         x = style.marginLeft != 0 ? style.marginLeft : x;
         x = style.marginRight != 0 ? container.Width - style.marginRight - com.Width : x;
         com.SetPosition(x, y);
+        StayInPlace(container, com, style);
+    }
+
+    /// <summary>Keeps what fills its container full, and what stands in the middle there, when the window changes.</summary>
+    private static void StayInPlace(UiComponent container, UiObject com, Style style)
+    {
+        if (style.xflex == 1 || style.flex == 1)
+        {
+            com.TieTo(container, UiTie.Width);
+        }
+        else if (style is { align: Alignment.Middle, marginLeft: 0, marginRight: 0 })
+        {
+            com.TieTo(container, UiTie.CentreCentre);
+        }
+
+        if (style.yflex == 1 || style.flex == 1)
+        {
+            com.TieTo(container, UiTie.Height);
+        }
+        else if (style is { marginTop: 0, vAlign: not Alignment.Start })
+        {
+            com.TieTo(container, style.vAlign == Alignment.End ? UiTie.BottomBottom : UiTie.MiddleMiddle);
+        }
     }
 
     private static void DrawBgRect(UiGraph? graph, string? color, float[]? corners)
@@ -61,6 +84,13 @@ public sealed partial class PopWindowFgui
         made.DisplayName = name;
         container.AddChild(made);
         return made;
+    }
+
+    private static void Cover(UiComponent component, UiObject ground)
+    {
+        component.AddChild(ground);
+        ground.SetSize(component.Width, component.Height);
+        ground.TieTo(component, UiTie.Size);
     }
 
     private static void LineUp(UiComponent row, int gap)
@@ -134,15 +164,13 @@ public sealed partial class PopWindowFgui
         if (!string.IsNullOrEmpty(view.viewBg))
         {
             UiLoader ground = MakeLoader(view.viewBg);
-            component.AddChild(ground);
-            ground.SetSize(component.Width, component.Height);
+            Cover(component, ground);
         }
 
         if (view.bgStyle is { } look)
         {
             var ground = new UiGraph();
-            component.AddChild(ground);
-            ground.SetSize(component.Width, component.Height);
+            Cover(component, ground);
             DrawBgRect(ground, look.Color, look.Corners);
         }
 

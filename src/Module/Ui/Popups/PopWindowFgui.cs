@@ -37,6 +37,8 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
         base.ConstructFromResource();
         list = (UiList)GetChild("list")!;
         topClose.OnClick.Add(OnClickBack);
+        topClose.TieTo(list, UiTie.RightRight);
+        topClose.TieTo(list, UiTie.TopTop);
     }
 
     protected override void WaitBindingDataB()

@@ -9,6 +9,8 @@ namespace Kelto.Module;
 /// <summary>Dialogs on a card: homework, classes and scores.</summary>
 public static partial class PopWindowTest
 {
+    private const int SheetHeight = 462;
+
     /// <summary>The corners of fields and pictures.</summary>
     private static readonly float[] Soft = [32, 32, 32, 32];
 
@@ -97,12 +99,21 @@ public static partial class PopWindowTest
     }
 
     /// <summary>Published to several classes: their list, and the sheet to share it.</summary>
-    public static void ShowListWindow(JsonArray data, Action? onClick, Action? shareWx) =>
+    public static void ShowListWindow(JsonArray data, Action? onClick, Action? shareWx)
+    {
+        View list = renderTipWindow(data, onClick);
+        if (UIManager.IsHorizontal)
+        {
+            // A wide window is low: the card stands in the middle of what the sheet leaves.
+            list.viewStyle!.marginTop = (UIManager.DesignHeight_H - SheetHeight - list.viewStyle.height) / 2;
+        }
+
         PopWindowScene.ShowMix(function => function.view = new View
         {
             viewStyle = new ViewStyle(1, 1, 0, 0, Alignment.Start, Alignment.End),
-            views = [renderTipWindow(data, onClick), renderWxShareWindow(shareWx)],
+            views = [list, renderWxShareWindow(shareWx)],
         });
+    }
 
     public static View renderTipWindow(JsonArray data, Action? onClick) => Card(
         Line(86, Blue(58, "发布成功")),
@@ -128,7 +139,7 @@ public static partial class PopWindowTest
     /// <summary>A sheet on the bottom edge.</summary>
     public static View renderWxShareWindow(Action? shareWx) => new()
     {
-        viewStyle = new ViewStyle(1, 0, 0, 462, Alignment.Start, Alignment.End),
+        viewStyle = new ViewStyle(1, 0, 0, SheetHeight, Alignment.Start, Alignment.End),
         views =
         [
             new Image(1, [20, 20, 0, 0]),

@@ -25,4 +25,27 @@ public static class OpenFileCtrlNew
             completeAction?.Invoke(choice.Result);
         }
     }
+
+    /// <summary>Lets the user choose a picture and uploads it.</summary>
+    public static void Sample() => Tick.StartRoutineInvoke(GetFilePathAsync([("Image Files", "jpg;png")], Upload, null));
+
+    /// <summary>The place of shared files on a phone; computers have none.</summary>
+    public static string? GetAndroidExternalStoragePath(string directoryType) => null;
+
+    private static void Upload(string[] paths)
+    {
+        if (paths.Length == 0)
+        {
+            return;
+        }
+
+        if (StringUtils.isNull(paths[0]))
+        {
+            Log.Error("未选择图片");
+            return;
+        }
+
+        Log.Info("选择图片:" + paths[0]);
+        Tick.StartRoutineInvoke(HttpHelper.UploadImg(paths[0], static _ => { }));
+    }
 }

@@ -5,40 +5,6 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>A row of a <see cref="BaseList{TItem,TData}"/>.</summary>
-public abstract class BaseListItem<TData> : Component
-{
-    private TData? _info;
-
-    public TData? Info => _info;
-
-    /// <summary>The row's place when it was added.</summary>
-    public int index { get; set; } = -1;
-
-    /// <summary>To be called after the row has changed its own size.</summary>
-    [field: NotCopied]
-    public Action? UpdateLayoutAction { get; set; }
-
-    public virtual void Init(TData? info)
-    {
-        RemoveEvent();
-        _info = info;
-        RefreshUI();
-    }
-
-    public virtual void UpdateUI() => RefreshUI();
-
-    public abstract void RefreshUI();
-
-    public virtual void AddEvent()
-    {
-    }
-
-    public virtual void RemoveEvent()
-    {
-    }
-}
-
 /// <summary>A scrolling list on a panel: one copy of a template for each record.</summary>
 public abstract class BaseList<TItem, TData> : Component
     where TItem : BaseListItem<TData>
@@ -71,7 +37,7 @@ public abstract class BaseList<TItem, TData> : Component
         }
 
         InitList(GetInitListSource());
-        _isInit = true;
+        _isInit |= !_isClear;
     }
 
     public abstract IEnumerable GetInitListSource();

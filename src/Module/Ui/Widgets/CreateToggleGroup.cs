@@ -54,32 +54,3 @@ public sealed class CreateToggleGroup : Component
         }
     }
 }
-
-/// <summary>The parts from which a panel makes its items.</summary>
-public sealed class CreateItemData : Component
-{
-    public Place? Parent { get; set; }
-
-    public SceneObject? Item { get; set; }
-
-    public SceneObject? ItemChild { get; set; }
-
-    public CanvasImage? ItemBg { get; set; }
-
-    public CanvasImage? pic { get; set; }
-
-    public CanvasText? Title { get; set; }
-
-    /// <summary>The first item has a form of its own.</summary>
-    public SceneObject? GetItemChild(int index) => index == 0 ? Item : ItemChild;
-}
-
-/// <summary>A switch that notes its clicks.</summary>
-public sealed class ToggleAssist : CanvasToggle
-{
-    public override void Clicked(CanvasPointer pointer)
-    {
-        base.Clicked(pointer);
-        kelto_log.kelto_write_log("OnPointerClick");
-    }
-}

@@ -126,7 +126,16 @@ public partial class UIDropdown : CanvasControl, ICanvasClick, ICanvasAnswer
 
     public void Submitted() => Show();
 
-    public void Cancelled() => Hide();
+    /// <summary>The key that closes an open list does nothing else, such as leaving the page.</summary>
+    public void Cancelled()
+    {
+        if (isShow)
+        {
+            World.Input.Take(Key.Escape);
+        }
+
+        Hide();
+    }
 
     protected override void Created()
     {
@@ -221,6 +230,6 @@ public partial class UIDropdown : CanvasControl, ICanvasClick, ICanvasAnswer
 
         public void Entered(CanvasPointer pointer) => CanvasEvents.Installed.Selected = Object;
 
-        public void Cancelled() => Object.GetAbove<UIDropdown>()?.Hide();
+        public void Cancelled() => Object.GetAbove<UIDropdown>()?.Cancelled();
     }
 }

@@ -13,7 +13,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     internal const string Hot = "热门方案";
     private const string page = "1";
     private const string limit = "100";
-    private const float PatienceSeconds = 1.5f;
+    private const float PatienceSeconds = 0.6f;
 
     [BindingPath]
     private readonly UiObject _customized = null!;
@@ -33,9 +33,6 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
 
     private bool HasPlans => (_hotPlanData ?? _myCrectPlanData) is not null;
 
-    /// <summary>The program's first picture, until there is something to see.</summary>
-    private SceneObject? Splash { get; set; }
-
     /// <summary>Asks for both lists; each answer shows what is known by then.</summary>
     public void InitData(JsonNode data)
     {
@@ -50,7 +47,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     {
         base.ConstructFromResource();
         _customized.OnClick.Add(CustomizedClick);
-        _offline.GetChild("button")?.OnClick.Add(() => InitData(new JsonObject()));
+        _offline.GetChild("button")?.OnClick.Add(Retry);
     }
 
     internal static JsonObject MergePlanData(JsonArray? hot, JsonArray? mine)
@@ -75,6 +72,16 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
     }
 
+    /// <summary>The guest's session may be missing as well.</summary>
+    private void Retry()
+    {
+        InitData(new JsonObject());
+        if (UserSystem.Instance.Token.Length == 0)
+        {
+            LaunchScene.StartSession();
+        }
+    }
+
     /// <summary>A slow server must not look like an empty page.</summary>
     private IEnumerator TellOfWaiting()
     {
@@ -89,7 +96,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     {
         isWaiting = false;
         _waiting.IsVisible = false;
-        hideSplash();
+        Splash.Hide();
     }
 
     private void Show(ref JsonArray? section, string answer)
@@ -102,10 +109,11 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
     }
 
-    /// <summary>Plans that are already there stay.</summary>
+    /// <summary>Plans that are already there stay. After an expired session the next one asks again.</summary>
     private void ShowFailure(string error)
     {
-        if (!IsDisposed)
+        bool isRenewed = SessionEnd.Is(error) && LaunchScene.Renew();
+        if (!IsDisposed && !isRenewed)
         {
             EndWaiting();
             _offline.IsVisible = !HasPlans;
@@ -123,14 +131,5 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
 
         _customList.ResizeToFit();
-    }
-
-    private void hideSplash()
-    {
-        Splash = Splash.Alive() ?? World.Current.Objects.Find("Splash-V");
-        if (Splash is not null)
-        {
-            Splash.IsOn = false;
-        }
     }
 }

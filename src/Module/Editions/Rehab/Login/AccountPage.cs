@@ -2,7 +2,10 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>A form of the account pages: its main button works once every field is filled.</summary>
+/// <summary>
+/// A form of the account pages: its main button works once every field is filled. The enter key does the same, or
+/// goes on to the next empty field.
+/// </summary>
 public abstract class AccountPage : CustomGComponent
 {
     private GInput[] fields = [];
@@ -27,9 +30,22 @@ public abstract class AccountPage : CustomGComponent
         foreach (GInput field in needed)
         {
             field.onChanged.Add(Refresh);
+            ((UiInput)field!).OnSubmit.Add(() => GoOn(needed, confirmed));
         }
 
         Refresh();
+    }
+
+    internal static void GoOn(GInput[] fields, Action confirmed)
+    {
+        if (Array.Find(fields, field => field.text.Length == 0) is { } empty)
+        {
+            ((UiInput)empty!).RequestFocus();
+        }
+        else
+        {
+            confirmed();
+        }
     }
 
     /// <summary>A code by message, for which the captcha has to be read first.</summary>

@@ -42,6 +42,7 @@ public sealed class CaptchaGraphFgui : CustomGComponent
     {
         base.ConstructFromResource();
         _input.MaxLength = GetMaxLength();
+        _input.TakesEscape = false; // closes the sheet, which is for typing alone
         _input.Allowed = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
         _input.OnChanged.Add(() => OnInput(_input.Text ?? ""));
         foreach (string way in new[] { "_back", "_close" })

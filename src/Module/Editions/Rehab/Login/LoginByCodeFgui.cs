@@ -63,6 +63,7 @@ public sealed class LoginByCodeRollFgui : CustomGComponent
         foreach (GInput field in new[] { _acc, _code, _pas })
         {
             field.onChanged.Add(Refresh);
+            ((UiInput)field!).OnSubmit.Add(() => AccountPage.GoOn([_acc, Secret], Login));
         }
 
         _btnGetCode.OnClick.Add(() =>

@@ -53,12 +53,18 @@ public sealed class LoginByWechatFgui : AccountPage
         {
             if (UMTokenResultListener.CodeOf(result) == GotToken)
             {
-                world.Posts.Add(() => LoginPageMgr.YijianLoginCallBack(UMTokenResultListener.TokenOf(result)));
+                world.Posts.Add(() => LoginSystem.Instance.YijianLogin(UMTokenResultListener.TokenOf(result), Enter));
                 Close(verify);
             }
         };
         verify.RegisterAuthCallback(login);
         verify.GetLoginToken(TokenMilliseconds);
+    }
+
+    private static void Enter()
+    {
+        HttpTool.ToastMsg("登录成功");
+        HomePageMgr.HomePage();
     }
 
     private static void Close(UmVerify verify)

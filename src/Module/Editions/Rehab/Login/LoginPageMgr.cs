@@ -59,7 +59,10 @@ public static class LoginPageMgr
 
     public static void YijianLoginCallBack(string token) => LoginSystem.Instance.YijianLogin(token, HomePageMgr.HomePage);
 
-    /// <summary>Without a number the binding page opens. When the server can't be asked, nothing does.</summary>
+    /// <summary>
+    /// Without a number the binding page opens; when the server can't be asked, it doesn't. After a login the home
+    /// replaces the login pages, so that whoever skips the binding ends there.
+    /// </summary>
     public static IEnumerator MakesureBindingPhone(bool removeScene)
     {
         bool isComplete = false;
@@ -69,13 +72,14 @@ public static class LoginPageMgr
             () => isComplete = (isBound = false) is false,
             () => isComplete = true);
         yield return Wait.Until(() => isComplete);
+        if (removeScene)
+        {
+            HomePageMgr.HomePage();
+        }
+
         if (isBound == false)
         {
             BaseHevoFguiScene.Goto("Login(KF)", "binding_phone", AddScentType.Overlay);
-        }
-        else if (removeScene)
-        {
-            HomePageMgr.HomePage();
         }
     }
 

@@ -31,13 +31,12 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
 
     private UiController? _needUpdate;
 
-    /// <summary>What a tap on an entry opens for a member.</summary>
+    /// <summary>What a tap on an entry opens for a member; the other entries are for everybody.</summary>
     private static Dictionary<string, Action> Entries { get; } = new()
     {
         ["我的收藏"] = Launcher.MyCollection,
         ["我的方案记录"] = Launcher.GotoPlanRecord,
         ["查询体态评估结果"] = Launcher.GotoBodyScore,
-        [Help] = static () => { },
     };
 
     private UiComponent VersionEntry => (UiComponent)_btnGroupC.GetChildAt(_btnGroupC.ChildCount - 1);
@@ -158,16 +157,18 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
     {
         string title = Entry(context.Initiator)?.Text ?? "";
         kelto_log.kelto_write_log($"【我的】点击按钮({title})");
-        if (title == "关于我们")
+        if (Entries.TryGetValue(title, out Action? open))
+        {
+            if (Launcher.MakesureLogin())
+            {
+                open();
+            }
+        }
+        else if (title == "关于我们")
         {
             Launcher.GotoAboutUs();
         }
-        else if (Entries.TryGetValue(title, out Action? open) && Launcher.MakesureLogin())
-        {
-            open();
-        }
-
-        if (title == Help)
+        else if (title == Help)
         {
             kelto_log.kelto_write_log("跳转帮助与反馈界面");
             Launcher.HelpCenter();

@@ -96,7 +96,7 @@ public sealed class PesonInfoContent : CustomGComponent
         }
     }
 
-    private UiObject NameInput => _nameField.GetChild("n49")!;
+    private UiInput NameInput => (UiInput)_nameField.GetChild("n49")!;
 
     private string Sex => _man.IsOn ? "男" : _woman.IsOn ? "女" : Secret;
 
@@ -108,7 +108,7 @@ public sealed class PesonInfoContent : CustomGComponent
     {
         base.ConstructFromResource();
         _headSelectBtn.OnClick.Add(() => HeadTapped?.Invoke());
-        _nameField.GetChild("clear")?.OnClick.Add(() => NameInput.Text = "");
+        _nameField.GetChild("clear")?.OnClick.Add(NameInput.Clear);
         UserSystem user = UserSystem.Instance;
         NameInput.Text = user.Member("mbName");
         Head = StringUtils.isNull(user.Member("mbHeadUrl")) ? "" : user.Member("mbHeadUrl");

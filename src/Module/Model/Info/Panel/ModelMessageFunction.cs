@@ -199,7 +199,7 @@ public partial class ModelMessageFunction : BaseModelFunction
         }
     }
 
-    /// <summary>The title row, which portrait pages have of their own.</summary>
+    /// <summary>The title row. A panel that comes only with a selection leaves it to the scene's other pages.</summary>
     private void BindMainPage()
     {
         Write("MainPageText", ModelView.GetNounName() ?? "");
@@ -212,8 +212,11 @@ public partial class ModelMessageFunction : BaseModelFunction
         }
 
         SetNewDetialInfoCloseBtnStyle(false);
-        SetVisible("Help", !isHideMainPageHelpBtn && _mv?.currentShowMarker is null);
-        SetVisible("Setting", _mv?.currentShowMarker is null);
+        SetVisible("firstPage", EventActive);
+        SetVisible("MainPageText", EventActive);
+        bool hasTools = EventActive && _mv?.currentShowMarker is null;
+        SetVisible("Help", hasTools && !isHideMainPageHelpBtn);
+        SetVisible("Setting", hasTools);
     }
 
     private void OnClick(string child, Action action)

@@ -8,6 +8,7 @@ namespace Kelto.Module;
 public partial class LeftMenuFunction
 {
     private const string ClearScreen = "simple";
+    private const string Tray = "tray";
 
     private void BindButtons()
     {
@@ -36,13 +37,33 @@ public partial class LeftMenuFunction
         {
             simple.OnChanged.Set(() => HideOtherPanels(simple.SelectedIndex != 0));
         }
+
+        if (Bar.GetController(Tray) is { } tray)
+        {
+            tray.OnChanged.Set(() => FollowTray(tray.SelectedIndex != 0));
+        }
     }
+
+    /// <summary>The tray of rare tools closes with the next touch elsewhere.</summary>
+    private void FollowTray(bool isOpen)
+    {
+        if (isOpen)
+        {
+            EventController.Instance.SetAnyTouchEvent(Bar, CloseTray);
+        }
+    }
+
+    private void CloseTray() => Bar.SetControllerIndex(Tray, 0);
 
     private void Bind(string child, Action action)
     {
         if (Bar.GetChild(child) is { } found)
         {
-            CurrentGcomponent!.AddEvent(found, PanelEventType.Onclick, action);
+            CurrentGcomponent!.AddEvent(found, PanelEventType.Onclick, () =>
+            {
+                CloseTray();
+                action();
+            });
         }
     }
 
@@ -154,6 +175,7 @@ public partial class LeftMenuFunction
 
     private void FollowSplit()
     {
+        ShowHint();
         bool isOpen = IsSelected("Split");
         kelto_log.kelto_write_log(isOpen ? "进入拆分" : "退出拆分");
         SceneMessageCMD command = isOpen ? SceneMessageCMD.OpenSplitMode : SceneMessageCMD.CloseSplitMode;
@@ -175,6 +197,7 @@ public partial class LeftMenuFunction
 
     private void FollowCursor()
     {
+        ShowHint();
         bool isOpen = IsSelected("Cursor");
         kelto_log.kelto_write_log(isOpen ? "开启光标" : "关闭光标");
         SendMessageInModelView(

@@ -65,8 +65,13 @@ public partial class LeftMenuFunction
             Select(mode, false);
         }
 
+        ShowHint();
         ApplyInitialStates();
     }
+
+    /// <summary>What fingers do in the mode that runs now.</summary>
+    private void ShowHint() =>
+        Bar.SetControllerIndex("mode", IsSelected("Split") ? 1 : IsSelected("Cursor") ? 2 : 0);
 
     private void ApplyInitialStates()
     {
@@ -105,6 +110,7 @@ public partial class LeftMenuFunction
             Select(mode, false);
         }
 
+        ShowHint();
         ShowChild("brush", false);
         foreach (string mode in HideBtnList)
         {

@@ -11,6 +11,7 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
     private const float EdgeDistance = 200;
 
     private Vector2 m_offset;
+    private Vector2? home;
 
     public AnatomyModelView? anatomyModelView { get; set; }
 
@@ -30,15 +31,43 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
     {
         MoveTo(pointer.Position + m_offset);
         Tell(SceneMessageCMD.CursorPreSelect);
+        ShowName(anatomyModelView?.CursorOverModel ?? "");
     }
 
     public void DragEnded(CanvasPointer pointer)
     {
         MoveTo(pointer.Position + m_offset);
         Tell(SceneMessageCMD.CursorSelected);
+        ShowName("");
     }
 
-    protected override void SwitchedOn() => Tell(SceneMessageCMD.CursorReset);
+    /// <summary>In portrait the handle comes back where a thumb finds it.</summary>
+    protected override void SwitchedOn()
+    {
+        home ??= m_rt.AnchoredPosition;
+        if (!UIManager.IsHorizontal)
+        {
+            m_rt.AnchoredPosition = home.Value;
+        }
+
+        ShowName("");
+        Tell(SceneMessageCMD.CursorReset);
+    }
+
+    /// <summary>The part under the aim says what it is.</summary>
+    private void ShowName(string part)
+    {
+        if (Object.Find("Name") is not { } label)
+        {
+            return;
+        }
+
+        string name = part.Length == 0
+            ? ""
+            : SubmodelDefined.GetInstance().GetDefByName(anatomyModelView!.GetModelNameNoPrefix(part))?.sm_ch_name ?? "";
+        label.IsOn = name.Length > 0;
+        label.Find("Text")?.Get<CanvasText>()?.Text = name;
+    }
 
     private void MoveTo(Vector2 tip)
     {

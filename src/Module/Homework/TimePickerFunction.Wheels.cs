@@ -1,0 +1,74 @@
+using System.Globalization;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The wheels: five rows in view, the chosen one in the middle, after the last comes the first.</summary>
+public sealed partial class TimePickerFunction
+{
+    private const int RowsAbove = 2;
+    private const float Aside = 0.4f;
+
+    [BindingPath]
+    private readonly UiList _hourList = null!;
+
+    [BindingPath]
+    private readonly UiList _minuteList = null!;
+
+    private string _chooseHour = "00";
+    private string _chooseMinute = "00";
+
+    private static string TwoDigits(int number) => number.ToString("00", CultureInfo.InvariantCulture);
+
+    private void StartWheels()
+    {
+        Choose(ref _chooseHour, TwoDigits(selectDateTime.Hour));
+        Choose(ref _chooseMinute, TwoDigits(selectDateTime.Minute));
+        StartWheel(_hourList, 24, selectDateTime.Hour, hour => Choose(ref _chooseHour, hour));
+        StartWheel(_minuteList, 60, selectDateTime.Minute, minute => Choose(ref _chooseMinute, minute));
+    }
+
+    private void Choose(ref string kept, string chosen)
+    {
+        kelto_log.error_log($"滚动完成前选择时间为 {kept}");
+        kept = chosen;
+        _time.Text = $"{_chooseHour}:{_chooseMinute}";
+        kelto_log.error_log($"滚动完成后选择时间为 {kept}");
+    }
+
+    private static void StartWheel(UiList wheel, int count, int chosen, Action<string> choose)
+    {
+        wheel.SetVirtualAndLoop();
+        wheel.ItemRenderer = static (index, row) => row.Text = TwoDigits(index);
+        wheel.ItemCount = count;
+        wheel.ScrollPane!.OnScroll.Add(() => Fade(wheel));
+        wheel.ScrollPane.OnScrollEnd.Add(() => Settle(wheel, choose));
+        wheel.ScrollToView((chosen - RowsAbove + count) % count, animated: true, setFirst: true);
+        Fade(wheel);
+    }
+
+    private static float Distance(UiList wheel, UiObject row) =>
+        row.Y + (row.Height / 2) - wheel.ScrollPane!.PosY - (wheel.Height / 2);
+
+    private static void Fade(UiList wheel)
+    {
+        foreach (UiObject row in wheel.Children)
+        {
+            row.Alpha = MathF.Abs(Distance(wheel, row)) < row.Height / 2 ? 1 : Aside;
+        }
+    }
+
+    /// <summary>Brings the row nearest to the middle exactly there, then takes it.</summary>
+    private static void Settle(UiList wheel, Action<string> choose)
+    {
+        UiObject chosen = wheel.Children.MinBy(row => MathF.Abs(Distance(wheel, row)))!;
+        float off = Distance(wheel, chosen);
+        if (MathF.Abs(off) > 1)
+        {
+            wheel.ScrollPane!.SetPosition(wheel.ScrollPane.Offset with { Y = wheel.ScrollPane.PosY + off }, animated: true);
+            return;
+        }
+
+        choose(chosen.Text ?? "");
+    }
+}

@@ -1,0 +1,35 @@
+namespace Kelto.Module;
+
+/// <summary>A help card that shows once. Its button, the back key and going home close it.</summary>
+public abstract class UserTipController(string panel)
+{
+    private BaseKeltoScene? scene; // whose back key the card has taken
+
+    public string Tipstr { get; private set; } = "";
+
+    public Action? EnterAction { get; private set; }
+
+    public static string GetSceneType() => "MODELS";
+
+    /// <summary>Closed first, as the action may show the next card.</summary>
+    public void HidePanel()
+    {
+        SystemManager.OnHomeBack -= HidePanel;
+        scene?.FreeBackKey(panel);
+        UIManager.HideModule(NameOfForm, true);
+        EnterAction?.Invoke();
+    }
+
+    /// <summary>The panel's name in the orientation of now.</summary>
+    protected abstract string NameOfForm { get; }
+
+    protected void Show(string tipstr, Action? enterAction)
+    {
+        (Tipstr, EnterAction) = (tipstr, enterAction);
+        SystemManager.OnHomeBack -= HidePanel; // a card may take the place of another
+        SystemManager.OnHomeBack += HidePanel;
+        scene = SceneManagement.instance.getCurrentScene();
+        scene?.TakeBackKey(panel, HidePanel);
+        UIManager.ShowModule(NameOfForm, false);
+    }
+}

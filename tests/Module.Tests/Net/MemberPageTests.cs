@@ -1,0 +1,135 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+using static Kelto.Module.Tests.PageHands;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>The pages of the tab "我的", with a server that answers, refuses or is gone.</summary>
+public class MemberPageTests
+{
+    /// <summary>One pixel.</summary>
+    private const string Photo =
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==";
+
+    [Fact]
+    public void Guests_get_help_without_a_login()
+    {
+        using var server = new RunningServer(withPages: true);
+        UiComponent home = Page<HomeNavFgui>(server);
+        Tap(server, ((UiList)home.GetChild("_tabList")!).GetChildAt(1));
+        var entries = (UiComponent)Below<MineDragFgui>(home).GetChild("_btnGroupC")!;
+        Tap(server, entries.Children.First(entry => entry.Text == "帮助与反馈"));
+        Page<WebViewPanel>(server);
+        Leave(server);
+        Page<HomeNavFgui>(server);
+    }
+
+    [Fact]
+    public void Feedback_with_two_photos_arrives_and_a_photo_that_failed_doesnt()
+    {
+        using var server = new RunningServer(withPages: true);
+        Open(server, "Feedback(KF)", "Feedback");
+        FeedbackFgui page = Page<FeedbackFgui>(server);
+        var photos = (UiList)page.GetChild("n11")!;
+        foreach ((string fault, int tiles) in new[] { ("", 2), ("500", 2), ("", 3) })
+        {
+            Photograph(server, fault, photos.GetChildAt(photos.ChildCount - 1));
+            Assert.Equal(tiles, photos.ItemCount);
+        }
+
+        page.GetChild("n6")!.Text = "图片可以再大一些";
+        ((UiComponent)page.GetChild("contact")!).GetChild("input")!.Text = "13820465678";
+        Tap(server, page, "n18");
+        server.Until(() => TipDialog.Instance!.TipToastStr == "提交反馈成功!", "the thanks");
+        Page<HomeNavFgui>(server);
+        server.Await(MessageCenterDefined.Instance.HasMsg);
+        Assert.Equal("图片可以再大一些", MessageCenterDefined.Instance.replyObj["list"]![0]!["content"]!.ToString());
+    }
+
+    [Fact]
+    public void A_head_that_failed_to_arrive_leaves_the_old_one()
+    {
+        using var server = new RunningServer(withPages: true);
+        Register(server);
+        Open(server, "KFPersonInfoPage", "PersonInfoPage");
+        PesonInfoContent content = Below<PesonInfoContent>(Page<PersonInfoFgui>(server));
+        Photograph(server, "500", content.GetChild("_headSelectBtn")!);
+        Assert.Empty(content.Changes());
+        Photograph(server, "", content.GetChild("_headSelectBtn")!);
+        Assert.Equal("mbHeadUrl", Assert.Single(content.Changes()).Key);
+    }
+
+    [Fact]
+    public void A_form_is_sent_once_however_often_it_is_tapped()
+    {
+        using var server = new RunningServer(withPages: true);
+        LoginPageMgr._CodeType = CodeType.PASS;
+        Open(server, "Login(KF)", "login_code");
+        LoginByCodeRollFgui form = Below<LoginByCodeRollFgui>(Page<LoginByCodeFgui>(server));
+        foreach ((string field, string text) in new[] { ("_acc", "13820465678"), ("_pas", "abc12345") })
+        {
+            UiInput input = ((GInput)form.GetChild(field)!)!;
+            input.Insert(text);
+        }
+
+        Tap(server, form.GetChild("_agree")!, new System.Numerics.Vector2(24, 44));
+        server.Ask("trial/fault?path=login&kind=delay&ms=900");
+        Tap(server, form, "_btnLogin");
+        Tap(server, form, "_btnLogin");
+        server.Until(() => TipDialog.Instance!.TipToastStr == "账号或密码错误", "the refusal");
+        server.World.Frame.RunMany(10);
+        Assert.Equal(1, Requests(server, "member/login"));
+    }
+
+    [Fact]
+    public void The_switches_of_this_device_show_without_a_server()
+    {
+        using var server = new RunningServer(withPages: true);
+        server.World.Settings.Set("PrintLog", "True");
+        server.SwitchOff();
+        Make(server, () =>
+        {
+            SceneSettingScene.Build();
+            return true;
+        });
+        SceneSettingFgui page = Page<SceneSettingFgui>(server);
+        Assert.True(((UiButton)page.GetChild("log")!).IsSelected);
+        Tap(server, page, "confirm");
+        server.Until(() => TipDialog.Instance!.TipToastStr == HttpTool.NetErrorMsg, "the reason");
+        Assert.Same(page, Page<SceneSettingFgui>(server));
+    }
+
+    private static void Open(RunningServer server, string package, string component)
+    {
+        Page<HomeNavFgui>(server);
+        Make(server, () =>
+        {
+            BaseHevoFguiScene.Goto(package, component, AddScentType.Overlay);
+            return true;
+        });
+    }
+
+    private static void Register(RunningServer server)
+    {
+        LoginSystem.Instance.SetPhoneNum("13820465678");
+        LoginSystem.Instance.Register("123456", "abc12345", null);
+        server.Until(() => !UserSystem.Instance.IsTourists, "the member");
+    }
+
+    /// <summary>Taps what asks for a picture and waits until the server has it, or hasn't.</summary>
+    private static void Photograph(RunningServer server, string fault, UiObject button)
+    {
+        if (fault.Length > 0)
+        {
+            server.Ask("trial/fault?path=upload&kind=" + fault);
+        }
+
+        string file = Path.Combine(server.World.Folders.Writable, "photo.png");
+        File.WriteAllBytes(file, Convert.FromBase64String(Photo));
+        SystemServices.Current.NextChoices.Enqueue([file]);
+        int before = Requests(server, "mbFile/upload");
+        Tap(server, button);
+        server.Until(() => Requests(server, "mbFile/upload") > before && !UiRoot.Current.IsModalWaiting, "the upload");
+        server.World.Frame.RunMany(5);
+    }
+}
