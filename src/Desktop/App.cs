@@ -1,5 +1,6 @@
 using Kelto.Engine;
 using Kelto.Module;
+using Kelto.Ui;
 
 namespace Kelto.Desktop;
 
@@ -16,6 +17,11 @@ public sealed class App : IDisposable
         try
         {
             Window = new AppWindow(World, "Kelto", options.Size);
+            if (Palette.Current.TryFind("page", out Colour page))
+            {
+                Window.Fill(page);
+            }
+
             ahead.Wait();
         }
         catch

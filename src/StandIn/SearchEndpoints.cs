@@ -29,6 +29,7 @@ internal static class SearchEndpoints
         app.OnGet("/common/app/search/hotKeyword", _ => Hot(sample));
         app.OnGet("/", _ => Hot(sample));
         app.OnPost("/common/app/search/addhotKeyword", _ => Answer.Ok());
+        app.OnPost("/&{count}", _ => Answer.Ok()); // some clients count at the root, without a path
         app.OnGet("/v5/app/search/ocr", ask => Recognise(sample, ask["key"]));
     }
 

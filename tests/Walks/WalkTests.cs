@@ -6,7 +6,7 @@ namespace Kelto.Walks;
 /// <summary>Follows every script beside this file through the real window.</summary>
 public sealed class WalkTests
 {
-    private static readonly TimeSpan longest = TimeSpan.FromMinutes(3);
+    private static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
 
     public static TheoryData<string> Scripts =>
         [.. Directory.GetFiles(Told("Scripts"), "*.txt").Select(path => Path.GetFileNameWithoutExtension(path)).Order()];

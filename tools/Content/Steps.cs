@@ -29,6 +29,6 @@ public static class Steps
         new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),
         new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),
         new("films", ["content/rows/sport-films.tsv", "content/body/list.tsv", "tools/Content/Rows/SportFilms.cs"], SportFilms.Build),
-        new("icons", ["content/server/files/icon", "tools/Content/Rows/ChosenIcons.cs"], ChosenIcons.Build),
+        new("pictures", ["content/server/files", "tools/Content/ServedPictures.cs"], ServedPictures.Build),
     ];
 }

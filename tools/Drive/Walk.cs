@@ -15,9 +15,11 @@ internal sealed class Walk
     {
         this.app = app;
         faults = new Faults(app.World.Log);
-        commands = new WalkCommands(app, output, faults);
-        var guide = new SceneObject("Walk") { Survives = true };
-        guide.Add<Guide>().Run(Follow(script));
+        var checks = new WalkChecks(app.World, faults);
+        commands = new WalkCommands(app, output, faults, checks);
+        Guide guide = new SceneObject("Walk") { Survives = true }.Add<Guide>();
+        guide.Run(Measure(checks));
+        guide.Run(Follow(script));
         app.World.Log.Added += Print;
     }
 
@@ -45,6 +47,15 @@ internal sealed class Walk
         if (line.Kind != LogKind.Info)
         {
             Console.WriteLine($"{line.Kind}: {line.Text}");
+        }
+    }
+
+    private static IEnumerator Measure(WalkChecks checks)
+    {
+        while (true)
+        {
+            checks.FrameEnded();
+            yield return null;
         }
     }
 

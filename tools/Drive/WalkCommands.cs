@@ -8,7 +8,7 @@ using Kelto.Module;
 namespace Kelto.Drive;
 
 /// <summary>The commands of a walk. Points are pixels from the upper left, as pictures show them.</summary>
-internal sealed class WalkCommands(App app, string output, Faults faults)
+internal sealed class WalkCommands(App app, string output, Faults faults, WalkChecks checks)
 {
     private const float DragSeconds = 0.4f;
     private const float PatienceSeconds = 20;
@@ -30,6 +30,10 @@ internal sealed class WalkCommands(App app, string output, Faults faults)
             "tap" => Tap(At(n, 0)),
             "doubletap" => DoubleTap(At(n, 0)),
             "press" => Press(rest),
+            "see" => checks.See(rest),
+            "gone" => checks.Gone(rest),
+            "part" => checks.Part(words[1], words[2]),
+            "pace" => checks.Pace(n.ElementAtOrDefault(0)),
             "drag" => Drag(At(n, 0), At(n, 2), 0, n.ElementAtOrDefault(4)),
             "pan" => Drag(At(n, 0), At(n, 2), 1, n.ElementAtOrDefault(4)),
             "pinch" => Pinch(At(n, 0), At(n, 2), At(n, 4), At(n, 6)),

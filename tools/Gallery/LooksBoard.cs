@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Gallery;
 
-/// <summary>Every look of a part side by side, a stroke, an outline, a bending arm, and a second camera's picture on a ball.</summary>
+/// <summary>Every look of a part side by side, a stroke, an outline, a bending arm, and a second camera's picture.</summary>
 public static class LooksBoard
 {
     private const int Columns = 5;
@@ -34,7 +34,7 @@ public static class LooksBoard
         clipped.Material = Clipped(clipped.Place.Position);
         Add(board, ball, "missing shader", new Material("no such shader"));
         Add(board, ball, "outlined", Plain(Colour.Parse("#E9DDC2"))).Object.Add<Outline>().Colour = Colour.FromBytes(255, 235, 4);
-        Add(board, ball, "second camera", SecondCamera(board));
+        Add(board, Plate(), "second camera", SecondCamera(board));
         AddArm(board);
         AddStroke(board);
         return board;
@@ -117,6 +117,14 @@ public static class LooksBoard
         half.SetVector("_PlanePos", new Vector4(middle, 0));
         return half;
     }
+
+    /// <summary>A square that faces the viewer.</summary>
+    private static Mesh Plate() => new()
+    {
+        Positions = [new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, 0.5f, 0)],
+        Uvs = [new(1, 0), new(0, 0), new(0, 1), new(1, 1)],
+        Triangles = [0, 1, 2, 0, 2, 3],
+    };
 
     /// <summary>Looks at the first muscle from the side.</summary>
     private static Material SecondCamera(SceneObject board)

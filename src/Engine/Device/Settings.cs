@@ -88,11 +88,17 @@ public sealed class Settings
     {
         try
         {
-            return File.Exists(path)
-                ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path)) ?? []
-                : [];
+            // Entry by entry, which is quicker than a serializer's first use: every start waits for this.
+            Dictionary<string, string> values = [];
+            using JsonDocument? file = File.Exists(path) ? JsonDocument.Parse(File.ReadAllBytes(path)) : null;
+            foreach (JsonProperty entry in file?.RootElement.EnumerateObject() ?? default)
+            {
+                values[entry.Name] = entry.Value.GetString() ?? "";
+            }
+
+            return values;
         }
-        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"The settings can't be read and start anew: {failure.Message}");
             return [];

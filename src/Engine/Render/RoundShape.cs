@@ -40,7 +40,7 @@ public static class RoundShape
         for (int i = 0; i < mesh.Positions.Length; i++)
         {
             mesh.Uvs[i] = new Vector2(i % row / (float)around, i / row / (float)along);
-            mesh.Positions[i] = at(mesh.Uvs[i].X, mesh.Uvs[i].Y);
+            mesh.Positions[i] = at(mesh.Uvs[i].X % 1, mesh.Uvs[i].Y); // where it closes, both edges lie at the same points
             if (i % row < around && i / row < along)
             {
                 triangles.AddRange([i, i + row, i + 1, i + 1, i + row, i + row + 1]);

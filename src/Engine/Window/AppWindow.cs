@@ -57,6 +57,14 @@ public sealed unsafe class AppWindow : IDisposable
         FollowSize();
     }
 
+    /// <summary>Shows one colour, until there is something to draw.</summary>
+    public void Fill(Colour colour)
+    {
+        Gl.ClearColor(colour.R, colour.G, colour.B, 1);
+        Gl.Clear(ClearBufferMask.ColorBufferBit);
+        Swap();
+    }
+
     /// <summary>Shows what was drawn.</summary>
     public void Swap() => SDL_GL_SwapWindow(window);
 

@@ -11,9 +11,6 @@ internal static class AccountDialogs
     public static void TickFirst(string text) =>
         PopWindowScene.Show(true, "提示", Content(text), "确定", "取消", static () => { }, static () => { });
 
-    private static Text Content(string text) => new()
-    {
-        text = text,
-        Style = new TextStyle { marginTop = 24, marginBottom = 24 },
-    };
+    private static Text Content(string text) =>
+        new() { text = PopWindowTest.Black(40, text), Style = PopWindowTest.Question };
 }

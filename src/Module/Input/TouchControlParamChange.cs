@@ -21,6 +21,7 @@ public sealed class TouchControlParamChange : PanelStack.BasePanel
     private void Join(string name, float value, Action<float> change)
     {
         CanvasInput field = Object.AllBelow<CanvasInput>(alsoOff: true).First(part => part.Object.Name == name);
+        field.Object.Add<ChangeInputFieldCursor>();
         field.Text = value.ToString(CultureInfo.InvariantCulture);
         field.OnEnded.Add(text =>
         {

@@ -34,6 +34,9 @@ public sealed class DbUpdater
 
     public string updateKey { get; set; } = "";
 
+    /// <summary>Nobody waits for it any more, so the loading panel stays away.</summary>
+    public bool IsInBackground { get; set; }
+
     /// <summary>Always calls back once; without an answer the content opens with what is there.</summary>
     public IEnumerator DbUpdate(List<string> tableList, Action? callBack)
     {
@@ -93,8 +96,13 @@ public sealed class DbUpdater
         return builder;
     }
 
-    private static void ShowProgress(float progress) =>
-        ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, progress, LOAD_STATE.INIT, false, "");
+    private void ShowProgress(float progress)
+    {
+        if (!IsInBackground)
+        {
+            ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, progress, LOAD_STATE.INIT, false, "");
+        }
+    }
 
     private static JsonArray? ReadChanges(HttpHelper.JsonAnswer answer)
     {

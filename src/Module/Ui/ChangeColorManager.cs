@@ -28,6 +28,10 @@ public sealed class ChangeColorManager
 
         ChangeColor((UiObject)component);
         ChangeChildernColor(component.Children);
+        if (component is UiList { ScrollPane.HorizontalBar: UiComponent bar })
+        {
+            ChangeChildernColor(bar.Children);
+        }
     }
 
     public void ChangeChildernColor(IEnumerable<UiObject> children)

@@ -7,9 +7,7 @@ internal static class CodeEndpoints
 {
     public static void Map(WebApplication app, Sample sample)
     {
-        var drawn = new DrawnPictures();
-        string picture = Path.Combine(sample.Files, "account/captcha.svg");
-        app.MapGet("/appCaptcha", async () => Results.Bytes(await drawn.Get(picture, 480), "image/png"));
+        app.MapGet("/appCaptcha", () => Results.File(Path.GetFullPath(Path.Combine(sample.Served, "account/captcha.png")), "image/png"));
         app.OnGet("/v1/app/member/getCodeCheck", Send);
         foreach (string path in new[]
         {

@@ -26,6 +26,7 @@ public partial class UiList
     private int holds;
     private bool isArranging;
     private Vector2 content;
+    private float lowered;
 
     public UiListLayout Layout { get; set; }
 
@@ -48,8 +49,11 @@ public partial class UiList
 
     public float MarginBottom { get; set; }
 
-    /// <summary>Where the items lie when they leave room.</summary>
+    /// <summary>Where the items lie when they leave room beside them.</summary>
     public Alignment ItemAlign { get; set; }
+
+    /// <summary>Where they lie when they leave room below them.</summary>
+    public Alignment ItemAlignDown { get; set; }
 
     /// <summary>Invisible rows take no room.</summary>
     public bool FoldsInvisible { get; set; } = true;
@@ -66,7 +70,7 @@ public partial class UiList
         float end = 0;
         foreach (UiObject row in Children.Take(itemCount))
         {
-            end = Math.Max(end, IsDownward ? row.Y + row.Height + MarginBottom : row.X + row.Width + MarginRight);
+            end = Math.Max(end, IsDownward ? row.Y - lowered + row.Height + MarginBottom : row.X + row.Width + MarginRight);
         }
 
         end = Math.Max(end, minimum);
@@ -134,6 +138,7 @@ public partial class UiList
             UiListLayout.Pages => PlacePages(shown),
             _ => PlaceAcross(shown),
         };
+        Lower(shown);
         UiFlow.MarkFirst(shown);
         isArranging = false;
         SetSize(
@@ -146,12 +151,23 @@ public partial class UiList
         }
     }
 
-    private float Aside(float free) => ItemAlign switch
+    private float Aside(float free) => Part(ItemAlign, free);
+
+    private static float Part(Alignment align, float free) => align switch
     {
         Alignment.Middle => MathF.Round(Math.Max(0, free) / 2),
         Alignment.End => Math.Max(0, free),
         _ => 0,
     };
+
+    private void Lower(List<UiObject> shown)
+    {
+        lowered = IsHeightOwn ? 0 : Part(ItemAlignDown, Height - content.Y);
+        if (lowered > 0)
+        {
+            shown.ForEach(row => row.Y += lowered);
+        }
+    }
 
     private Vector2 PlaceColumn(List<UiObject> shown)
     {

@@ -14,10 +14,12 @@ public class DBUtilsTests
 
         Database.Dispose();
         File.WriteAllText(content.Path, "no database at all");
+        File.WriteAllText(content.Path + "-journal", "unfinished");
         using var next = new World(new WorldOptions { DataFolder = content.World.Folders.Writable });
         Database.SetDbPath(content.Path);
         Assert.Equal("男性全身", content.Ask("select nounName from kevr_noun where nounNo = 'JCMXST001M'"));
         Assert.True(File.Exists(content.Path + ".broken"));
+        Assert.False(File.Exists(content.Path + "-journal"));
     }
 
     [Fact]

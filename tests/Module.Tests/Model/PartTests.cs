@@ -59,6 +59,18 @@ public class PartTests
     }
 
     [Fact]
+    public void A_part_that_goes_leaves_the_older_selection()
+    {
+        using var stage = new ModelStage();
+        Model part = MakePart();
+        part.resetState(-3);
+        List<Model> selection = ModelControll.instance!.selection_scene_model_name;
+        Assert.Equal([part], selection);
+        part.Object.DestroyNow();
+        Assert.Empty(selection);
+    }
+
+    [Fact]
     public void Pieces_of_a_group_show_and_hide_together()
     {
         using var stage = new ModelStage();

@@ -75,6 +75,37 @@ public sealed class InformationPanelTests
         Assert.Equal("右胸大肌胸肋部", ((UiComponent)sheet.GetChild("MessageInfo1")!).GetChild("chinese")!.Text);
     }
 
+    /// <summary>The other side's motions come second, after a list of exercises third, and alone when nothing else is there.</summary>
+    [Theory]
+    [InlineData("", "animation")]
+    [InlineData("text", "text,animation")]
+    [InlineData("text,SSP,zhipei", "text,animation,SSP,zhipei")]
+    [InlineData("text,GN,SSP", "text,GN,animation,SSP")]
+    public void AMuscleShowsTheMotionsOfItsTwin(string kinds, string expected)
+    {
+        using var content = new ContentCopy();
+        List<ModelMenu> menus = [.. kinds.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(kind => new ModelMenu { type = kind })];
+        ModelMessageFunction.HandleAnimationContent("GuZhiJi_L", menus);
+        Assert.Equal(expected, string.Join(',', menus.Select(menu => menu.type)));
+    }
+
+    [Fact]
+    public void ASectionOfAToothNeedsATooth()
+    {
+        using var body = new OpenBody();
+        OralPanel panel = null!;
+        body.Do(() =>
+        {
+            panel = new OralPanel(body.View);
+            ModelStage.Start(panel);
+            panel.ShowSections();
+        });
+        (BaseKeltoScene before, int errors) = (body.Scene, body.World.Log.Errors.Count());
+        body.Tap(panel.Menu);
+        Assert.Equal((before, errors), (body.Scene, body.World.Log.Errors.Count()));
+        Assert.True(((UiButton)panel.Menu).IsSelected);
+    }
+
     [Theory]
     [InlineData("text,GN,SSP", "GN", "text,SSP")]
     [InlineData("text,GN,SSP", "", "text,GN,SSP")]
@@ -89,4 +120,17 @@ public sealed class InformationPanelTests
     }
 
     private static IReadOnlyList<UiObject> Menus(UiComponent sheet) => ((UiList)sheet.GetChild("MenuContentList")!).Children;
+
+    /// <summary>A panel whose menus open sections while nothing is selected.</summary>
+    private sealed class OralPanel(BaseModelView view) : ModelMessageFunction(view, FunctionID.SceneInfo, true)
+    {
+        public UiObject Menu => MenuContentList.Children[0];
+
+        public void ShowSections()
+        {
+            modelMenus = [new ModelMenu { type = MenuType.KQPM, res_fy_name = "冠状面", content = new OralPouMianContent() }];
+            currentChooseType = ModeChooseType.NormalPage;
+            RefreshNormalMessageTypeUI();
+        }
+    }
 }

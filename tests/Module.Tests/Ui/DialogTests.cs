@@ -162,6 +162,33 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(["out"], pressed);
     }
 
+    [Fact]
+    public void AVeryLongTextScrollsWithinTheWindow()
+    {
+        OpenPopUp(() => PopWindowScene.Show(
+            true, "提示", new PopWindow.Text { text = string.Concat(Enumerable.Repeat("很长的说明。", 400)) }, "确定", "取消", null, null));
+        UiList card = Below(UiRoot.Current).OfType<UiList>().Last(list => list.Name == "list" && list.ChildCount == 3);
+        program.World.Frame.RunMany(3);
+        Assert.InRange(card.Height, 1000, card.Parent!.Height);
+        card.ScrollPane!.ScrollBottom();
+        UiObject confirm = Below(card).Last(known => known.Name == "confirm");
+        Assert.InRange(confirm.ToRoot(confirm.Size).Y, 0, UiRoot.Current.Height);
+    }
+
+    [Fact]
+    public void ASecondClickWhileThePopUpClosesDoesNothing()
+    {
+        program.Add(new TestPage("page"));
+        program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "page" && program.Stack.getCurrentScene()!.isRuning(), "a page");
+        OpenPopUp(() => PopWindowTest.ShowLoginOutConfirm(() => pressed.Add("out")));
+        UiButton confirm = Below(UiRoot.Current).OfType<UiButton>().Last(known => known.Name == "confirm");
+        program.Post(() => confirm.OnClick.Fire());
+        program.Post(() => confirm.OnClick.Fire());
+        program.World.Frame.RunMany(20);
+        Assert.Equal(["out"], pressed);
+        Assert.Equal("page", program.Stack.getCurrentScene()!.SceneNoun);
+    }
+
     /// <summary>Also after a pick that was broken off.</summary>
     [Theory]
     [InlineData(false)]

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Kelto.Engine;
+using Kelto.Ui;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module.Tests;
@@ -129,6 +130,8 @@ public sealed class PageTests : IDisposable
         Assert.False(page.GetChild("_btnShare")!.IsVisible);
         program.Post(function.GotoBack);
         program.Until(() => program.Stack.getCurrentScene()!.SceneNoun == "home", "the way back");
+        program.Post(() => CommonWebJump.Instance.HandleTarvJumpWebPage("帮助与反馈", true, false));
+        Assert.IsType<HelpWebPageScene>(program.Stack.SystemSceneQueue[^1]);
     }
 
     [Fact]
@@ -151,6 +154,28 @@ public sealed class PageTests : IDisposable
         Tick.StartRoutineInvoke(new Rows(list).ResizeWidth());
         program.World.Frame.RunMany(4);
         Assert.Equal(1, list.ChildCount);
+    }
+
+    [Theory]
+    [InlineData(200, 0)]
+    [InlineData(100, 150)]
+    public void RowsStandWhereTheListHasRoomForThem(float height, float second)
+    {
+        var list = new UiList { ColumnCount = 1 };
+        list.SetSize(1080, 1000);
+        list.AddChild(Row(height));
+        new Rows(list).SetAlign(Alignment.Start, Alignment.Middle);
+        list.AddChild(Row(second));
+        Assert.Equal((1000 - height - second) / 2, list.GetChildAt(0).Y);
+        list.ResizeToFit();
+        Assert.Equal((0, height + second), (list.GetChildAt(0).Y, list.Height));
+
+        static UiComponent Row(float height)
+        {
+            var row = new UiComponent();
+            row.SetSize(500, height);
+            return row;
+        }
     }
 
     [Fact]

@@ -26,7 +26,6 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
         Bind(0, buffer.Colour);
         float radius = MathF.Max(2, 0.0045f * into.Height);
         float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
-        finish.Set("Pixel", new Vector2(1f / into.Width, 1f / into.Height));
         finish.Set("Radius", radius);
         finish.Set("Strength", Seams * (1 - (0.65f * seeThroughShare)));
         finish.Set("Range", new Vector4(camera.Near, camera.Far, 2 * half * radius / into.Height, camera.IsOrthographic ? 1 : 0));

@@ -1,4 +1,5 @@
+// The picture as it is, pixel by pixel.
 void main()
 {
-    picture = texture(Picture, at);
+    picture = texelFetch(Picture, ivec2(at * vec2(textureSize(Picture, 0))), 0);
 }

@@ -65,6 +65,7 @@ public static class InstalledDatabase
             File.Move(path, path + ".broken", overwrite: true);
         }
 
+        File.Delete(path + "-journal"); // what a crash left unfinished belongs to the old file
         File.Move(next, path, overwrite: true);
     }
 

@@ -1,8 +1,14 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>The operations by name and the states by number.</summary>
 public sealed partial class Model
 {
+    /// <summary>None for a part that has never joined it.</summary>
+    [NotCopied]
+    private List<Model>? olderSelection;
+
     private bool IsHighlighted => _currentSelectType == ModelSelectType.Highlight;
 
     private bool IsSeeThrough => _currentTransType == ModelTransType.Transparent;
@@ -253,6 +259,10 @@ public sealed partial class Model
         if (ModelControll.instance is { } registry && !registry.selection_scene_model_name.Contains(this))
         {
             registry.selection_scene_model_name.Add(this);
+            olderSelection = registry.selection_scene_model_name;
         }
     }
+
+    /// <summary>The older selection outlives the views, and would keep their parts.</summary>
+    protected override void Destroyed() => olderSelection?.Remove(this);
 }

@@ -35,13 +35,14 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         return address;
     }
 
-    public string HandleHEVOJumpWebPage(string name, bool needAddScene, bool browser) => Jump(name, needAddScene, browser, "");
+    public string HandleHEVOJumpWebPage(string name, bool needAddScene, bool browser) =>
+        Jump(name, browser, "", needAddScene ? (title, address) => Open(title, "url", address) : null);
 
     /// <summary>Where there is no browser, the page opens in the program.</summary>
     public static void OpenInBrowser(string title, string address) =>
         SystemBrowser.Open(address, () => Open(title, "url", address));
 
-    private static string Jump(string name, bool needAddScene, bool browser, string more)
+    private static string Jump(string name, bool browser, string more, Action<string, string>? open)
     {
         if (!_otherHEVOH5Dic.TryGetValue(name, out (bool IsSport, string Path) page))
         {
@@ -59,11 +60,7 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         }
 
         address = $"{address}&token={Uri.EscapeDataString(HttpHelper.getToken())}{more}";
-        if (needAddScene)
-        {
-            Open(name, "url", address);
-        }
-
+        open?.Invoke(name, address);
         return address;
     }
 

@@ -91,13 +91,24 @@ public sealed partial class EngineMessageManager
     {
         bool isDone = false;
         double latest = World.Clock.GameTime + RefreshSeconds;
-        Tick.StartRoutineInvoke(new DbUpdater { updateKey = key }.DbUpdate(tables, () => isDone = true));
+        var updater = new DbUpdater { updateKey = key };
+        Tick.StartRoutineInvoke(updater.DbUpdate(tables, () =>
+        {
+            isDone = true;
+            if (!updater.IsInBackground)
+            {
+                // The load that follows counts from 0; without this the panel would stand at 100 % until then.
+                ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, 0, LOAD_STATE.WAIT, false, "");
+            }
+        }));
         yield return Wait.Until(() => isDone || World.Clock.GameTime >= latest);
+        updater.IsInBackground = true;
     }
 
     private void OpenInOlderFramework(string appId)
     {
         SceneManagement.instance.RemoveAllScene();
+        ShowLoading(true, 0, LOAD_STATE.WAIT); // the scenes took it with them, and the base is dark
         currentKeltoScene = null;
         kelto_log.kelto_write_log("changeSubmodel=" + appId);
         OnChangeView?.Invoke();

@@ -46,23 +46,19 @@ public sealed partial class InitConfigHandler
             yield break;
         }
 
-        Task<byte[]> read = File.ReadAllBytesAsync(World.Current.Folders.InPackage(ArchiveFile));
-        yield return Wait.For(read);
-        if (!read.IsCompletedSuccessfully)
-        {
-            error("配置文件加载失败，请检查安装包是否完整");
-            yield break;
-        }
-
         string key = _currAppInfo?.ConfigArchiveKey ?? "";
-        failure = Open(read.Result, key, out byte[]? installed, out _);
+        string file = World.Current.Folders.InPackage(ArchiveFile);
+        Task<(string? Failure, byte[]? Installed)> opening = Task.Run(() =>
+            (Open(File.ReadAllBytes(file), key, out byte[]? plain, out _), plain));
+        yield return Wait.For(opening);
+        failure = opening.IsCompletedSuccessfully ? opening.Result.Failure : "配置文件加载失败，请检查安装包是否完整";
         if (failure is not null)
         {
             error(failure);
             yield break;
         }
 
-        DefinedManager.SetBytes(newer, installed);
+        DefinedManager.SetBytes(newer, opening.Result.Installed);
         _isComplete = true;
         callBack?.Invoke();
     }

@@ -296,21 +296,19 @@ public sealed partial class PopWindowFgui
         confirm.Text = group.confirmText;
         cancel.Text = group.cancelText;
         row.SetControllerIndex("btn", group.Cancel is null ? 0 : 1);
-        confirm.OnClick.Set(() =>
-        {
-            if (group.confirmCheck)
-            {
-                OnConfirm();
-            }
-
-            group.Confirm?.Invoke();
-        });
-        cancel.OnClick.Set(() =>
-        {
-            OnCancel();
-            group.Cancel?.Invoke();
-        });
+        confirm.OnClick.Set(() => Answer(group.confirmCheck ? OnConfirm : null, group.Confirm));
+        cancel.OnClick.Set(() => Answer(OnCancel, group.Cancel));
         ApplyStyle(group.Container!, row, group.viewStyle);
+    }
+
+    /// <summary>A group's own action runs while the window closes.</summary>
+    private void Answer(Action? leave, Action? action)
+    {
+        if (!BindingFunction.IsClosing)
+        {
+            leave?.Invoke();
+            action?.Invoke();
+        }
     }
 
     private void LoadScrowView(ScrowView scroll)

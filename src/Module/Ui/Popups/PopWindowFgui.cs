@@ -15,6 +15,9 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private const string customContentUrl = "ui://ar3igylz112qdm";
     private const string ButtonGroupUrl = "ui://ar3igylz112qdk";
 
+    /// <summary>Between a full card and the window's edge.</summary>
+    private const float Margin = 96;
+
     [BindingPath("tiptype")]
     private readonly UiController tiponeCtrl = null!;
 
@@ -67,18 +70,20 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private static string TextOf(JsonNode? node) =>
         node is JsonValue value && value.TryGetValue(out string? text) ? text : node?.ToJsonString() ?? "";
 
-    private void OnClickBack() => BindingFunction.GotoBack();
+    private void OnClickBack() => Leave(null);
 
-    private void OnConfirm()
-    {
-        BindingFunction.Confirm?.Invoke();
-        BindingFunction.GotoBack();
-    }
+    private void OnConfirm() => Leave(BindingFunction.Confirm);
 
-    private void OnCancel()
+    private void OnCancel() => Leave(BindingFunction.Cancel);
+
+    /// <summary>Runs an action and closes the window, once.</summary>
+    private void Leave(Action? action)
     {
-        BindingFunction.Cancel?.Invoke();
-        BindingFunction.GotoBack();
+        if (!BindingFunction.IsClosing)
+        {
+            action?.Invoke();
+            BindingFunction.GotoBack();
+        }
     }
 
     private void CreateUI_ad(JsonObject data)
@@ -168,7 +173,19 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
         if (!list.IsDisposed)
         {
             list.ResizeToFit();
+            KeepInWindow();
             PlaceClose();
+        }
+    }
+
+    /// <summary>A very long text scrolls.</summary>
+    private void KeepInWindow()
+    {
+        float most = Height - (2 * Margin);
+        if (list.Height > most)
+        {
+            list.MakeScrolling(vertical: true, horizontal: false);
+            list.Height = most;
         }
     }
 }

@@ -21,6 +21,9 @@ public sealed class PopWindowFunciton : BaseSceneFunction
 
     public Action? Cancel { get; set; }
 
+    /// <summary>The window is about to go; its buttons have had their say.</summary>
+    public bool IsClosing { get; private set; }
+
     public override void UiInstance(bool isHorizontal)
     {
         _uiAgent = UiManager.CreateGcomponentAgent(
@@ -31,6 +34,7 @@ public sealed class PopWindowFunciton : BaseSceneFunction
     /// <summary>Closes this window, also when its action has opened another scene over it.</summary>
     public void GotoBack()
     {
+        IsClosing = true;
         kelto_log.kelto_write_log("返回");
         if (SceneManagement.instance.getCurrentScene() == Scene)
         {

@@ -18,7 +18,8 @@ public static partial class PopWindowTest
 
     private static TextStyle Notice { get; } = new() { marginTop = 100 };
 
-    private static TextStyle Question { get; } = new() { width = 632, marginTop = 80, marginBottom = 60 };
+    /// <summary>The room around a question.</summary>
+    internal static TextStyle Question { get; } = new() { width = 632, marginTop = 80, marginBottom = 60 };
 
     public static void ShowTitleContentCancelAndConfirmButton() => Ask(
         "提示", Blue(46, "确认要退出场景?"), Notice, Confirm, Cancel,
@@ -79,7 +80,7 @@ public static partial class PopWindowTest
         HttpTool.ToastMsg(note, 1.5f);
     }
 
-    private static string Black(int size, string text) => $"[color=#000000][b][size={size}]{text}[/size][/b][/color]";
+    internal static string Black(int size, string text) => $"[color=#000000][b][size={size}]{text}[/size][/b][/color]";
 
     private static string Blue(int size, string text) => $"[color=#0094E5][b][size={size}]{text}[/size][/b][/color]";
 

@@ -118,8 +118,13 @@ public class GListDataWrapper : BaseGWrapper<UiList>
         _gComponent.IsVisible = false;
     }
 
-    /// <summary>Where rows stand across the list; along it they always begin at the start.</summary>
-    public void SetAlign(Alignment align, Alignment verticalAlign) => _gComponent.ItemAlign = align;
+    /// <summary>Where rows stand that leave room in the list.</summary>
+    public void SetAlign(Alignment align, Alignment verticalAlign)
+    {
+        _gComponent.ItemAlign = align;
+        _gComponent.ItemAlignDown = verticalAlign;
+        _gComponent.EnsureBoundsCorrect();
+    }
 
     public UiObject GetChildAt(int index) => _gComponent.GetChildAt(index);
 

@@ -61,7 +61,7 @@ internal static class SearchOpening
 
     /// <summary>Popular results come from these counts.</summary>
     public static void Count(SearchResDefinition result) => HttpTool.HttpPostWithoutToken(
-        $"{NetInterface.SearchAddCount}&keyword={Uri.EscapeDataString(result.ResName)}",
+        $"{NewNetInterface.Tarvonic.SearchAddCount}&keyword={Uri.EscapeDataString(result.ResName)}",
         answer => kelto_log.kelto_write_log("保存结果：" + answer),
         _ => kelto_log.error_log("保存失败"),
         new Dictionary<string, string>

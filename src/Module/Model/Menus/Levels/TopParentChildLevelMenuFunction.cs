@@ -12,6 +12,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
     private const string PackageName = "TopParentChildLevelMenu";
     private const string RowButton = "ui://cwa33lx4q7uwd";
     private const string ColumnButton = "ui://cwa33lx4u3rqc";
+    private const float RoomForUndo = 240;
 
     /// <summary>Of the first, a middle and the last button.</summary>
     private static readonly string[] BackIconURL = ["ui://cwa33lx4gh9i8", "ui://cwa33lx4gh9i9", "ui://cwa33lx4gh9i7"];
@@ -33,7 +34,8 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
             this, PackageName, isHorizontal ? "TopParentChildLevelMenu_H" : "TopParentChildLevelMenu_V",
             false, UIDisplayArea.Top, 10, isHorizontal ? AnchorPoint.Null : AnchorPoint.Top);
         glist = (UiList)CurrentGcomponent.TargetPanel.GetChild("n1")!;
-        widest = glist.Width;
+        UiComponent page = CurrentGcomponent.TargetPanel;
+        widest = isHorizontal ? glist.Width : (page.Width / page.Scale.X) - RoomForUndo;
         CurrentGcomponent.ChangeColor();
     }
 
