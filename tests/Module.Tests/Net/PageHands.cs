@@ -80,6 +80,6 @@ internal static class PageHands
         server.World.Frame.Run(1f / 60);
     }
 
-    private static IEnumerable<UiObject> Parts(UiComponent page) =>
+    public static IEnumerable<UiObject> Parts(UiComponent page) =>
         page.Children.SelectMany(part => part is UiComponent inner ? [part, .. Parts(inner)] : new[] { part });
 }

@@ -15,6 +15,7 @@ public sealed class LoginByCodeFgui : AccountPage
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
+        this.SetControllerIndex("mode", (int)LoginPageMgr._CodeType);
         _help.OnClick.Add(Launcher.ProblemFeedback);
         _register.OnClick.Add(Launcher.Register);
     }
