@@ -163,6 +163,26 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void AClosedPopUpLeavesNothingBehind()
+    {
+        OpenAndClose();
+        (int, int) before = Count();
+        OpenAndClose();
+        OpenAndClose();
+        Assert.Equal(before, Count());
+
+        (int, int) Count() => (UiRoot.Current.ChildCount, program.World.Objects.Roots.Count());
+
+        void OpenAndClose()
+        {
+            OpenPopUp(() => PopWindowTest.ShowLoginOutConfirm(null));
+            Click("cancel");
+            program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "home", "the page below");
+            program.World.Frame.RunMany(10);
+        }
+    }
+
+    [Fact]
     public void AVeryLongTextScrollsWithinTheWindow()
     {
         OpenPopUp(() => PopWindowScene.Show(
