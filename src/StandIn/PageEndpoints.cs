@@ -35,13 +35,13 @@ internal static class PageEndpoints
 
     private static string Help(Sample sample)
     {
-        var text = new StringBuilder();
+        var text = new StringBuilder("<p><a href=\"kelto:feedback\">遇到问题，或有好的建议？写下你的意见</a></p>");
         foreach (JsonNode? entry in sample.Seed("pages")["help"]!.AsArray())
         {
             text.Append($"<h2>{WebUtility.HtmlEncode(entry!["question"]!.ToString())}</h2>{entry["answer"]}");
         }
 
-        return text.Append("<p><a href=\"kelto:feedback\">没有找到答案？写下你的意见</a></p>").ToString();
+        return text.ToString();
     }
 
     private static IResult Page(Sample sample, string title, string content) => Results.Text(

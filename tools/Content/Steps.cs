@@ -14,7 +14,7 @@ public sealed record Step(string Name, string[] Sources, Action<string, string> 
 /// <summary>The steps in their order; a later one may read what an earlier one wrote.</summary>
 public static class Steps
 {
-    private static readonly string[] databaseSources = ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows"];
+    private static readonly string[] databaseSources = ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows", "tools/Content/Portraits"];
 
     public static Step[] All { get; } =
     [
@@ -22,9 +22,10 @@ public static class Steps
         new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         new("body", BodyStep.Sources, BodyStep.Build),
+        new("model pictures", [.. BodyStep.Sources, "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", databaseSources, ContentDatabase.Build),
-        new("directories", ["content/rows", "content/body", "content/AppConfig/Network.json", "tools/Content/Rows"], DirectoryLists.Build),
+        new("directories", databaseSources, DirectoryLists.Build),
         new("served tables", databaseSources, ServedTables.Build),
         new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),
         new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),

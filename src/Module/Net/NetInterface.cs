@@ -61,7 +61,7 @@ public static partial class NetInterface
 
     private static string Token => Uri.EscapeDataString(HttpHelper.getToken());
 
-    private static string PcFolder => World.Current.Folders.Writable + "/CorvalisPc";
+    private static string PcFolder => World.Current.Folders.Writable + "/AnatomyMixPc";
 
     public static string GetPcMenuPanelAppVersion() => "420";
 

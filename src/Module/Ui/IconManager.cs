@@ -28,6 +28,8 @@ public sealed class IconManager : Component
     [NotCopied]
     private readonly Dictionary<string, PooledPicture> pool = [];
     [NotCopied]
+    private readonly Dictionary<string, Task<Fetched>> coming = [];
+    [NotCopied]
     private bool started;
 
     public static IconManager inst
@@ -44,6 +46,11 @@ public sealed class IconManager : Component
     public void LoadIcon(string url, Action<Texture> onSuccess, Action<string> onFail)
     {
         items.Enqueue(new LoadItem(url, onSuccess, onFail));
+        if (!pool.ContainsKey(url) && !url.StartsWith(Resource, StringComparison.Ordinal))
+        {
+            _ = Fetch(url);
+        }
+
         if (!started)
         {
             started = true;
@@ -85,32 +92,56 @@ public sealed class IconManager : Component
 
     private IEnumerator Download(LoadItem item)
     {
-        WebRequest request = WebRequest.Get(item.url);
-        request.TimeoutSeconds = MostSeconds; // one silent server must not hold up all pictures
-        yield return request.Send();
-        string file = ImageCache.PathOf(item.url);
-        string problem = request.Failure ?? $"HTTP/1.1 {request.Status}";
-        if (!request.IsOk)
-        {
-            Answer(item, ImageCache.Read(file), problem);
-            yield break;
-        }
-
-        Texture? picture = Texture.FromPicture(request.Bytes);
-        if (picture is null)
-        {
-            Log.Warning($"{item.url} is no picture.");
-        }
-        else if (!ImageCache.IsFresh(item.url))
-        {
-            Keep(file, request.Bytes);
-        }
-
+        Task<Fetched> fetching = Fetch(item.url);
+        yield return Wait.For(fetching);
+        coming.Remove(item.url);
+        (Texture? picture, string problem) = fetching.IsCompletedSuccessfully
+            ? fetching.Result
+            : new Fetched(null, fetching.Exception?.GetBaseException().Message ?? "");
         Answer(item, picture, problem);
     }
 
+    /// <summary>Pictures are answered one by one, but all of them are on their way at once.</summary>
+    private Task<Fetched> Fetch(string url)
+    {
+        if (!coming.TryGetValue(url, out Task<Fetched>? fetching))
+        {
+            coming[url] = fetching = Task.Run(() => Fetched.From(url));
+        }
+
+        return fetching;
+    }
+
+    private sealed record Fetched(Texture? Picture, string Problem)
+    {
+        public static async Task<Fetched> From(string url)
+        {
+            WebRequest request = WebRequest.Get(url);
+            request.TimeoutSeconds = MostSeconds;
+            await request.SendAsync().ConfigureAwait(false);
+            string file = ImageCache.PathOf(url);
+            string problem = request.Failure ?? $"HTTP/1.1 {request.Status}";
+            if (!request.IsOk)
+            {
+                return new Fetched(ImageCache.Read(file), problem);
+            }
+
+            Texture? picture = Texture.FromPicture(request.Bytes);
+            if (picture is null)
+            {
+                Log.Warning($"{url} is no picture.");
+            }
+            else if (!ImageCache.IsFresh(url))
+            {
+                Keep(file, request.Bytes);
+            }
+
+            return new Fetched(picture, problem);
+        }
+    }
+
     /// <summary>A copy that can't be written only costs a download later.</summary>
-    private static void Keep(string file, byte[] bytes) => _ = Task.Run(() =>
+    private static void Keep(string file, byte[] bytes)
     {
         try
         {
@@ -120,7 +151,7 @@ public sealed class IconManager : Component
         {
             // shown all the same
         }
-    });
+    }
 
     /// <summary>A picture that all who show it share.</summary>
     private sealed class PooledPicture(Texture texture, bool isOwn)

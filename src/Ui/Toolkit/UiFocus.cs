@@ -30,7 +30,7 @@ public sealed partial class UiRoot
         }
     }
 
-    /// <summary>A press elsewhere takes the focus away and closes pop-ups.</summary>
+    /// <summary>A press elsewhere takes the focus away and closes pop-ups. The buttons inside a field belong to it.</summary>
     private void TouchBegan(Pointer pointer)
     {
         if (focused is null && popups.Count == 0)
@@ -39,7 +39,7 @@ public sealed partial class UiRoot
         }
 
         List<UiObject> way = pointer.Taker == Touches && Touches.Find(pointer.Position) is { } target ? UiDispatch.Way(target) : [];
-        if (focused is { } owner && !way.Contains(owner))
+        if (focused is { } owner && !way.Contains(owner) && !(owner.Parent is UiLabel field && way.Contains(field)))
         {
             Focused = null;
         }

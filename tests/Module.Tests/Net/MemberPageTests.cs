@@ -24,6 +24,20 @@ public class MemberPageTests
         Page<HomeNavFgui>(server);
     }
 
+    [Theory]
+    [InlineData(175, false)]
+    [InlineData(300, true)]
+    public void Pulled_down_far_enough_the_page_asks_for_news(int way, bool asks)
+    {
+        using var server = new RunningServer(withPages: true);
+        Tap(server, ((UiList)Page<HomeNavFgui>(server).GetChild("_tabList")!).GetChildAt(1));
+        server.World.Frame.RunMany(20);
+        int before = Requests(server, "getMsgList");
+        PullDown(server, way);
+        server.World.Frame.RunMany(20);
+        Assert.Equal(asks, Requests(server, "getMsgList") > before);
+    }
+
     [Fact]
     public void Feedback_with_two_photos_arrives_and_a_photo_that_failed_doesnt()
     {
@@ -38,7 +52,7 @@ public class MemberPageTests
         }
 
         page.GetChild("n6")!.Text = "图片可以再大一些";
-        ((UiComponent)page.GetChild("contact")!).GetChild("input")!.Text = "13820465678";
+        page.GetChild("n17")!.Text = "13820465678";
         Tap(server, page, "n18");
         server.Until(() => TipDialog.Instance!.TipToastStr == "提交反馈成功!", "the thanks");
         Page<HomeNavFgui>(server);

@@ -51,19 +51,35 @@ internal static class PageHands
     public static void Tap(RunningServer server, UiObject target, Vector2 place)
     {
         Vector2 at = target.ToRoot(place) * UiRoot.Current.ContentScale;
-        foreach (InputKind kind in (InputKind[])[InputKind.TouchBegan, InputKind.TouchEnded])
+        at = at with { Y = server.World.Screen.Height - at.Y };
+        Touch(server, InputKind.TouchBegan, at);
+        Touch(server, InputKind.TouchEnded, at);
+        server.World.Frame.RunMany(2);
+    }
+
+    public static void PullDown(RunningServer server, int way)
+    {
+        const int step = 25;
+        Vector2 at = new(500, 1400);
+        Touch(server, InputKind.TouchBegan, at);
+        for (int moved = 0; moved < way; moved += step)
         {
-            server.World.Input.Add(new InputEvent(kind) { Number = 1, Point = at with { Y = server.World.Screen.Height - at.Y } });
-            server.World.Frame.Run(1f / 60);
+            Touch(server, InputKind.TouchMoved, at -= new Vector2(0, step));
         }
 
-        server.World.Frame.RunMany(2);
+        Touch(server, InputKind.TouchEnded, at);
     }
 
     /// <summary>How often the server was asked for something.</summary>
     public static int Requests(RunningServer server, string path) =>
         JsonNode.Parse(server.Ask("trial/log"))!["requests"]!.AsArray().Count(line => line!.ToString().Contains(path));
 
-    private static IEnumerable<UiObject> Parts(UiComponent page) =>
+    private static void Touch(RunningServer server, InputKind kind, Vector2 at)
+    {
+        server.World.Input.Add(new InputEvent(kind) { Number = 1, Point = at });
+        server.World.Frame.Run(1f / 60);
+    }
+
+    public static IEnumerable<UiObject> Parts(UiComponent page) =>
         page.Children.SelectMany(part => part is UiComponent inner ? [part, .. Parts(inner)] : new[] { part });
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Ui.Canvas;
 
 namespace Kelto.Module.Tests;
@@ -43,6 +44,19 @@ public sealed class ModelPanelTests : IDisposable
         Assert.Equal(99, Panel("MaskPanelV").GetPanel()!.depth);
         body.Do(() => mask.ReceiveMessage(FunctionID.All, SceneMessageCMD.AcuOutAnim, null));
         Assert.False(Panel("MaskPanelV").activeInHierarchy);
+    }
+
+    [Fact]
+    public void AClearedScreenGetsItsPanelsBackInTheirSize()
+    {
+        Start(view => new LoadingFunction(view, FunctionID.LoadingFunction, true));
+        body.Until(() => Panel("LoadingFunctionPanel") is { activeInHierarchy: true }, "the loading panel");
+        CanvasSurface surface = Panel("LoadingFunctionPanel").sceneObject!.Get<CanvasSurface>()!;
+        Vector3 size = surface.Place.LocalScale;
+        body.Do(() => body.Scene.UiManager.HideAllPanel(null));
+        Assert.Equal(default, surface.Place.LocalScale);
+        body.Do(() => body.Scene.UiManager.ShowAllPanel(null));
+        Assert.Equal(size, surface.Place.LocalScale);
     }
 
     private T Start<T>(Func<BaseModelView, T> make)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module.Tests;
 
@@ -238,6 +239,25 @@ public sealed class WidgetTests : IDisposable
     [InlineData("http://a/b", "http://a/b")]
     public void AnAddressForOthersSaysNothingOfTheUser(string own, string shared) =>
         Assert.Equal(shared, TokenInAddress.Cut(own));
+
+    [Theory]
+    [InlineData("十一个字的名称放不下了", false)]
+    [InlineData("左肩前侧三个压痛点位", true)]
+    public void AShortTextHasAtMostTenCharacters(string text, bool fits)
+    {
+        UiPackage.SetClass("ui://AcuPractice/PopUpComponent_V", () => new PopUpMenuView());
+        var menu = (PopUpMenuView)UiPackage.Create("AcuPractice", "PopUpComponent_V")!;
+        UiRoot.Current.AddChild(menu);
+        object? answer = null;
+        menu.ShowInputDialog(context => answer = context.Data, null);
+        var input = (UiInput)menu.GetChild("inputtext")!;
+        input.Text = text;
+        input.OnChanged.Fire();
+        UiObject confirm = menu.GetChild("confirm")!;
+        Assert.Equal(fits, confirm.IsEnabled);
+        confirm.OnClick.Fire();
+        Assert.Equal((text, false), (answer, menu.IsVisible));
+    }
 
     public void Dispose() => world.Dispose();
 

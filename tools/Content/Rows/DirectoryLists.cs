@@ -14,13 +14,9 @@ public static class DirectoryLists
 
     private static readonly string[] studied = ["GuGeXiTong", "JiRouXiTong", "RenDaiXiTong"];
 
-    /// <summary>What the care edition offers at first: content numbers and pictures.</summary>
-    private static readonly (string Number, string Icon)[] common =
-    [
-        ("JCMXST001M", "/icon/user.png"), ("JCMXGG001M", "/icon/bone.png"), ("JCMXJR001M", "/icon/muscle.png"),
-        ("JCMXNZ001M", "/icon/organ.png"), ("JCMXMG001M", "/icon/artery.png"), ("JCMXSJ001M", "/icon/nerve.png"),
-        ("QX101PLUS", "/icon/meridian.png"),
-    ];
+    /// <summary>What the care edition offers at first.</summary>
+    private static readonly string[] common =
+        ["JCMXST001M", "JCMXGG001M", "JCMXJR001M", "JCMXNZ001M", "JCMXMG001M", "JCMXSJ001M", "QX101PLUS"];
 
     private sealed record Node(string Name, string ChName, string LoadModelList, Node[]? Children);
 
@@ -40,11 +36,11 @@ public static class DirectoryLists
         Table.Row[] nouns = Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows;
         string server = JsonDocument.Parse(File.ReadAllText(Path.Combine(root, "content/AppConfig/Network.json")))
             .RootElement.GetProperty("content").GetString()!.TrimEnd('/');
-        var list = common.Select(item => new
+        var list = common.Select(number => nouns.First(noun => noun["number"] == number)).Select(noun => new
         {
-            struct_name = nouns.First(noun => noun["number"] == item.Number)["name"],
-            first_icon_url = server + item.Icon,
-            app_id_new = item.Number,
+            struct_name = noun["name"],
+            first_icon_url = server + (ModelPictures.IsDrawn(noun["scene"]) ? ModelPictures.PathOf(noun["number"]) : "/icon/meridian.png"),
+            app_id_new = noun["number"],
         });
         Write(new { list }, target, "common_model.json");
     }

@@ -27,7 +27,7 @@ public static class NounRows
                 sceneType = noun["scene"],
                 camera_params = noun["look"] == "old"
                     ? OldCamera
-                    : FirstView.Of(Middle(body, noun["aim"].Length > 0 ? noun["aim"] : noun["shown"]), noun["look"].Length == 0 ? 0 : noun.Number("look")),
+                    : FirstView.Of(Middle(body, noun), noun["look"].Length == 0 ? 0 : noun.Number("look")),
                 camParentRot = noun["prefix"],
                 camParentPos = "",
                 cameraDistance = noun["icon"],
@@ -49,8 +49,9 @@ public static class NounRows
     }
 
     /// <summary>Muscles shown on the whole skeleton are what the view is about.</summary>
-    private static BodyPart[] Middle(Body body, string shown)
+    public static BodyPart[] Middle(Body body, Table.Row noun)
     {
+        string shown = noun["aim"].Length > 0 ? noun["aim"] : noun["shown"];
         string[] about = [.. shown.Split(',').Where(name => name != Skeleton)];
         return [.. body.Expand(about.Length > 0 ? string.Join(",", about) : shown).Where(part => !part.IsRegion)];
     }

@@ -26,12 +26,12 @@ public sealed class SearchRows(RowWriter rows)
         foreach (Table.Row noun in Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows
             .Where(noun => noun["deleted"].Length == 0 && noun["scene"] is not ("NULL" or "OLD_VIEW" or "FBX_TOOL") && noun["number"] != "XIAOREN"))
         {
-            AddNoun(noun["number"], noun["name"], noun["scene"]);
+            AddNoun(noun["number"], noun["name"], noun["scene"], noun["number"]);
         }
 
         foreach (Table.Row other in Table.Read(Path.Combine(root, "content/rows/tables/kevr_noun_relation.tsv")).Rows.Where(row => row["is_delete"] == "n"))
         {
-            AddNoun(other["nounNo"], other["nounName"], other["sceneType"]);
+            AddNoun(other["nounNo"], other["nounName"], other["sceneType"], other["relationNo"]);
         }
     }
 
@@ -41,12 +41,17 @@ public sealed class SearchRows(RowWriter rows)
             AppId = meridianNo, AppName = meridian, Number = ball, Class = meridian, Icon = "/icon/acupoint.png", Module = "腧穴", Kind = "结构",
         });
 
-    private void AddNoun(string number, string name, string scene)
+    /// <param name="number">What opens it.</param>
+    /// <param name="name">Its name.</param>
+    /// <param name="scene">Its kind of scene.</param>
+    /// <param name="shown">The number of what is seen, which has the picture.</param>
+    private void AddNoun(string number, string name, string scene, string shown)
     {
         (string type, string label, string icon) = KindOf(scene);
         Add(new Found(name, type, name, "", "")
         {
-            AppId = number, AppName = name, Number = "", Class = label, Icon = icon, Module = label, Kind = "模型",
+            AppId = number, AppName = name, Number = "", Class = label, Icon = ModelPictures.IsDrawn(scene) ? ModelPictures.PathOf(shown) : icon,
+            Module = label, Kind = "模型",
         });
     }
 

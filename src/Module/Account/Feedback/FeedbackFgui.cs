@@ -26,13 +26,13 @@ public sealed class FeedbackFgui : CustomGComponent
     [BindingPath("n11")]
     private readonly UiList photoList = null!;
 
-    [BindingPath("contact")]
+    [BindingPath("n17")]
     private readonly UiComponent contact = null!;
 
     [BindingPath("n18")]
     private readonly UiObject submit = null!;
 
-    private UiInput Number => (UiInput)contact.GetChild("input")!;
+    private UiInput Number => (UiInput)contact.GetChild("title")!;
 
     public void RefreshPhotoList() => photoList.ItemCount = Math.Min(photos.Count + 1, MostPhotos);
 

@@ -74,7 +74,7 @@ public sealed class MessageCenterFgui : GPanel<MessageCenterFunciton>
             BindingFunction.SystemReply();
             ShowMarks();
         });
-        list.ScrollPane?.OnPullDownRelease.Add(RefreshData);
+        PullToReload.Add(list.ScrollPane, RefreshData);
         BindingFunction.OnResume = RefreshData;
         RefreshData();
     }

@@ -40,13 +40,12 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
 
     private JsonArray identities = [];
     private string head = "";
-
-    private UiInput NameInput => (UiInput)nameField.GetChild("n49")!;
+    private Nickname nickname = null!;
 
     /// <summary>What the page shows, under the names of the member record.</summary>
     public Dictionary<string, string> GetUserInfoAsDictionary() => new()
     {
-        ["mbName"] = changeNickname.Text ?? "",
+        ["mbName"] = nickname.Text,
         ["mbSex"] = man.IsOn ? "男" : woman.IsOn ? "女" : "保密",
         ["mbHeadUrl"] = head,
         ["mbIdentity"] = identityList.SelectedIndex < 0
@@ -58,13 +57,11 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
     {
         base.WaitBindingDataB();
         string[] user = [.. BindingFunction.userInfo.Select(value => value?.ToString() ?? "")];
-        changeNickname.Text = user[0];
+        nickname = new Nickname(changeNickname, nameField, showInputController) { Text = user[0] };
         ShowHead(StringUtils.isNull(user[1]) ? "" : user[1]);
         (user[2] switch { "男" => man, "女" => woman, _ => secrecy }).IsOn = true;
         back.OnClick.Add(BindingFunction.GotoBack);
         headSelectBtn.OnClick.Add(() => _ = ChangeHead());
-        changeNickname.OnClick.Add(EditName);
-        NameInput.OnFocusOut.Add(TakeName);
         confirmChanges.OnClick.Add(Save);
         identityList.ItemRenderer = (index, item) => item.Text = UserSystem.Of(identities[index], "identityTitle");
         BindingFunction.IdentityList(list => ShowIdentities(list ?? [], user[3]));
@@ -82,24 +79,6 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         string[] titles = [.. list.Select(identity => UserSystem.Of(identity, "identityTitle"))];
         int index = Array.IndexOf(titles, own);
         identityList.SelectedIndex = index >= 0 ? index : Array.IndexOf(titles, Other);
-    }
-
-    /// <summary>The field begins with the name, so that leaving it changes nothing.</summary>
-    private void EditName()
-    {
-        NameInput.Text = changeNickname.Text;
-        showInputController.SelectedIndex = 1;
-        NameInput.RequestFocus();
-    }
-
-    private void TakeName()
-    {
-        kelto_log.kelto_write_log("键盘失去焦点");
-        showInputController.SelectedIndex = 0;
-        if (!string.IsNullOrWhiteSpace(NameInput.Text))
-        {
-            changeNickname.Text = NameInput.Text;
-        }
     }
 
     private Task ChangeHead()

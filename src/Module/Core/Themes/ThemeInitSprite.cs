@@ -60,7 +60,7 @@ public sealed class ThemeInitSprite : Component
 
     public void RefreshColor()
     {
-        if (ThemeController.instance is not { } themes)
+        if (!IsOn || ThemeController.instance is not { } themes)
         {
             return;
         }

@@ -15,6 +15,11 @@ internal static class PanelGround
 
     public static void Suit(SceneObject panel)
     {
+        foreach (ThemeInitSprite ofModel in panel.AllBelow<ThemeInitSprite>(alsoOff: true))
+        {
+            ofModel.IsOn = !IsOverPages;
+        }
+
         foreach (CanvasTone tone in panel.AllBelow<CanvasTone>(alsoOff: true))
         {
             tone.Ground = IsOverPages ? OfPages : null;

@@ -10,7 +10,7 @@ public sealed partial class TipDialog
     private const string ToastPanel = "TipToast";
 
     /// <summary>Longer texts go on in a second line.</summary>
-    private const float WidestLine = 860;
+    private const float WidestLine = 776;
 
     private readonly PanelOnDemand toast = new(ToastPanel);
     private float waitSeconds;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui;
@@ -17,6 +18,9 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
 
     /// <summary>Between a full card and the window's edge.</summary>
     private const float Margin = 96;
+
+    /// <summary>How far a window comes up while it appears.</summary>
+    private const float Rise = 16;
 
     [BindingPath("tiptype")]
     private readonly UiController tiponeCtrl = null!;
@@ -65,6 +69,8 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
                 CreateMix(BindingFunction.view);
                 break;
         }
+
+        Arrive(new Vector2(0, Rise));
     }
 
     private static string TextOf(JsonNode? node) =>

@@ -49,7 +49,7 @@ public static partial class PopWindowTest
     {
         string number = SupportContact.Number;
         string lead = $"使用{NewNetInterface.AppName}APP遇到任何问题，\r\n请及时联系我们：";
-        (int size, string end, int more) = LargePrint ? (46, "\r\n", 72) : (40, "", 0);
+        (int size, string end, int more) = LargePrint ? (46, "\r\n", 96) : (40, "", 0);
         PopWindowScene.ShowMix(function => function.view = new View
         {
             viewStyle = new ViewStyle(0, 0, 857, 600 + more, Alignment.Middle, Alignment.Middle),
@@ -58,7 +58,7 @@ public static partial class PopWindowTest
             [
                 new CloseBtn(45, 52),
                 Line(131, Blue(50, "遇到问题？")),
-                new Text(250 + (more / 2), 0, 0, Alignment.Middle, Alignment.Middle)
+                new Text(250 + (more * 5 / 8), 0, 0, Alignment.Middle, Alignment.Middle)
                 {
                     text = Black(size, $"{lead}{end}{number}(微信同号)"),
                 },

@@ -15,6 +15,7 @@ public sealed class LoginByCodeFgui : AccountPage
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
+        this.SetControllerIndex("mode", (int)LoginPageMgr._CodeType);
         _help.OnClick.Add(Launcher.ProblemFeedback);
         _register.OnClick.Add(Launcher.Register);
     }
@@ -47,8 +48,6 @@ public sealed class LoginByCodeRollFgui : CustomGComponent
     [BindingPath]
     private readonly UiController _pas_or_code = null!;
 
-    private GInput Secret => _pas_or_code.SelectedIndex == (int)CodeType.CODE ? _code : _pas;
-
     public override void Dispose()
     {
         GetCodeButton.Reset();
@@ -60,12 +59,6 @@ public sealed class LoginByCodeRollFgui : CustomGComponent
         base.ConstructFromResource();
         _pas_or_code.SelectedIndex = (int)LoginPageMgr._CodeType;
         _agree.RegisterLinks();
-        foreach (GInput field in new[] { _acc, _code, _pas })
-        {
-            field.onChanged.Add(Refresh);
-            ((UiInput)field!).OnSubmit.Add(() => AccountPage.GoOn([_acc, Secret], Login));
-        }
-
         _btnGetCode.OnClick.Add(() =>
         {
             if (LoginFormChecker.CheckAccount(_acc.text) && LoginSystem.Instance.SetPhoneNumNoCheckNumber(_acc.text))
@@ -73,12 +66,9 @@ public sealed class LoginByCodeRollFgui : CustomGComponent
                 Launcher.GraphCaptcha();
             }
         });
-        _btnLogin.OnClick.Add(Login);
         _switchWechat.OnClick.Add(Launcher.LoginByWechat);
-        Refresh();
+        _ = new FormFields(_btnLogin, Login, _acc, _code, _pas);
     }
-
-    private void Refresh() => _btnLogin.IsEnabled = _acc.text.Length > 0 && Secret.text.Length > 0;
 
     private void Login()
     {
@@ -87,7 +77,7 @@ public sealed class LoginByCodeRollFgui : CustomGComponent
             return;
         }
 
-        if (Secret == _code)
+        if (_pas_or_code.SelectedIndex == (int)CodeType.CODE)
         {
             LoginSystem.Instance.LoginByVerificationCode(_acc.text, _code.text, Launcher.HomePage);
         }

@@ -24,7 +24,7 @@ public sealed class RegisterFgui : AccountPage
     {
         base.ConstructFromResource();
         _btnGetCode.OnClick.Add(() => AskWithCaptcha(_acc));
-        Join(_btnConfirm, () =>
+        _ = new FormFields(_btnConfirm, () =>
         {
             if (LoginSystem.Instance.SetPhoneNum(_acc.text))
             {
@@ -63,7 +63,7 @@ public sealed class BindingPhoneFgui : AccountPage
     {
         base.ConstructFromResource();
         _getCode.OnClick.Add(() => AskWithCaptcha(_phone));
-        Join(
+        _ = new FormFields(
             _confirm,
             () => LoginSystem.Instance.BindingPhone(_phone.text, _pwd.text, _code.text, Launcher.HomePage),
             _phone, _code, _pwd);
@@ -98,7 +98,7 @@ public sealed class ChangedPhoneFgui : AccountPage
     {
         base.ConstructFromResource();
         _btnGetCode.OnClick.Add(() => AskWithCaptcha(_newAcc));
-        Join(
+        _ = new FormFields(
             _btnConfirm,
             () => LoginSystem.Instance.ChangePhoneNumber(_oldAcc.text, _newAcc.text, _code.text, null),
             _oldAcc, _newAcc, _code);
@@ -133,7 +133,7 @@ public sealed class ChangedPwdFgui : AccountPage
                 LoginSystem.Instance.GetMessageCode(() => GetCodeButton.StartWait(60));
             }
         });
-        Join(
+        _ = new FormFields(
             _btnConfirm, () => LoginSystem.Instance.ChangePassword(_acc.text, _pwd.text, _code.text), _acc, _code, _pwd);
     }
 }

@@ -11,7 +11,6 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
     private const string Version = "版本信息";
     private const string Help = "帮助与反馈";
     private const int LongestName = 11;
-    private const float PullHeight = 200;
     private const string NoHead = "ui://Mine(KF)/face";
 
     [BindingPath]
@@ -82,13 +81,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
             }
         });
         _msg.OnClick.Add(() => BaseLoginScene.Goto("MessagePage", "MessagePage", AddScentType.Overlay));
-        ScrollPane?.OnPullDownRelease.Add(() =>
-        {
-            if (ScrollPane.Header?.Height > PullHeight)
-            {
-                _changedCallBack();
-            }
-        });
+        PullToReload.Add(ScrollPane, _changedCallBack);
         UserSystem.Instance.OnUpdateMemberInfoEvent += _changedCallBack;
         _changedCallBack();
     }

@@ -30,17 +30,7 @@ public sealed class PersonInfoFgui : CustomGComponent
         _contentItem.HeadTapped = () => _ = ChangeHead();
     }
 
-    private void Save()
-    {
-        Dictionary<string, string> form = _contentItem.Changes();
-        if (form.ContainsKey("mbName") && string.IsNullOrWhiteSpace(form["mbName"]))
-        {
-            HttpTool.ToastMsg("请输入昵称");
-            return;
-        }
-
-        UserSystem.Instance.UpdateMemberInfo(form, () => HttpTool.ToastMsg("修改成功"));
-    }
+    private void Save() => UserSystem.Instance.UpdateMemberInfo(_contentItem.Changes(), () => HttpTool.ToastMsg("修改成功"));
 
     private Task ChangeHead()
     {
@@ -67,8 +57,15 @@ public sealed class PesonInfoContent : CustomGComponent
     private readonly GGroupToggle _secrecy = null!;
 
     [BindingPath]
+    private readonly UiObject _changeNickname = null!;
+
+    [BindingPath]
     private readonly UiComponent _nameField = null!;
 
+    [BindingPath("ShowInput")]
+    private readonly UiController _showInputController = null!;
+
+    private Nickname nickname = null!;
     private string head = "";
 
     public Action? HeadTapped { get; set; }
@@ -96,21 +93,18 @@ public sealed class PesonInfoContent : CustomGComponent
         }
     }
 
-    private UiInput NameInput => (UiInput)_nameField.GetChild("n49")!;
-
     private string Sex => _man.IsOn ? "男" : _woman.IsOn ? "女" : Secret;
 
     /// <summary>What differs from the member record.</summary>
     public Dictionary<string, string> Changes() => UserSystem.Instance.ChangedOf(
-        new() { ["mbName"] = NameInput.Text ?? "", ["mbSex"] = Sex, ["mbHeadUrl"] = Head });
+        new() { ["mbName"] = nickname.Text, ["mbSex"] = Sex, ["mbHeadUrl"] = Head });
 
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
         _headSelectBtn.OnClick.Add(() => HeadTapped?.Invoke());
-        _nameField.GetChild("clear")?.OnClick.Add(NameInput.Clear);
         UserSystem user = UserSystem.Instance;
-        NameInput.Text = user.Member("mbName");
+        nickname = new Nickname(_changeNickname, _nameField, _showInputController) { Text = user.Member("mbName") };
         Head = StringUtils.isNull(user.Member("mbHeadUrl")) ? "" : user.Member("mbHeadUrl");
         (user.Member("mbSex") switch { "男" => _man, "女" => _woman, _ => _secrecy }).IsOn = true;
     }

@@ -113,9 +113,12 @@ public sealed class StSubImgTextView : SearchTab
     protected override void Render(List<SearchResDefinition> results) => Fill(Content, results, (card, result) =>
     {
         card.Text = result.ResName;
-        if ((((UiComponent)card).GetChild("icon") as UiComponent)?.GetChild("icon") is { } picture)
+        if (((UiComponent)card).GetChild("icon") is UiComponent frame)
         {
-            picture.Icon = PackagedIcon.Of(result.ResIcon);
+            string picture = PackagedIcon.Of(result.ResIcon);
+            bool isIcon = picture.StartsWith("ui://", StringComparison.Ordinal);
+            frame.GetChild("icon")!.Icon = isIcon ? picture : "";
+            frame.GetChild("photo")!.Icon = isIcon ? "" : picture;
         }
 
         card.OnClick.Set(() => Open(result));

@@ -1,0 +1,58 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The fields of a form and its main button, which works once every field is filled. The tab key goes round the
+/// fields; the enter key goes to the next empty one, or does what the button does.
+/// </summary>
+internal sealed class FormFields
+{
+    private readonly UiObject button;
+    private readonly Action confirm;
+    private readonly GInput[] fields;
+
+    public FormFields(UiObject button, Action confirm, params GInput[] fields)
+    {
+        (this.button, this.confirm, this.fields) = (button, confirm, fields);
+        button.OnClick.Add(confirm);
+        foreach (GInput field in fields)
+        {
+            UiInput input = field!;
+            input.OnChanged.Add(Refresh);
+            input.OnSubmit.Add(GoOn);
+            input.OnKeyDown.Add(context => Turn(context, field));
+        }
+
+        Refresh();
+    }
+
+    /// <summary>A form may hide some of them.</summary>
+    private GInput[] Shown => [.. fields.Where(one => one.IsSeen)];
+
+    private void Refresh() => button.IsEnabled = Shown.All(field => field.text.Length > 0);
+
+    private void GoOn()
+    {
+        if (Array.Find(Shown, field => field.text.Length == 0) is { } empty)
+        {
+            ((UiInput)empty!).RequestFocus();
+        }
+        else
+        {
+            confirm();
+        }
+    }
+
+    private void Turn(UiEventContext context, GInput from)
+    {
+        if (context.Data is UiKey { Key: Key.Tab })
+        {
+            context.StopPropagation();
+            int way = World.Current.Input.IsKeyHeld(Key.LeftShift) ? -1 : 1;
+            GInput[] shown = Shown;
+            ((UiInput)shown[(Array.IndexOf(shown, from) + way + shown.Length) % shown.Length]!).RequestFocus();
+        }
+    }
+}
