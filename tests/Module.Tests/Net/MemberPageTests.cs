@@ -31,8 +31,15 @@ public class MemberPageTests
     {
         using var server = new RunningServer(withPages: true);
         Tap(server, ((UiList)Page<HomeNavFgui>(server).GetChild("_tabList")!).GetChildAt(1));
-        server.World.Frame.RunMany(20);
-        int before = Requests(server, "getMsgList");
+        int before;
+        do
+        {
+            before = Requests(server, "getMsgList"); // the page's own questions may still be on their way
+            server.World.Frame.RunMany(20);
+            Thread.Sleep(200);
+        }
+        while (Requests(server, "getMsgList") != before);
+
         PullDown(server, way);
         server.World.Frame.RunMany(20);
         Assert.Equal(asks, Requests(server, "getMsgList") > before);
