@@ -47,6 +47,7 @@ public sealed class App : IDisposable
                 link.Run(link.AutoSimulationStart(null));
             }
         });
+        using var leaving = new SystemSignals(World.RequestQuit);
         var host = new HostApp(World);
         host.OpenFirst(options.Open);
         host.FollowShape();

@@ -11,7 +11,14 @@ public sealed class Folders
         Package = Path.GetFullPath(package);
         Writable = Path.GetFullPath(data ?? Directory.CreateTempSubdirectory("kelto-").FullName);
         Temporary = Path.Combine(Writable, "temp");
-        Directory.CreateDirectory(Temporary);
+        try
+        {
+            Directory.CreateDirectory(Temporary);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            throw new InvalidOperationException($"The program can't keep its data in {Writable} ({problem.Message})", problem);
+        }
     }
 
     public string Package { get; }

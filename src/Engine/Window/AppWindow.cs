@@ -18,6 +18,7 @@ public sealed unsafe class AppWindow : IDisposable
         this.world = world;
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No screen was found");
         SetAttributes();
+        using var patience = new PatientX();
         (int width, int height) = size ?? LargestUpright(0);
         window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL
             | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);

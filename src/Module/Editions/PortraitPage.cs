@@ -26,9 +26,9 @@ internal static class PortraitPage
     /// <summary>Ends a page whose work is done, unless the user has left it or opened another one meanwhile.</summary>
     public static void Leave(BaseFunction? function)
     {
-        if (function?.GetScene() is { } own && SceneManagement.instance.getCurrentScene() == own)
+        if (function is BaseSceneFunction page && SceneManagement.instance.getCurrentScene() == page.GetScene())
         {
-            SceneManagement.instance.RemoveScene();
+            page.GoBack();
         }
     }
 

@@ -31,15 +31,8 @@ public class MemberPageTests
     {
         using var server = new RunningServer(withPages: true);
         Tap(server, ((UiList)Page<HomeNavFgui>(server).GetChild("_tabList")!).GetChildAt(1));
-        int before;
-        do
-        {
-            before = Requests(server, "getMsgList"); // the page's own questions may still be on their way
-            server.World.Frame.RunMany(20);
-            Thread.Sleep(200);
-        }
-        while (Requests(server, "getMsgList") != before);
-
+        Settle(server);
+        int before = Requests(server, "getMsgList");
         PullDown(server, way);
         server.World.Frame.RunMany(20);
         Assert.Equal(asks, Requests(server, "getMsgList") > before);

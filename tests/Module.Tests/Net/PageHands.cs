@@ -70,6 +70,20 @@ internal static class PageHands
         Touch(server, InputKind.TouchEnded, at);
     }
 
+    /// <summary>Runs until nothing more is asked by itself.</summary>
+    public static void Settle(RunningServer server)
+    {
+        int before;
+        do
+        {
+            before = Requests(server, "/");
+            server.World.Frame.RunMany(30);
+            Thread.Sleep(150);
+            server.World.Frame.RunMany(30);
+        }
+        while (Requests(server, "/") > before);
+    }
+
     /// <summary>How often the server was asked for something.</summary>
     public static int Requests(RunningServer server, string path) =>
         JsonNode.Parse(server.Ask("trial/log"))!["requests"]!.AsArray().Count(line => line!.ToString().Contains(path));
@@ -80,6 +94,6 @@ internal static class PageHands
         server.World.Frame.Run(1f / 60);
     }
 
-    private static IEnumerable<UiObject> Parts(UiComponent page) =>
+    public static IEnumerable<UiObject> Parts(UiComponent page) =>
         page.Children.SelectMany(part => part is UiComponent inner ? [part, .. Parts(inner)] : new[] { part });
 }

@@ -61,9 +61,10 @@ public sealed class RunningServer : IDisposable
     /// <summary>Asks the server directly, past the client under test.</summary>
     public string Ask(string path, string? body = null)
     {
+        string address = $"{server.Urls.First()}/{path}";
         WebRequest request = body is null
-            ? WebRequest.Get(Api.BaseUrlJiePou + path)
-            : WebRequest.Post(Api.BaseUrlJiePou + path, System.Text.Encoding.UTF8.GetBytes(body));
+            ? WebRequest.Get(address)
+            : WebRequest.Post(address, System.Text.Encoding.UTF8.GetBytes(body));
         request.SendAsync().Wait();
         return request.Text;
     }

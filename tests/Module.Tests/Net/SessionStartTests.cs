@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 using static Kelto.Module.Tests.PageHands;
@@ -36,6 +37,19 @@ public class SessionStartTests
     }
 
     [Fact]
+    public void Plans_that_were_refused_by_mistake_come_after_the_session_was_checked()
+    {
+        using var server = new RunningServer(withPages: true, program =>
+        {
+            SaveMember(program, TokenOf(program));
+            program.Ask("trial/fault?path=list&kind=401&times=2");
+        });
+        UiComponent home = Page<HomeNavFgui>(server);
+        server.Until(() => Parts(home).OfType<HomePage_customItem>().Any(), "the plans");
+        Assert.False(UserSystem.Instance.IsTourists);
+    }
+
+    [Fact]
     public void Nobody_is_signed_in_before_the_agreement_and_the_plans_come_again_after_it()
     {
         using var server = new RunningServer(withPages: true, _ => UserSystem.GlobalAgree = false);
@@ -61,6 +75,10 @@ public class SessionStartTests
         server.World.Frame.RunMany(30);
         Page<HomeNavFgui>(server);
     }
+
+    /// <summary>Of a member whom the server knows.</summary>
+    private static string TokenOf(RunningServer program) => JsonNode.Parse(program.Ask(
+        "v7/app/member/register", """{"tellAndEmail":"13820465678","password":"abc12345","code":"123456"}"""))!["token"]!.ToString();
 
     private static void SaveMember(RunningServer program, string token)
     {

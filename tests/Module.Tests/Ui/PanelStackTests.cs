@@ -34,6 +34,16 @@ public sealed class PanelStackTests : IDisposable
         Assert.Equal((1, 1), (Alpha(settings), stack.Count));
     }
 
+    [Fact]
+    public void APanelPushedAgainComesUpFromBelow()
+    {
+        PanelStack.BasePanel settings = Push(UIPanelType.Set_PC);
+        PanelStack.BasePanel speeds = Push(UIPanelType.TouchControlPanel);
+        Assert.Same(settings, Push(UIPanelType.Set_PC));
+        program.Post(() => stack.PopPanel());
+        Assert.Equal((speeds, 1, 1), (stack.Top, stack.Count, Alpha(speeds)));
+    }
+
     private static float Alpha(PanelStack.BasePanel panel) => panel.Object.Get<CanvasFade>()!.Alpha;
 
     private PanelStack.BasePanel Push(string name)

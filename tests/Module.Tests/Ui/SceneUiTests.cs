@@ -41,6 +41,18 @@ public sealed class SceneUiTests : IDisposable
         Assert.Equal((hasRoom, hasRoom ? 20 : 0), (page.TopAdapter is not null, page.TargetPanel.Y));
     }
 
+    [Theory]
+    [InlineData(1080, 2340, 1.2, 550)]
+    [InlineData(1200, 1920, 1, 825)]
+    public void APageAtTheTopFitsNarrowAndWidePhones(int width, int height, float scale, float path)
+    {
+        program.Post(() => program.World.Screen.Resize(width, height));
+        SceneUIManager ui = new TestPage("ui").UiManager;
+        UiComponent page = program.Make(() => ui.CreateGcomponentAgent(
+            null, "TopParentChildLevelMenu", "TopParentChildLevelMenu_V", true, UIDisplayArea.Top, 10, AnchorPoint.Top)).TargetPanel;
+        Assert.Equal((scale, path), (page.Scale.X, page.GetChildAt(1).Width));
+    }
+
     [Fact]
     public void AClearScreenKeepsOnlyWhatWasNamed()
     {

@@ -32,8 +32,13 @@ public sealed class AcuSettingFunction(BaseKeltoScene scene, FunctionID fid, boo
     /// <summary>-1 left, 1 right, 0 both sides.</summary>
     public int JLSide { get; set; } = World.Current.Settings.GetInt("JLSide", NoSide);
 
-    public override void UiInstance(bool isHorizontal) =>
-        _uiAgent = PortraitPage.Create(this, PortraitPage.FormOf("SceneSetting"), "AcuModelSettingView");
+    /// <summary>Large print has one form for every window.</summary>
+    public override void UiInstance(bool isHorizontal)
+    {
+        string package = PortraitPage.FormOf("SceneSetting");
+        bool isWide = isHorizontal && package == "SceneSetting";
+        _uiAgent = PortraitPage.Create(this, package, isWide ? "AcuModelSettingViewH" : "AcuModelSettingView");
+    }
 
     public Task RequestUserInfo() => newConfig.Load();
 

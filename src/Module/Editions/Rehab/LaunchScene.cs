@@ -14,6 +14,9 @@ public sealed class LaunchScene : BaseKeltoScene
         public Routine? Running { get; set; }
 
         public double Begun { get; set; }
+
+        /// <summary>The home was refused and asks again afterwards.</summary>
+        public bool IsAwaited { get; set; }
     }
 
     /// <summary>A server that refuses every session isn't asked without end.</summary>
@@ -63,7 +66,7 @@ public sealed class LaunchScene : BaseKeltoScene
             StartSession();
         }
 
-        return task.Running is { IsDone: false };
+        return task.IsAwaited = task.Running is { IsDone: false };
     }
 
     /// <summary>Nothing about the device goes out before the user has agreed.</summary>
@@ -87,9 +90,20 @@ public sealed class LaunchScene : BaseKeltoScene
         bool? hasMember = null;
         UserSystem.Instance.GetMemberInfo(() => hasMember = true, () => hasMember = false);
         yield return Wait.Until(() => hasMember is not null);
+        ReloadIf(false);
         if (hasMember == true)
         {
             yield return LoginPageMgr.MakesureBindingPhone(false);
+        }
+    }
+
+    private static void ReloadIf(bool isNew)
+    {
+        var task = World.Current.Single<Task>();
+        if (isNew || task.IsAwaited)
+        {
+            task.IsAwaited = false;
+            HomePageMgr.Reload();
         }
     }
 
@@ -97,15 +111,10 @@ public sealed class LaunchScene : BaseKeltoScene
     private static IEnumerator GoOnAsGuest()
     {
         bool wasMember = !UserSystem.Instance.IsTourists;
-        bool hadSession = UserSystem.Instance.Token.Length > 0;
         bool? isGuest = null;
         LoginSystem.Instance.LoginByTourist(() => isGuest = true, () => isGuest = false);
         yield return Wait.Until(() => isGuest is not null);
-        if (isGuest == true || hadSession)
-        {
-            HomePageMgr.Reload();
-        }
-
+        ReloadIf(isGuest == true);
         if (wasMember && isGuest == true)
         {
             HttpTool.ToastMsg(SessionEnd.Notice);

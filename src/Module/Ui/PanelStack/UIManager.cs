@@ -72,7 +72,7 @@ public sealed class UIManager
                 return;
             }
 
-            panelStack.Push(panel);
+            PutOnTop(panel);
             panel.AddData(false, pairs);
             panel.AddEnterAction(EnterAction);
             panel.AddCallBackAction(ExitAction);
@@ -86,7 +86,7 @@ public sealed class UIManager
         GetPanel(panelType, panel =>
         {
             Top?.OnPause();
-            panelStack.Push(panel);
+            PutOnTop(panel);
             panel.AddDatas(pairs);
             panel.OnEnter();
         });
@@ -208,6 +208,19 @@ public sealed class UIManager
         }
 
         return true;
+    }
+
+    /// <summary>A panel that waits further down comes up: its one object can't stand in two places.</summary>
+    private void PutOnTop(BasePanel panel)
+    {
+        if (panelStack.Contains(panel))
+        {
+            BasePanel[] others = [.. panelStack.Where(other => other != panel).Reverse()];
+            panelStack.Clear();
+            Array.ForEach(others, panelStack.Push);
+        }
+
+        panelStack.Push(panel);
     }
 
     private void ChooseParent(UIFrameworkCanvasParent parent)

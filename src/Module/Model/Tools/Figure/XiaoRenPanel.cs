@@ -11,6 +11,10 @@ public sealed class XiaoRenPanel : BasePanel
         if (Object.Find("LittleMap")?.Get<CanvasImage>() is { } picture)
         {
             picture.Texture = CameraSynchronization.instance?.Picture;
+            if (!UIManager.IsHorizontal)
+            {
+                picture.Object.Get<CanvasRect>()!.AnchoredPosition *= PublicTools.GetFguiResScale(); // the tools beside it grow
+            }
         }
     }
 
