@@ -46,19 +46,28 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
         string path = $"{folder}ShareGif{DateTime.Now:yyyyMMddHHmmss}.gif";
         isFilming = true;
         UiDisplay(true);
+        GetScene().TakeBackKey(nameof(GIFSharePanel), () => isFilming = false);
         Tick.StartRoutineInvoke(recorder.Film(ModelView, path, ShowProgress, isMade => End(isMade ? path : null)));
         _ = Task.Run(() => DeleteOlder(folder, "*.gif", path));
     }
 
-    private void ShowProgress(float progress) => (_currentUiPanelProxy?.GetPanel() as GIFSharePanel)?.Show(progress);
+    /// <summary>The back key ends the film, and so does leaving the scene.</summary>
+    private bool ShowProgress(float progress)
+    {
+        (_currentUiPanelProxy?.GetPanel() as GIFSharePanel)?.Show(progress);
+        isFilming &= GetScene().GetSceneState() != KeltoSceneState.Exit;
+        return isFilming;
+    }
 
     private void End(string? path)
     {
+        bool wasWanted = isFilming;
         isFilming = false;
         UiDisplay(false);
+        GetScene().FreeBackKey(nameof(GIFSharePanel));
         if (path is null)
         {
-            HttpTool.ToastMsg("动图没有生成，请重试");
+            HttpTool.ToastMsg(wasWanted ? "动图没有生成，请重试" : "");
             return;
         }
 

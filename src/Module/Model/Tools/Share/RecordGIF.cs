@@ -9,8 +9,13 @@ public sealed class RecordGIF
 {
     private const float fps = 10;
 
-    private static readonly Dictionary<string, float> speeds = new() { ["quickS"] = 1.5f, ["midS"] = 3, ["slowS"] = 4.5f };
     private static readonly Dictionary<string, int> qualities = new() { ["bestQ"] = 50, ["midQ"] = 75, ["fasterQ"] = 100 };
+    private static readonly Dictionary<string, float> speeds = new() { ["quickS"] = 1.5f, ["midS"] = 3, ["slowS"] = 4.5f };
+    private static readonly Dictionary<string, bool> loops = new() { ["loop"] = false, ["pingpong"] = true };
+    private static readonly Dictionary<string, Vector3> directions = new()
+    {
+        ["rotateX"] = new Vector3(0, 360, 0), ["rotateY"] = new Vector3(360, 0, 0),
+    };
 
     public int GIFWidth { get; } = UIManager.IsHorizontal ? 768 : 540;
 
@@ -29,46 +34,13 @@ public sealed class RecordGIF
     /// <summary>Seconds of the whole film.</summary>
     public float Length => isPingpong ? 2 * gameTimingToStopRecord : gameTimingToStopRecord;
 
-    /// <summary>What isn't known leaves the setting as it is.</summary>
+    /// <summary>A word that isn't known leaves its setting as it is.</summary>
     public void Take(GIFConfig config)
     {
-        if (qualities.TryGetValue(config.quality, out int fineness))
-        {
-            quality = fineness;
-        }
-        else
-        {
-            kelto_log.kelto_write_log("quality为空");
-        }
-
-        if (speeds.TryGetValue(config.speed, out float seconds))
-        {
-            gameTimingToStopRecord = seconds;
-        }
-        else
-        {
-            kelto_log.kelto_write_log("speed为空");
-        }
-
-        switch (config.loopType)
-        {
-            case "loop" or "pingpong":
-                isPingpong = config.loopType == "pingpong";
-                break;
-            default:
-                kelto_log.kelto_write_log("loopType为空");
-                break;
-        }
-
-        switch (config.direction)
-        {
-            case "rotateX" or "rotateY":
-                toRotation = config.direction == "rotateX" ? new Vector3(0, 360, 0) : new Vector3(360, 0, 0);
-                break;
-            default:
-                kelto_log.kelto_write_log("direction为空");
-                break;
-        }
+        quality = Known(qualities, config.quality, quality, nameof(config.quality));
+        gameTimingToStopRecord = Known(speeds, config.speed, gameTimingToStopRecord, nameof(config.speed));
+        isPingpong = Known(loops, config.loopType, isPingpong, nameof(config.loopType));
+        toRotation = Known(directions, config.direction, toRotation, nameof(config.direction));
     }
 
     /// <summary>How far the model has turned after some seconds; the film repeats.</summary>
@@ -78,8 +50,11 @@ public sealed class RecordGIF
         return toRotation * (turns > 1 ? 2 - turns : turns);
     }
 
-    /// <summary>One picture a frame; the result is false when nothing could be drawn or written.</summary>
-    public IEnumerator Film(BaseModelView view, string path, Action<float> progress, Action<bool> done)
+    /// <summary>
+    /// One picture a frame. The progress answers whether to go on; the result is false when that was no, or when
+    /// nothing could be drawn or written.
+    /// </summary>
+    public IEnumerator Film(BaseModelView view, string path, Func<float, bool> progress, Action<bool> done)
     {
         using var film = new GifFilm(GIFWidth, GIFHeight, fps, quality);
         int count = (int)(Length * fps);
@@ -89,8 +64,7 @@ public sealed class RecordGIF
             for (int i = 0; i < count && isFilmed; i++)
             {
                 turn.Show(RotationAt(i / fps));
-                isFilmed = view.Scene.GetSceneState() != KeltoSceneState.Exit && view.LookingCamera is { } camera && film.Take(camera);
-                progress((i + 1f) / count);
+                isFilmed = progress((float)i / count) && view.LookingCamera is { } camera && film.Take(camera);
                 yield return null;
             }
         }
@@ -98,5 +72,16 @@ public sealed class RecordGIF
         Task saving = isFilmed ? film.Save(path) : Task.CompletedTask;
         yield return Wait.For(saving);
         done(isFilmed && saving.IsCompletedSuccessfully);
+    }
+
+    private static T Known<T>(Dictionary<string, T> words, string word, T usual, string setting)
+    {
+        if (words.TryGetValue(word, out T? meant))
+        {
+            return meant;
+        }
+
+        kelto_log.kelto_write_log(setting + "为空");
+        return usual;
     }
 }
