@@ -41,7 +41,8 @@ public sealed partial class TimePickerFunction
         wheel.SetVirtualAndLoop();
         wheel.ItemRenderer = static (index, row) => row.Text = TwoDigits(index);
         wheel.ItemCount = count;
-        wheel.ScrollPane!.OnScroll.Add(() => Fade(wheel));
+        wheel.ScrollPane!.WheelStep = wheel.GetChildAt(0).Height;
+        wheel.ScrollPane.OnScroll.Add(() => Fade(wheel));
         wheel.ScrollPane.OnScrollEnd.Add(() => Settle(wheel, choose));
         wheel.ScrollToView((chosen - RowsAbove + count) % count, animated: true, setFirst: true);
         Fade(wheel);

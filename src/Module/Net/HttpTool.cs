@@ -80,13 +80,13 @@ public static partial class HttpTool
         Dictionary<string, string>? headerForm = null, UrlType urlType = UrlType.JiePou) =>
         HttpGet(urlInterface, onSuccess, onError, TokenLocation.None, urlType, headerForm);
 
-    /// <summary>Shows a toast; an empty text shows nothing.</summary>
+    /// <summary>Shows a toast, for its full time also when it replaces another one; an empty text shows nothing.</summary>
     public static void ToastMsg(string? msg, float time = 1.5f)
     {
         if (!string.IsNullOrEmpty(msg))
         {
             // Callbacks follow toasts, and must follow also when no page can show one.
-            Guard.Run("toast", () => TipDialog.Instance?.ShowTipToast(msg, time));
+            Guard.Run("toast", () => TipDialog.Instance?.ShowWholeToast(msg, time));
         }
     }
 

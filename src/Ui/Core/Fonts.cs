@@ -6,8 +6,11 @@ namespace Kelto.Ui;
 /// <summary>One sign of a typeface: its picture and how far it moves the pen, as a share of the type size.</summary>
 public readonly record struct Glyph(SKTypeface Face, ushort Id, float Advance);
 
-/// <summary>The typefaces of a program and the signs looked up in them.</summary>
-public sealed class Fonts : IDisposable
+/// <summary>
+/// The typefaces of a program and the signs looked up in them. They go when nobody holds them: pages still measure
+/// texts while the program ends, and a font released before that ends the process.
+/// </summary>
+public sealed class Fonts
 {
     /// <summary>Asked for by name: the system's own choice gives Japanese forms of Chinese signs.</summary>
     public const string DefaultFamily = "Noto Sans CJK SC";
@@ -78,13 +81,5 @@ public sealed class Fonts : IDisposable
         }
 
         return font;
-    }
-
-    public void Dispose()
-    {
-        foreach (SKFont font in fonts.Values)
-        {
-            font.Dispose();
-        }
     }
 }

@@ -27,8 +27,10 @@ public class UiRichText : UiText
             return;
         }
 
+        // A text taller than its lines is easier to hit.
         Vector2 point = FromRoot(context.Position);
-        if (Block.LinkAt(point with { Y = point.Y - TextTop }, Width) is { } link)
+        float y = Math.Clamp(point.Y - TextTop, 0, Math.Max(0, Block.Height - 1));
+        if (Block.LinkAt(point with { Y = y }, Width) is { } link)
         {
             BubbleEvent("link", link);
         }

@@ -25,6 +25,20 @@ public sealed class PathTests
     }
 
     [Fact]
+    public void ThePathFollowsWhatTheSearchFinds()
+    {
+        using var body = new OpenBody();
+        body.Pick("XiongDaJi_L_02");
+        string found = """{"ResNo":"SanJiaoJi_L_01","ResName":"左三角肌前部"}""";
+        body.Send(FunctionID.LeftMenu, FunctionID.SearchFunction, SceneMessageCMD.SearchModel, found);
+        body.Until(() => Lit(body, "SanJiaoJi_L_01"), "the found part");
+        Assert.EndsWith("左三角肌前部", Names(Path(body)), StringComparison.Ordinal);
+        body.Send(FunctionID.LeftMenu, FunctionID.SearchFunction, SceneMessageCMD.SearchModel, found.Replace("_01", "_01,SanJiaoJi_L_02"));
+        body.Until(() => Lit(body, "SanJiaoJi_L_02"), "both found parts");
+        Assert.Equal("", Names(Path(body)));
+    }
+
+    [Fact]
     public void AChainThatReturnsToItselfEnds()
     {
         using var body = new OpenBody();

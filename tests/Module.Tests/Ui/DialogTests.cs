@@ -92,17 +92,29 @@ public sealed class DialogTests : IDisposable
             .FirstOrDefault(button => button.Object.Name == "PositiveButton");
     }
 
-    [Fact]
-    public void ASecondToastDoesNotStartTheTimeAnew()
+    [Theory]
+    [InlineData(false, 20, 35)]
+    [InlineData(true, 80, 95)]
+    public void OnlyTheProgramsMessagesStartTheTimeAnew(bool isMessage, int stillThere, int gone)
     {
         program.Post(() => HttpTool.ToastMsg("第一"));
         program.Until(() => Toast() is not null, "the toast");
         program.World.Frame.RunMany(60);
-        program.Post(() => HttpTool.ToastMsg("第二"));
+        program.Post(() =>
+        {
+            if (isMessage)
+            {
+                HttpTool.ToastMsg("第二");
+            }
+            else
+            {
+                TipDialog.Instance!.ShowTipToast("第二", 1.5f);
+            }
+        });
         Assert.Equal("第二", Toast()!.Object.GetBelow<CanvasText>()!.Text);
-        program.World.Frame.RunMany(20);
+        program.World.Frame.RunMany(stillThere);
         Assert.NotNull(Toast());
-        program.World.Frame.RunMany(15);
+        program.World.Frame.RunMany(gone - stillThere);
         Assert.Null(Toast());
 
         WaitHide? Toast() => program.World.Objects.AllComponents<WaitHide>().FirstOrDefault();
@@ -160,6 +172,26 @@ public sealed class DialogTests : IDisposable
         Click("confirm");
         program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "home", "the page below");
         Assert.Equal(["out"], pressed);
+    }
+
+    [Fact]
+    public void AClosedPopUpLeavesNothingBehind()
+    {
+        OpenAndClose();
+        (int, int) before = Count();
+        OpenAndClose();
+        OpenAndClose();
+        Assert.Equal(before, Count());
+
+        (int, int) Count() => (UiRoot.Current.ChildCount, program.World.Objects.Roots.Count());
+
+        void OpenAndClose()
+        {
+            OpenPopUp(() => PopWindowTest.ShowLoginOutConfirm(null));
+            Click("cancel");
+            program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "home", "the page below");
+            program.World.Frame.RunMany(10);
+        }
     }
 
     [Fact]

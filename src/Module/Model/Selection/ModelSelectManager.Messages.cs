@@ -56,13 +56,15 @@ public sealed partial class ModelSelectManager
             case ModelInformationWorkingMode.StandardMode:
                 Tell(FunctionID.Rotation, SceneMessageCMD.ChangeRotationCenter, centre);
                 TellAll(SceneMessageCMD.SingleSelectModelRMUpdate, selection);
-                if (names.Count == 1 && input.Type == InputSelectType.ClickOrTouch)
+                if (input.Type != InputSelectType.ParentMenu)
                 {
-                    Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, names[0]);
-                    if (recordFlag)
-                    {
-                        _modelView.SendModelInfo(names[0]);
-                    }
+                    // Also what the search or the tree selects: the path of the part before would be wrong.
+                    Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, names is [var only] ? only : "");
+                }
+
+                if (names.Count == 1 && input.Type == InputSelectType.ClickOrTouch && recordFlag)
+                {
+                    _modelView.SendModelInfo(names[0]);
                 }
 
                 break;

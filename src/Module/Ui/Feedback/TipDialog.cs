@@ -14,6 +14,7 @@ public sealed partial class TipDialog
 
     private readonly PanelOnDemand toast = new(ToastPanel);
     private float waitSeconds;
+    private bool isAnew;
 
     public static TipDialog? Instance => World.Current.Single<TipDialog>();
 
@@ -33,6 +34,13 @@ public sealed partial class TipDialog
         toast.Use(ShowToast);
     }
 
+    /// <summary>Here the second toast has its full time, so that it can be read.</summary>
+    public void ShowWholeToast(string tipStr, float waitTime)
+    {
+        isAnew = true;
+        ShowTipToast(tipStr, waitTime);
+    }
+
     private void ShowToast(SceneObject panel)
     {
         SceneObject tipToastObj = panel.Find("Toast")!;
@@ -45,5 +53,11 @@ public sealed partial class TipDialog
         WaitHide end = tipToastObj.GetOrAdd<WaitHide>();
         end.WaitSeconds = waitSeconds;
         end.ResetCount();
+        if (isAnew)
+        {
+            end.Restart();
+        }
+
+        isAnew = false;
     }
 }

@@ -16,6 +16,8 @@ public sealed class WaitHide : Component
 
     public void ResetCount() => count = 0;
 
+    public void Restart() => mTimer = 0;
+
     protected override void SwitchedOn() => isStart = true;
 
     protected override void FrameTick()

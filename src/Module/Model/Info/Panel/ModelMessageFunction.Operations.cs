@@ -174,6 +174,7 @@ public partial class ModelMessageFunction
             RemoveItemFromList(name);
         });
         multiNameList.Add(name);
+        multiView.ScrollPane?.ScrollBottom();
     }
 
     private void RemoveItemFromList(string name)

@@ -9,6 +9,7 @@ public sealed class LayerPanel : BasePanel
 {
     private BaseModelLayerFunction? ctrl;
     private UiList rows = null!;
+    private CanvasButton foldAll = null!;
 
     public override void BaseAwake()
     {
@@ -19,7 +20,7 @@ public sealed class LayerPanel : BasePanel
         rows.SetVirtual();
         Bind(group, "Title/Cancel", Leave);
         Bind(group, "Bottom/Back", Leave);
-        Bind(group, "Bottom/Close", OnUnExpand);
+        foldAll = Bind(group, "Bottom/Close", OnUnExpand);
     }
 
     /// <summary>The function and whether its tree was open before.</summary>
@@ -67,6 +68,7 @@ public sealed class LayerPanel : BasePanel
     {
         rows.ItemCount = Listed.Count;
         rows.RefreshVirtualList();
+        foldAll.IsInteractive = ctrl?.allMenuDatas?.children.Any(node => node.isExpend) ?? false;
     }
 
     /// <summary>Lists what is directly below a node, or takes all below it off the list.</summary>
@@ -146,8 +148,12 @@ public sealed class LayerPanel : BasePanel
     private static List<string> PartsOf(LayerInfo node) =>
         [.. node.Leaves.Where(leaf => leaf.isExist).Select(leaf => leaf.model?.PartName).OfType<string>()];
 
-    private static void Bind(SceneObject group, string button, Action action) =>
-        group.Find(button)!.Get<CanvasButton>()!.OnClick.Set(action);
+    private static CanvasButton Bind(SceneObject group, string name, Action action)
+    {
+        CanvasButton button = group.Find(name)!.Get<CanvasButton>()!;
+        button.OnClick.Set(action);
+        return button;
+    }
 
     private void Follow(BaseModelLayerFunction? function)
     {
