@@ -75,7 +75,7 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
         Shown.Paint(new UiBrush(canvas, everywhere, SKMatrix.Identity));
     }
 
-    protected internal override float Reach => 64; // shadows of components
+    protected internal override float Reach => 112; // the widest shadow of components
 
     public void Pressed(CanvasPointer pointer)
     {
@@ -148,6 +148,11 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
     {
         UiObject made = source is null ? new UiComponent() : World.Single<UiPackageShelf>().CreatePart(package, source);
         made.SetPosition(0, 0);
+        if (source is not null && UiLookReader.IsTurned(source))
+        {
+            (made.Scale, made.Rotation) = (Vector2.One, 0); // the rectangle has taken them over
+        }
+
         made.GuestChanged = Changed;
         return made;
     }
