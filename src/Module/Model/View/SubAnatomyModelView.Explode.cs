@@ -35,12 +35,12 @@ public partial class SubAnatomyModelView
         startSecondPosition = PartsPlace.LocalPosition;
     }
 
-    /// <summary>Spreads the parts, or gathers them; while they move, and where it is done already, nothing happens.</summary>
-    public void BoomAll(bool back)
+    /// <summary>Spreads the parts, or gathers them; while they move, and where it is done already, nothing happens: false.</summary>
+    public bool BoomAll(bool back)
     {
         if (isMovingParts || back != isBoomFlag)
         {
-            return;
+            return false;
         }
 
         isBoomFlag = !back;
@@ -48,7 +48,7 @@ public partial class SubAnatomyModelView
         if (back)
         {
             Gather();
-            return;
+            return true;
         }
 
         Node.LocalScale = startScale;
@@ -57,6 +57,7 @@ public partial class SubAnatomyModelView
         var moves = new TweenSequence(PartsPlace);
         moves.Append(StepSeconds, () => ScaleNode(startScale / 2).Then(() => MoveApart(moves)))
             .Then(() => isMovingParts = false);
+        return true;
     }
 
     private void MoveApart(TweenSequence moves)

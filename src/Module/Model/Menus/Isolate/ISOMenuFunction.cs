@@ -45,14 +45,18 @@ public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEvent
 
     public void Boom()
     {
-        setMenuModeChangeCtrlType(Spread);
-        IsoModelview?.BoomAll(false);
+        if (IsoModelview?.BoomAll(false) ?? true)
+        {
+            setMenuModeChangeCtrlType(Spread);
+        }
     }
 
     public void BoomClear()
     {
-        setMenuModeChangeCtrlType(Whole);
-        IsoModelview?.BoomAll(true);
+        if (IsoModelview?.BoomAll(true) ?? true)
+        {
+            setMenuModeChangeCtrlType(Whole);
+        }
     }
 
     public void BackBtnAction() => SceneManagement.instance.RemoveScene();
