@@ -35,6 +35,20 @@ public sealed class AssetLoaderTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_bundle_is_told_and_doesnt_stay_in_the_cache()
+    {
+        string file = Path.Combine(stage.World.Folders.Writable, "V1__bad.ab");
+        File.WriteAllText(file, "half a file");
+        LoadListItem bad = Item("bad", view);
+        (bad.type, bad.loadPath) = (LoadListItem.AssetBundle, file);
+        loader.Enqueue(bad);
+        Add(LOAD_FLAG.NORMAL_NOEND, "Test");
+        Run(loader.StartProcessNormalQueue());
+        Assert.Equal(["failed bad", "Test", "all done"], heard);
+        Assert.False(File.Exists(file));
+    }
+
+    [Fact]
     public void What_a_view_wants_comes_first_and_it_hears_of_it_once()
     {
         Add(LOAD_FLAG.NORMAL_NOEND, "Test1", "Test2", "Test3");

@@ -77,14 +77,19 @@ internal static class ItemReading
 
     private static async Task<ITemplate> Read(LoadListItem item)
     {
-        item.assetBundle = await Bundle.Open(item.loadPath);
         try
         {
+            item.assetBundle = await Bundle.Open(item.loadPath);
             return await item.assetBundle.Read(item.assetName);
         }
-        catch
+        catch (Exception failure)
         {
             Close(item);
+            if (failure is InvalidDataException)
+            {
+                Kelto_DirFiles.DelFile(item.loadPath); // damaged in the cache: the next opening fetches it again
+            }
+
             throw;
         }
     }
