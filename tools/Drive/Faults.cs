@@ -6,7 +6,7 @@ namespace Kelto.Drive;
 internal sealed class Faults(LogLines log)
 {
     /// <summary>Error lines that normal work writes.</summary>
-    private static readonly string[] usualErrors = ["当前为游客模式", "禁用点击", "播放视频:", "load asset : ", "网络异常", "HTTPJsonGet异常", "ConnectFailure", "请重新输入", "Timeout"];
+    private static readonly string[] usualErrors = ["当前为游客模式", "禁用点击", "播放视频:", "load asset : ", "网络异常", "HTTPJsonGet异常", "ConnectFailure", "请重新输入", "未选择图片", "Timeout"];
 
     private readonly List<string> noticed = [];
 

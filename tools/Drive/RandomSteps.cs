@@ -22,18 +22,18 @@ internal sealed class RandomSteps(Random random)
     /// <summary>The next line, and a remark on what it touches.</summary>
     public (string Line, string Remark) Next(string place, IReadOnlyList<Touchable> things) => random.Next(100) switch
     {
-        < 62 when things.Count > 0 => Touch("tap", place, things),
-        < 65 when things.Count > 0 => Touch("doubletap", place, things),
-        < 70 => Plain($"tap {Somewhere()}"),
-        < 76 => Plain($"drag {Somewhere()} {Somewhere()} 0.2"),
-        < 77 => Plain($"pan {Somewhere()} {Somewhere()} 0.2"),
-        < 79 => Plain($"pinch {Somewhere()} {Somewhere()} {Somewhere()} {Somewhere()}"),
+        < 58 when things.Count > 0 => Touch("tap", place, things),
+        < 61 when things.Count > 0 => Touch("doubletap", place, things),
+        < 72 => Plain($"tap {Somewhere()}"),
+        < 77 => Plain($"drag {Somewhere()} {Somewhere()} 0.2"),
+        < 78 => Plain($"pan {Somewhere()} {Somewhere()} 0.2"),
+        < 80 => Plain($"pinch {Somewhere()} {Somewhere()} {Somewhere()} {Somewhere()}"),
         < 83 => Plain($"wheel {Somewhere()} {random.Next(-4, 5)}"),
-        < 89 => Plain("key Escape"),
-        < 91 => Plain($"key {Any(keys)}"),
-        < 95 => Plain($"type {Any(texts)}"),
-        < 97 => Plain($"message changeSubmodel {Any(contents)}"),
-        < 98 => Plain($"message changeSubmodel {WholeBody}"),
+        < 86 => Plain("key Escape"),
+        < 88 => Plain($"key {Any(keys)}"),
+        < 92 => Plain($"type {Any(texts)}"),
+        < 96 => Plain($"message changeSubmodel {WholeBody}"),
+        < 98 => Plain($"message changeSubmodel {Any(contents)}"),
         _ => Plain(Turn()),
     };
 
@@ -46,10 +46,14 @@ internal sealed class RandomSteps(Random random)
 
     private (string, string) Touch(string command, string place, IReadOnlyList<Touchable> things)
     {
-        Touchable thing = things.OrderBy(each => visits.GetValueOrDefault(place + each.Name) + random.NextDouble() * 2).First();
+        Touchable thing = things.MinBy(each => Visits(place, each) + (random.NextDouble() * 2));
         visits[place + thing.Name] = visits.GetValueOrDefault(place + thing.Name) + 1;
         return (Written(command, thing.Point), thing.Name);
     }
+
+    /// <summary>What leads away counts as often used, so that the walk stays for a while.</summary>
+    private int Visits(string place, Touchable thing) => visits.GetValueOrDefault(place + thing.Name)
+        + (thing.Name.Contains("back", StringComparison.OrdinalIgnoreCase) || thing.Name.EndsWith("返回", StringComparison.Ordinal) ? 6 : 0);
 
     private static string Written(string command, Vector2 point) =>
         string.Create(CultureInfo.InvariantCulture, $"{command} {point.X:0} {point.Y:0}");

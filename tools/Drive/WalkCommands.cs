@@ -12,6 +12,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
 {
     private const float DragSeconds = 0.4f;
     private const float PatienceSeconds = 20;
+    private const float BlankSeconds = 3;
     private const float SlowFrames = 12;
 
     private readonly Census census = new();
@@ -220,17 +221,30 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
         yield return null;
     }
 
-    /// <summary>Saves what the window really shows; a picture of one colour is a fault.</summary>
+    /// <summary>Saves what the window really shows; a picture that stays of one colour is a fault.</summary>
     private IEnumerator Shot(string name)
     {
-        World.Frame.MustDraw = true;
-        yield return Wait.EndOfFrame;
-        using Texture picture = ScreenReader.Read();
-        File.WriteAllBytes(Path.Combine(output, name), PictureFile.ToPng(picture));
-        ReadOnlySpan<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(picture.Pixels);
-        if (!pixels.ContainsAnyExcept(pixels[0]))
+        double patience = World.Clock.GameTime + BlankSeconds;
+        bool isBlank;
+        do
+        {
+            World.Frame.MustDraw = true;
+            yield return Wait.EndOfFrame;
+            isBlank = SavePicture(Path.Combine(output, name));
+        }
+        while (isBlank && World.Clock.GameTime < patience);
+        if (isBlank)
         {
             faults.Add($"{name} is blank");
         }
+    }
+
+    /// <summary>True when all of it has one colour.</summary>
+    private static bool SavePicture(string path)
+    {
+        using Texture picture = ScreenReader.Read();
+        File.WriteAllBytes(path, PictureFile.ToPng(picture));
+        ReadOnlySpan<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(picture.Pixels);
+        return !pixels.ContainsAnyExcept(pixels[0]);
     }
 }

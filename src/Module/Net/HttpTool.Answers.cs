@@ -79,12 +79,30 @@ public static partial class HttpTool
         }
         else if (code is { } known && ((known == 0 && isNumber) || WhiteCodeList.Contains(known) || acceptedCodes.Contains(known)))
         {
-            onSuccess?.Invoke(text);
+            Deliver(url, onSuccess, onError, request);
         }
         else
         {
             ToastMsg(msg);
             onError?.Invoke(msg);
+        }
+    }
+
+    /// <summary>
+    /// Whoever asked reads the answer at once. What that code can't make sense of, such as a text where a list should
+    /// be, is a fault of the answer like any other.
+    /// </summary>
+    private static void Deliver(string url, Action<string>? onSuccess, Action<string>? onError, WebRequest request)
+    {
+        try
+        {
+            onSuccess?.Invoke(request.Text);
+        }
+        catch (Exception failure) when (failure is InvalidOperationException or FormatException or OverflowException
+            or InvalidCastException or ArgumentException or KeyNotFoundException or JsonException or NullReferenceException)
+        {
+            Log.Error($"The answer of {TokenInAddress.Blank(url)} can't be used: {failure}");
+            ReportNetInterFaceError(onError, url, request);
         }
     }
 

@@ -66,6 +66,11 @@ public sealed class TeachPanelFunction : BaseModelFunction
             EngineMessageManager.SendMessageToRn("ClickBackLast");
         });
         Bind("currentChoose", () => Fold(Page.GetController("updown")!.SelectedIndex == 0));
+        if (Page.GetChild("title") is { } title)
+        {
+            title.Text = ModelView.GetNounName() ?? "";
+        }
+
         ReadPenRecord();
         FillPens();
         for (int i = 0; i < PenLooks.Colours.Length; i++)

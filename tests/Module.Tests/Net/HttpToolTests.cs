@@ -30,6 +30,18 @@ public class HttpToolTests
     }
 
     [Fact]
+    public void An_answer_of_another_shape_than_its_reader_expects_is_an_error()
+    {
+        using var server = new RunningServer();
+        var ends = new List<string>();
+        HttpTool.HttpGetWithHeaderToken(
+            "v1/app/member/getAppVersion", text => ends.Add(System.Text.Json.Nodes.JsonNode.Parse(text)!["list"]!["name"]!.ToString()), ends.Add);
+        server.Until(() => ends.Count > 0);
+
+        Assert.Equal([HttpTool.NetInterFaceErrorMsg], ends);
+    }
+
+    [Fact]
     public void Texts_with_escaped_quotes_arrive_whole()
     {
         using var server = new RunningServer();

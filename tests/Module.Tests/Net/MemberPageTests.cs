@@ -31,7 +31,7 @@ public class MemberPageTests
     {
         using var server = new RunningServer(withPages: true);
         Tap(server, ((UiList)Page<HomeNavFgui>(server).GetChild("_tabList")!).GetChildAt(1));
-        server.World.Frame.RunMany(20);
+        Settle(server);
         int before = Requests(server, "getMsgList");
         PullDown(server, way);
         server.World.Frame.RunMany(20);

@@ -104,7 +104,7 @@ public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
 
     private JsonArray Dated(JsonNode? list, string timeKey)
     {
-        var entries = (JsonArray)(list as JsonArray ?? []).DeepClone();
+        var entries = new JsonArray([.. (list as JsonArray ?? []).OfType<JsonObject>().Select(entry => entry.DeepClone())]);
         foreach (JsonObject entry in entries.OfType<JsonObject>())
         {
             entry[timeKey] = FormatTime(UserSystem.Of(entry, timeKey));

@@ -45,7 +45,7 @@ public abstract class BaseListPage : CustomGComponent
 
     protected abstract void FetchData(Action<string> callback, Action<string> failed);
 
-    protected virtual JsonArray? GetListData(JsonNode root) => root["page"]?["list"] as JsonArray;
+    protected virtual JsonArray? GetListData(JsonNode root) => RowsOf(root);
 
     protected abstract void RenderListItem(UiObject item, JsonNode data);
 
@@ -72,6 +72,13 @@ public abstract class BaseListPage : CustomGComponent
         _topAdapter.Height = TopAdapter.GetHeight();
         PullToReload.Add(_list.scrollPane, Reload);
         Reload();
+    }
+
+    /// <summary>The rows of a page of the server; what is no row is passed over.</summary>
+    internal static JsonArray RowsOf(JsonNode? answer)
+    {
+        JsonNode? list = ((answer as JsonObject)?["page"] as JsonObject)?["list"];
+        return new JsonArray([.. (list as JsonArray ?? []).OfType<JsonObject>().Select(row => row.DeepClone())]);
     }
 
     internal static JsonNode? Parse(string text)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 
@@ -31,6 +32,9 @@ public sealed class InProcessHost : Component
         [nameof(FrameWorkMessage.BackHome)] = _ => GoHome(),
         [nameof(SceneInnerMessage.Setting)] = _ => SceneSettingScene.Build(),
         [nameof(SceneInnerMessage.showHelp)] = _ => UserTipTextPanelController.Instance.ShowPanel(Help, null),
+        [nameof(SceneInnerMessage.StartShowRNGIFSettingUI)] = _ => GifShareScene.Open(),
+        ["gifOk"] = data => GifShareScene.Open(
+            JsonSerializer.Deserialize<string>(StringUtils.HexStringToString(data.PlainOf("saveUrl"))) ?? ""),
         [nameof(SceneInnerMessage.SaveBookmark)] = _ => HttpTool.ToastMsg("视图图片已保存"),
         [nameof(SceneInnerMessage.ExitSearch)] = OpenFound,
         [nameof(SceneInnerMessage.SearchModel)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "All", null), AddScentType.Overlay),

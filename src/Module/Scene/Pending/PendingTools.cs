@@ -2,12 +2,6 @@ namespace Kelto.Module;
 
 public sealed class ARFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
-public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active)
-{
-    public override void UiInstance(bool isHorizontal) =>
-        UiManager.CreateUComponentAgent<GIFSharePanel>(this, null, EventActive, UIDisplayArea.Null);
-}
-
 public sealed class PaintMapFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 public sealed class ImgShowFunction(BaseKeltoScene scene, FunctionID fid, string baseImage, string topImage, bool active)

@@ -11,6 +11,8 @@ public enum WebLoadType
 /// <summary>Opens web content on a page of its own, by address or as a text in HTML.</summary>
 public class WebViewPageScene : BaseFguiKeltoScene
 {
+    private readonly BaseKeltoScene? before = EngineMessageManager.Instance.currentKeltoScene;
+
     protected WebViewPageScene(string noun)
         : base(noun) => SceneManagement.instance.MarkingTheScene();
 
@@ -46,6 +48,11 @@ public class WebViewPageScene : BaseFguiKeltoScene
     {
         base.Dispose();
         SceneManagement.instance.CancelMarking();
+        EngineMessageManager bridge = EngineMessageManager.Instance;
+        if (bridge.currentKeltoScene is null && before?.GetSceneState() != KeltoSceneState.Exit)
+        {
+            bridge.currentKeltoScene = before;
+        }
     }
 
     protected static WebViewPageScene Open(
@@ -54,6 +61,7 @@ public class WebViewPageScene : BaseFguiKeltoScene
         (scene.Title, scene.WebURL, scene.IsNeedShare, scene.LoadType) = (title, content, isNeedShare, loadType);
         scene.SceneBuild();
         SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
+        EngineMessageManager.Instance.currentKeltoScene = scene;
         return scene;
     }
 }

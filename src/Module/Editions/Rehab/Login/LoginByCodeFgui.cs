@@ -79,11 +79,24 @@ public sealed class LoginByCodeRollFgui : CustomGComponent
 
         if (_pas_or_code.SelectedIndex == (int)CodeType.CODE)
         {
-            LoginSystem.Instance.LoginByVerificationCode(_acc.text, _code.text, Launcher.HomePage);
+            LoginSystem.Instance.LoginByVerificationCode(_acc.text, _code.text, Enter);
         }
         else
         {
-            LoginSystem.Instance.LoginByPassword(_acc.text, _pas.text, Launcher.HomePage);
+            LoginSystem.Instance.LoginByPassword(_acc.text, _pas.text, Enter);
+        }
+    }
+
+    /// <summary>Whoever has gone on meanwhile stays there.</summary>
+    private void Enter()
+    {
+        if (IsDisposed)
+        {
+            HomePageMgr.Reload();
+        }
+        else
+        {
+            Launcher.HomePage();
         }
     }
 }

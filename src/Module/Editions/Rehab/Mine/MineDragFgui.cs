@@ -146,6 +146,19 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
         VersionEntry.Text = $"{Version}({NewNetInterface.DotAppVersion})";
     }
 
+    /// <summary>Nothing is known before the first answer.</summary>
+    private void OfferVersion()
+    {
+        if (_needUpdate?.SelectedIndex == 1)
+        {
+            UpgradeSystem.Instance.RequestVersionInfo(UpdateWindowScene.Check, HomeNavFgui.VersionAddress());
+        }
+        else if (_needUpdate is not null)
+        {
+            HttpTool.ToastMsg("已是最新版本");
+        }
+    }
+
     private void _clickBtnInGroup(UiEventContext context)
     {
         string title = Entry(context.Initiator)?.Text ?? "";
@@ -166,9 +179,9 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
             kelto_log.kelto_write_log("跳转帮助与反馈界面");
             Launcher.HelpCenter();
         }
-        else if (title.StartsWith(Version, StringComparison.Ordinal) && _needUpdate?.SelectedIndex == 1)
+        else if (title.StartsWith(Version, StringComparison.Ordinal))
         {
-            UpgradeSystem.Instance.RequestVersionInfo(UpdateWindowScene.Check, HomeNavFgui.VersionAddress());
+            OfferVersion();
         }
     }
 }

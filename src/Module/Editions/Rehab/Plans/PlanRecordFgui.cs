@@ -102,7 +102,7 @@ public sealed class PlanRecordFgui : CustomGComponent
         {
             if (!IsDisposed && asked == _currentTab)
             {
-                JsonArray rows = BaseListPage.Parse(text)?["page"]?["list"] as JsonArray ?? [];
+                JsonArray rows = BaseListPage.RowsOf(BaseListPage.Parse(text));
                 _nullDataTip.IsVisible = rows.Count == 0;
                 _orderList.Update(rows);
             }

@@ -1,0 +1,109 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Makes pictures and small films of the model for others. The host asks what is wanted and passes them on.</summary>
+public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool defaultEventActive)
+    : BaseModelFunction(view, fid, defaultEventActive)
+{
+    private UIPanelProxy? _currentUiPanelProxy;
+    private bool isFilming;
+
+    public override void Init()
+    {
+    }
+
+    public override void UiInstance(bool isHorizontal) => _currentUiPanelProxy =
+        UiManager.CreateUComponentAgent<GIFSharePanel>(this, null, EventActive, UIDisplayArea.Null);
+
+    public override void UiDisplay(bool visible) => _currentUiPanelProxy?.Display(visible);
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        switch (cmd)
+        {
+            case SceneMessageCMD.StartShowRNGIFSettingUI:
+                EngineMessageManager.SendMessageToRn(SceneInnerMessage.StartShowRNGIFSettingUI, (JsonObject?)null);
+                break;
+            case SceneMessageCMD.genGif when para is string settings && !isFilming:
+                Film(GIFConfig.Read(settings));
+                break;
+            case SceneMessageCMD.PictureShare:
+                Tick.StartRoutineInvoke(TakePicture());
+                break;
+        }
+    }
+
+    private void Film(GIFConfig config)
+    {
+        var recorder = new RecordGIF();
+        recorder.Take(config);
+        string folder = PublicData.instance.filePath;
+        string path = $"{folder}ShareGif{DateTime.Now:yyyyMMddHHmmss}.gif";
+        isFilming = true;
+        UiDisplay(true);
+        GetScene().TakeBackKey(nameof(GIFSharePanel), () => isFilming = false);
+        Tick.StartRoutineInvoke(recorder.Film(ModelView, path, ShowProgress, isMade => End(isMade ? path : null)));
+        _ = Task.Run(() => DeleteOlder(folder, "*.gif", path));
+    }
+
+    /// <summary>The back key ends the film, and so does leaving the scene.</summary>
+    private bool ShowProgress(float progress)
+    {
+        (_currentUiPanelProxy?.GetPanel() as GIFSharePanel)?.Show(progress);
+        isFilming &= GetScene().GetSceneState() != KeltoSceneState.Exit;
+        return isFilming;
+    }
+
+    private void End(string? path)
+    {
+        bool wasWanted = isFilming;
+        isFilming = false;
+        UiDisplay(false);
+        GetScene().FreeBackKey(nameof(GIFSharePanel));
+        if (path is null)
+        {
+            HttpTool.ToastMsg(wasWanted ? "动图没有生成，请重试" : "");
+            return;
+        }
+
+        string saved = Kelto_DirFiles.ToSixteen(JsonSerializer.Serialize(path))!;
+        EngineMessageManager.SendMessageToRN("gifOk", new JsonObject { ["saveUrl"] = saved }, "gifOk");
+    }
+
+    /// <summary>What the window shows, without pages and panels.</summary>
+    private IEnumerator TakePicture()
+    {
+        UiManager.HideAllPanel(null);
+        World.Current.Frame.MustDraw = true;
+        yield return Wait.EndOfFrame;
+        using Texture picture = ScreenReader.Read();
+        UiManager.ShowAllPanel(null);
+        string folder = PublicData.instance.filePath;
+        string path = $"{folder}share{DateTime.Now.ToFileTime()}.png";
+        Task saving = Task.Run(() =>
+        {
+            DeleteOlder(folder, "share*.png", path);
+            SafeFile.Write(path, PictureFile.ToPng(picture));
+        });
+        yield return Wait.For(saving);
+        if (saving.IsCompletedSuccessfully)
+        {
+            kelto_log.kelto_write_log("截屏完成 shot completed");
+            EngineMessageManager.SendMessageToRN("share", new JsonObject { ["PicturePath"] = path }, "share");
+        }
+    }
+
+    /// <summary>Only the last one is kept.</summary>
+    private static void DeleteOlder(string folder, string kind, string path)
+    {
+        foreach (string known in Directory.GetFiles(folder, kind).Where(known => Path.GetFullPath(known) != Path.GetFullPath(path)))
+        {
+            File.Delete(known);
+        }
+    }
+}

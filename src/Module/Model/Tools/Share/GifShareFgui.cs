@@ -1,0 +1,129 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The model turns in a frame as it will in the film; below it are the choices, or what to do with the film.</summary>
+[CustomGComponent("GifShare", "Turn")]
+public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
+{
+    private const float WidestFrame = 984;
+
+    private static readonly string[] directions = ["rotateX", "rotateY"];
+    private static readonly string[] loops = ["loop", "pingpong"];
+    private static readonly string[] speeds = ["slowS", "midS", "quickS"];
+    private static readonly string[] qualities = ["bestQ", "midQ", "fasterQ"];
+
+    [BindingPath]
+    private readonly UiLoader film = null!;
+
+    [BindingPath]
+    private readonly UiObject frame = null!;
+
+    [BindingPath]
+    private readonly UiComponent direction = null!;
+
+    [BindingPath]
+    private readonly UiComponent loopType = null!;
+
+    [BindingPath]
+    private readonly UiComponent speed = null!;
+
+    [BindingPath]
+    private readonly UiComponent quality = null!;
+
+    [BindingPath]
+    private readonly UiController state = null!;
+
+    private readonly RecordGIF recorder = new();
+    private RenderTexture? picture;
+    private ModelTurn? turn;
+    private float time;
+
+    public override void Dispose()
+    {
+        turn?.Dispose();
+        picture?.Dispose();
+        base.Dispose();
+    }
+
+    protected override void WaitBindingDataB()
+    {
+        base.WaitBindingDataB();
+        picture = new RenderTexture(recorder.GIFWidth, recorder.GIFHeight);
+        film.Texture = picture;
+        turn = new ModelTurn(BindingFunction.ModelView);
+        Join(direction, directions, BindingFunction.Config.direction);
+        Join(loopType, loops, BindingFunction.Config.loopType);
+        Join(speed, speeds, BindingFunction.Config.speed);
+        Join(quality, qualities, BindingFunction.Config.quality);
+        recorder.Take(BindingFunction.Config);
+        FitFrame();
+        GetChild("close")!.OnClick.Set(BindingFunction.GoBack);
+        GetChild("make")!.OnClick.Set(BindingFunction.Make);
+        GetChild("again")!.OnClick.Set(() => ShowState(isDone: false));
+        GetChild("save")!.OnClick.Set(() => _ = Save());
+        ShowState(BindingFunction.FilmPath.Length > 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (turn is null || BindingFunction.ModelView.LookingCamera is not { } camera)
+        {
+            return;
+        }
+
+        time += World.Current.Clock.FrameTime;
+        turn.Show(recorder.RotationAt(time));
+        camera.DrawNow(picture!);
+        film.Invalidate();
+    }
+
+    private async Task Save()
+    {
+        string answer = await BindingFunction.Save();
+        if (!IsDisposed)
+        {
+            GetChild("where")!.Text = answer;
+        }
+    }
+
+    private void ShowState(bool isDone)
+    {
+        state.SelectedPage = isDone ? "done" : "choose";
+        GetChild("title")!.Text = isDone ? "动图已生成" : "分享动图";
+    }
+
+    /// <summary>The frame has the film's form and stands in the middle of its room.</summary>
+    private void FitFrame()
+    {
+        float scale = MathF.Min(frame.Height / recorder.GIFHeight, WidestFrame / recorder.GIFWidth);
+        (float width, float height) = (recorder.GIFWidth * scale, recorder.GIFHeight * scale);
+        float top = frame.Y + ((frame.Height - height) / 2);
+        foreach (UiObject part in (UiObject[])[film, frame])
+        {
+            part.SetSize(width, height);
+            part.SetPosition((Width - width) / 2, top);
+        }
+    }
+
+    private void Join(UiComponent row, string[] words, string chosen)
+    {
+        UiController choice = row.GetController("choice")!;
+        choice.SelectedIndex = Math.Max(0, Array.IndexOf(words, chosen));
+        choice.OnChanged.Add(() =>
+        {
+            BindingFunction.Config = new GIFConfig
+            {
+                direction = Word(direction, directions),
+                loopType = Word(loopType, loops),
+                speed = Word(speed, speeds),
+                quality = Word(quality, qualities),
+            };
+            recorder.Take(BindingFunction.Config);
+        });
+    }
+
+    private static string Word(UiComponent row, string[] words) => words[row.GetController("choice")!.SelectedIndex];
+}
