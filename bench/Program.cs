@@ -2,6 +2,8 @@ using System.Numerics;
 using Kelto.Bench;
 using Kelto.Engine;
 using Kelto.Gallery;
+using SDL;
+using static SDL.SDL3;
 
 // Measures the promised speeds in one run and prints the table of README.md.
 // "pages" and "content" measure these alone, without a window.
@@ -14,7 +16,8 @@ if (args is ["pages" or "content"])
 
 const int width = 1080;
 const int height = 1920;
-const int frames = 21;
+const int frames = 11;
+const int rounds = 5;
 using var world = new World();
 var window = new AppWindow(world, "bench", (width, height));
 var renderer = new Renderer(world, window.Gl, AppWindow.FindFunction);
@@ -100,17 +103,34 @@ void MeasureScene()
     rows.Add(("processor while nothing moves, at 60 frames a second", FormattableString.Invariant($"{still * 6:0.0} %"), "next to none"));
 }
 
+// In turns, so that other work on the machine disturbs all three alike.
 void MeasureDrawing()
 {
     var bare = new BareLoop(window.Gl);
-    double own = Stopwatches.Shortest(frames, () => DrawAndShow(() => renderer.Draw()));
-    double loop = Stopwatches.Shortest(frames, () => DrawAndShow(() => bare.Draw(camera, parts)));
+    (double own, double loop, double other) = (double.MaxValue, double.MaxValue, double.MaxValue);
+    for (int i = 0; i < rounds; i++)
+    {
+        own = Math.Min(own, Stopwatches.Shortest(frames, () => DrawAndShow(() => renderer.Draw())));
+        loop = Math.Min(loop, Stopwatches.Shortest(frames, () => DrawAndShow(() => bare.Draw(camera, parts))));
+        other = Math.Min(other, WithOwnContext(() => RaylibScene.Measure(width, height, copies, frames)));
+    }
+
     renderer.Dispose();
     window.Dispose();
-    double other = RaylibScene.Measure(width, height, copies, frames);
     Console.WriteLine(FormattableString.Invariant($"{own:0.0} ms, bare loop {loop:0.0} ms, Raylib-cs {other:0.0} ms"));
     AddRatio("drawing, against a bare OpenGL loop", own / loop, "at most 1.1 ×");
     AddRatio("drawing, against Raylib-cs", own / other, "below 1 ×");
+}
+
+// The other library makes its own context the current one.
+static unsafe double WithOwnContext(Func<double> measure)
+{
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    SDL_GLContextState* context = SDL_GL_GetCurrentContext();
+    SDL_GL_MakeCurrent(null, null);
+    double time = measure();
+    SDL_GL_MakeCurrent(window, context);
+    return time;
 }
 
 void DrawAndShow(Action draw)

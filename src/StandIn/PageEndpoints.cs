@@ -44,7 +44,7 @@ internal static class PageEndpoints
         return text.ToString();
     }
 
-    private static IResult Page(Sample sample, string title, string content) => Results.Text(
+    public static IResult Page(Sample sample, string title, string content) => Results.Text(
         File.ReadAllText(Path.Combine(sample.Content, "server/data/page.html"))
             .Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{content}", content),
         "text/html; charset=utf-8");

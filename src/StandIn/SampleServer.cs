@@ -49,6 +49,7 @@ public static partial class SampleServer
         SearchEndpoints.Map(app, sample);
         PlanEndpoints.Map(app, sample);
         RecordEndpoints.Map(app, sample);
+        ReportEndpoints.Map(app, sample);
         PageEndpoints.Map(app, sample);
     }
 

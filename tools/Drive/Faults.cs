@@ -6,7 +6,11 @@ namespace Kelto.Drive;
 internal sealed class Faults(LogLines log)
 {
     /// <summary>Error lines that normal work writes.</summary>
-    private static readonly string[] usualErrors = ["当前为游客模式", "禁用点击", "播放视频:", "load asset : ", "网络异常", "HTTPJsonGet异常", "ConnectFailure", "请重新输入", "未选择图片", "Timeout"];
+    private static readonly string[] usualErrors =
+    [
+        "当前为游客模式", "禁用点击", "播放视频:", "load asset : ", "请重新输入", "未选择图片",
+        "网络异常", "HTTPJsonGet异常", "ConnectFailure", "Timeout", // a walk may stop the server, and a busy machine slows it
+    ];
 
     private readonly List<string> noticed = [];
 

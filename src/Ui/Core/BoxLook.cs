@@ -40,8 +40,8 @@ public readonly record struct BoxLook
 
     public bool IsSeen => Shape != BoxShape.None && (Fill.A > 0 || (LineWidth > 0 && Line.A > 0));
 
-    /// <summary>How far the drawing reaches beyond the box.</summary>
-    public float Overhang => Shadow.Colour.A > 0 ? Shadow.Blur + Math.Abs(Shadow.Y) : 0;
+    /// <summary>How far the drawing reaches beyond the box. A blur fades out at three times its deviation, which is half its size.</summary>
+    public float Overhang => Shadow.Colour.A > 0 ? (1.5f * Shadow.Blur) + Math.Abs(Shadow.Y) : 0;
 
     public void Draw(SKCanvas canvas, SKRect box)
     {

@@ -59,6 +59,24 @@ public class HttpHelperTests
     }
 
     [Fact]
+    public void Two_bundles_at_once_do_not_spoil_each_other()
+    {
+        using var server = new RunningServer();
+        int found = 0;
+        server.World.Posts.Add(() =>
+        {
+            foreach (string name in new[] { "a.ab", "b.ab", "c.ab" })
+            {
+                HttpHelper.GetAssetBundleAndSave(
+                    Api.BaseUrlJiePou + "models/Yoga_ShangZhi.ab", "Yoga_ShangZhi", template => found += template is null ? 100 : 1,
+                    server.World.Folders.Writable + "/models/", name);
+            }
+        });
+        server.Until(() => found >= 3, "the bundles");
+        Assert.Equal(3, found);
+    }
+
+    [Fact]
     public void A_signed_search_answers_in_cipher()
     {
         using var server = new RunningServer();

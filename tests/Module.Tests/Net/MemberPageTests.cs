@@ -118,6 +118,30 @@ public class MemberPageTests
         Assert.Same(page, Page<SceneSettingFgui>(server));
     }
 
+    [Fact]
+    public void Reports_come_ten_at_a_time_and_a_failed_page_can_be_asked_for_again()
+    {
+        using var server = new RunningServer(withPages: true);
+        Register(server);
+        Open(server, "KFBodyScorePage", "BodyScorePage");
+        BodyScoreFgui page = Page<BodyScoreFgui>(server);
+        var list = (UiList)page.GetChild("_appraise")!;
+        server.Until(() => list.ItemCount == 10, "the first reports");
+        foreach ((string fault, int count) in new[] { ("500", 10), ("", 20) })
+        {
+            if (fault.Length > 0)
+            {
+                server.Ask("trial/fault?path=appraise&kind=" + fault);
+            }
+
+            int asked = Requests(server, "appraise/pageList");
+            page.LoadMoreData();
+            server.Until(() => Requests(server, "appraise/pageList") > asked, "the request");
+            Settle(server);
+            Assert.Equal(count, list.ItemCount);
+        }
+    }
+
     private static void Open(RunningServer server, string package, string component)
     {
         Page<HomeNavFgui>(server);

@@ -8,27 +8,36 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
 {
     private const int LiveUnit = 15;
     private const float Seams = 0.1f;
-    private readonly CardProgram finish = new(gl, 0, "sheet.vert", "finish.frag");
+    private readonly CardProgram seams = new(gl, 0, "sheet.vert", "seams.frag");
+    private readonly CardProgram plain = new(gl, 0, "sheet.vert", "plain.frag", "picture.glsl");
     private readonly uint noArrays = gl.GenVertexArray();
 
     /// <summary>
-    /// Darkens seams and hollows on the way from the scene's buffer into the kept picture. Among see-through parts they
-    /// are fainter, so that they don't cover what lies behind.
+    /// Darkens seams and hollows in the scene's buffer and hands it over to the kept picture. Among see-through parts
+    /// they are fainter, so that they don't cover what lies behind.
     /// </summary>
     public void Finish(KeptPicture into, SceneBuffer buffer, Camera camera, float seeThroughShare)
     {
-        Begin(into);
-        gl.Disable(EnableCap.Blend);
-        finish.Use();
-        finish.Set("Picture", 0);
-        finish.Set("Depth", 1);
-        Bind(1, buffer.Depth);
-        Bind(0, buffer.Colour);
+        buffer.BeginCovered();
+        Prepare(into);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFuncSeparate(BlendingFactor.Zero, BlendingFactor.SrcColor, BlendingFactor.Zero, BlendingFactor.One);
         float radius = MathF.Max(2, 0.0045f * into.Height);
         float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
-        finish.Set("Radius", radius);
-        finish.Set("Strength", Seams * (1 - (0.65f * seeThroughShare)));
-        finish.Set("Range", new Vector4(camera.Near, camera.Far, 2 * half * radius / into.Height, camera.IsOrthographic ? 1 : 0));
+        seams.Use();
+        seams.Set("Depth", 0);
+        seams.Set("Radius", radius);
+        seams.Set("Strength", Seams * (1 - (0.65f * seeThroughShare)));
+        seams.Set("Range", new Vector4(camera.Near, camera.Far, 2 * half * radius / into.Height, camera.IsOrthographic ? 1 : 0));
+        Bind(0, buffer.Depth);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        buffer.EndCovered();
+
+        Begin(into);
+        gl.Disable(EnableCap.Blend);
+        plain.Use();
+        plain.Set("Picture", 0);
+        Bind(0, buffer.Colour);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
@@ -54,16 +63,22 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
 
     public void Dispose()
     {
-        finish.Dispose();
+        seams.Dispose();
+        plain.Dispose();
         gl.DeleteVertexArray(noArrays);
     }
 
     private void Begin(KeptPicture into)
     {
         into.Begin();
-        gl.Viewport(0, 0, (uint)into.Width, (uint)into.Height);
-        gl.Disable(EnableCap.ScissorTest);
+        Prepare(into);
         gl.Disable(EnableCap.DepthTest);
+    }
+
+    private void Prepare(KeptPicture size)
+    {
+        gl.Viewport(0, 0, (uint)size.Width, (uint)size.Height);
+        gl.Disable(EnableCap.ScissorTest);
         gl.Disable(EnableCap.CullFace);
         gl.BindVertexArray(noArrays);
     }

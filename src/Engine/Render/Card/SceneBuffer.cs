@@ -10,6 +10,8 @@ internal sealed unsafe class SceneBuffer : IDisposable
     private readonly uint smoothColour;
     private readonly uint smoothDepth;
     private readonly uint plain;
+    private readonly uint covered;
+    private readonly uint coveredDepth;
 
     public SceneBuffer(GL gl, int width, int height, int samples)
     {
@@ -21,10 +23,15 @@ internal sealed unsafe class SceneBuffer : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Colour, 0);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Depth, 0);
+        covered = gl.GenFramebuffer();
+        coveredDepth = MakeDepth(1);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, covered);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Colour, 0);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, coveredDepth);
         if (samples > 1)
         {
-            smoothColour = MakeSmooth(InternalFormat.Rgba8);
-            smoothDepth = MakeSmooth(InternalFormat.DepthComponent24);
+            smoothColour = MakeStore(InternalFormat.Rgba8, samples);
+            smoothDepth = MakeDepth(samples);
             smooth = gl.GenFramebuffer();
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, smooth);
             gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, smoothColour);
@@ -73,11 +80,37 @@ internal sealed unsafe class SceneBuffer : IDisposable
         }
     }
 
+    /// <summary>
+    /// Goes on with the finished colours where parts have been drawn, and leaves the empty ground out. The depth can
+    /// be read meanwhile, so another one tells where that is.
+    /// </summary>
+    public void BeginCovered()
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, covered);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, covered);
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthMask(false);
+        gl.DepthFunc(DepthFunction.Greater);
+        gl.DepthRange(1, 1);
+    }
+
+    public void EndCovered()
+    {
+        gl.DepthRange(0, 1);
+        gl.DepthMask(true);
+        gl.Disable(EnableCap.DepthTest);
+    }
+
     public void Dispose()
     {
         gl.DeleteTexture(Colour);
         gl.DeleteTexture(Depth);
         gl.DeleteFramebuffer(plain);
+        gl.DeleteFramebuffer(covered);
+        gl.DeleteRenderbuffer(coveredDepth);
         if (Samples > 1)
         {
             gl.DeleteRenderbuffer(smoothColour);
@@ -86,11 +119,13 @@ internal sealed unsafe class SceneBuffer : IDisposable
         }
     }
 
-    private uint MakeSmooth(InternalFormat format)
+    private uint MakeDepth(int samples) => MakeStore(InternalFormat.DepthComponent24, samples);
+
+    private uint MakeStore(InternalFormat format, int samples)
     {
         uint id = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, id);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Samples, format, (uint)Width, (uint)Height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
         return id;
     }
 }

@@ -10,12 +10,18 @@ uniform vec4 _PlaneNormal;
 #ifdef FIBRES
 uniform vec4 _TendonColor;
 
+// Like a sine from turn to turn, and far cheaper where the processor draws.
+float wave(float turns)
+{
+    float x = 2.0 * fract(turns) - 1.0;
+    return -4.0 * x * (1.0 - abs(x));
+}
+
 // Fine lines along the muscle, ragged where flesh passes into tendon.
 vec3 fibres()
 {
-    float across = at.y * 6.2832;
     float near = clamp(1.4 - 2.0 * fwidth(at.y), 0.0, 1.0);
-    float line = near * 0.5 * (sin(across + 2.0 * sin(across * 0.27)) + sin(across * 1.8 + at.x * 7.0 + 1.0));
+    float line = near * 0.5 * (wave(at.y + 0.318 * wave(at.y * 0.27)) + wave(at.y * 1.8 + at.x * 1.114 + 0.159));
     float tendon = 1.0 - smoothstep(0.3, 0.75, meshColour.a + 0.075 * line);
     return mix(_Color.rgb * (1.0 + 0.07 * line), _TendonColor.rgb * (1.0 + 0.03 * line), tendon);
 }

@@ -75,7 +75,7 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
         Shown.Paint(new UiBrush(canvas, everywhere, SKMatrix.Identity));
     }
 
-    protected internal override float Reach => 64; // shadows of components
+    protected internal override float Reach => 112; // the widest shadow of components
 
     public void Pressed(CanvasPointer pointer)
     {

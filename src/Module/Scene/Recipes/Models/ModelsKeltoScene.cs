@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The whole-body model scene, from content or from a saved view.</summary>
-public sealed class ModelsKeltoScene : RecipeScene
+public sealed class ModelsKeltoScene : BookmarkScene
 {
     private static readonly string[] sportMenus = ["text", "SSP", "animation", "GN", "LS", "DL"];
 
@@ -11,15 +11,9 @@ public sealed class ModelsKeltoScene : RecipeScene
     }
 
     public ModelsKeltoScene(MarkerEntity mark, PPTRkeyMode mode)
-        : base(mark.nounNo, mode) => Bookmark = mark;
-
-    public bool IsBookMark => Bookmark is not null;
-
-    public MarkerEntity? Bookmark { get; }
-
-    protected override SceneTheme Theme => SceneTheme.WhenCopied;
-
-    protected override string StartLine => "models scene  init.";
+        : base(mark, mode)
+    {
+    }
 
     public override void SceneBuild()
     {

@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The anatomy of the mouth, from content or from a saved view.</summary>
-public sealed class OralSceneController : RecipeScene
+public sealed class OralSceneController : BookmarkScene
 {
     public OralSceneController(string noun, PPTRkeyMode mode)
         : base(noun, mode)
@@ -9,15 +9,9 @@ public sealed class OralSceneController : RecipeScene
     }
 
     public OralSceneController(MarkerEntity mark, PPTRkeyMode mode)
-        : base(mark.nounNo, mode) => Bookmark = mark;
-
-    public bool IsBookMark => Bookmark is not null;
-
-    public MarkerEntity? Bookmark { get; }
-
-    protected override SceneTheme Theme => SceneTheme.WhenCopied;
-
-    protected override string StartLine => "models scene  init.";
+        : base(mark, mode)
+    {
+    }
 
     public override void SceneBuild()
     {

@@ -1,13 +1,10 @@
-// Darkens seams and hollows: points with nearer neighbours get less light.
-uniform sampler2D Picture;
+// Darkens seams and hollows: points with nearer neighbours get less light. What it gives is multiplied with the picture.
 uniform sampler2D Depth;
 uniform vec4 Range;      // near, far, world size of the radius at distance 1, 1 for parallel rays
 uniform float Radius;    // pixels
 uniform float Strength;
-in vec2 at;
-out vec4 picture;
+out vec4 light;
 
-const int Pairs = 6;
 const vec2 Turn = vec2(-0.885, 0.811); // the golden angle, and a fifth farther out
 
 float depthAt(vec2 pixel)
@@ -23,17 +20,15 @@ float nearer(float by)
 
 void main()
 {
-    vec2 pixel = at * vec2(textureSize(Depth, 0));
-    picture = texelFetch(Picture, ivec2(pixel), 0);
-    float depth = texelFetch(Depth, ivec2(pixel), 0).r;
+    vec2 pixel = gl_FragCoord.xy;
+    float depth = depthAt(pixel);
 
     // Small steps in depth times this are steps in the world, so that neighbours need no division.
     float here = Range.w > 0.5 ? 1.0 : Range.x * Range.y / (Range.y - depth * (Range.y - Range.x));
     float scale = 0.9 * (Range.y - Range.x) / Range.z * (Range.w > 0.5 ? 1.0 : here / (Range.x * Range.y));
     vec2 step = Radius * vec2(0.34, 0.10);
     float sum = 0.0;
-    int pairs = depth < 1.0 ? Pairs : 0; // the empty ground is left at once
-    for (int i = 0; i < pairs; i++)
+    for (int i = 0; i < 6; i++)
     {
         // Neighbours on opposite sides together: a slope cancels out, a seam or a hollow stays.
         float one = nearer((depth - depthAt(pixel + step)) * scale);
@@ -42,5 +37,5 @@ void main()
         step = vec2(Turn.x * step.x - Turn.y * step.y, Turn.y * step.x + Turn.x * step.y);
     }
 
-    picture.rgb *= 1.0 - Strength * sum;
+    light = vec4(vec3(1.0 - Strength * sum), 1.0);
 }

@@ -1,0 +1,36 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+[CustomGComponent("Login(KF)", "changed_pwd")]
+public sealed class ChangedPwdFgui : AccountPage
+{
+    [BindingPath]
+    private readonly GInput _acc = null!;
+
+    [BindingPath]
+    private readonly GInput _code = null!;
+
+    [BindingPath]
+    private readonly GInput _pwd = null!;
+
+    [BindingPath]
+    private readonly UiObject _btnGetCode = null!;
+
+    [BindingPath]
+    private readonly UiObject _btnConfirm = null!;
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        _btnGetCode.OnClick.Add(() =>
+        {
+            if (LoginSystem.Instance.SetPhoneNumNoCheckNumber(_acc.text))
+            {
+                LoginSystem.Instance.GetMessageCode(() => GetCodeButton.StartWait(60));
+            }
+        });
+        _ = new FormFields(
+            _btnConfirm, () => LoginSystem.Instance.ChangePassword(_acc.text, _pwd.text, _code.text), _acc, _code, _pwd);
+    }
+}
