@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
 using SkiaSharp;
 
@@ -151,7 +152,12 @@ public sealed class LayoutFileTests : IDisposable
         {
             try
             {
-                UiPackage.Create(Path.GetFileName(Path.GetDirectoryName(file))!, Path.GetFileNameWithoutExtension(file));
+                string package = Path.GetFileName(Path.GetDirectoryName(file))!;
+                UiPackage.Create(package, Path.GetFileNameWithoutExtension(file));
+                if (package == PanelFiles.Package)
+                {
+                    new PanelFiles().Check(Path.GetFileNameWithoutExtension(file));
+                }
             }
             catch (LayoutMistake mistake)
             {

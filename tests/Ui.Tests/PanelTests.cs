@@ -116,6 +116,49 @@ public sealed class PanelTests : IDisposable
         }
     }
 
+    /// <summary>Panels and packaged pages are written in one format and must look the same.</summary>
+    [Theory]
+    [InlineData("box 200 100 main at 100 300 rotate 90", "150,250,250,450")]
+    [InlineData("box 200 100 main right 100 top 300 scale 0.4", "840,330,920,370")]
+    [InlineData("box 200 100 main at 100 300 rotate 90 pivot 0 0", "0,300,100,500")]
+    [InlineData("button 200 100 ground main at 100 300 rotate 90", "150,250,250,450")]
+    [InlineData("column centre middle\n  box 200 100 main rotate -90", "490,860,590,1060")]
+    public void ATurnedPartStandsWhereItDoesOnAPage(string part, string expected)
+    {
+        stage.Write("Panels/Turned", "page\n" + part);
+        UiComponent page = stage.Show("page\n" + part);
+        Assert.Equal(expected, Seen());
+        page.Dispose();
+        AssetLoad load = null!;
+        stage.World.Posts.Call(() => load = Catalogue.Current.Create("Turned"));
+        SpinWait.SpinUntil(() =>
+        {
+            stage.Step();
+            return load.IsDone;
+        });
+        load.Instance!.IsOn = true;
+        Assert.Equal(expected, Seen());
+
+        string Seen()
+        {
+            stage.Step(2);
+            using SkiaSharp.SKBitmap picture = PageSheets.Current.PaintBitmap(SkiaSharp.SKColors.White);
+            var seen = new List<(int X, int Y)>();
+            for (int y = 5; y < picture.Height; y += 10)
+            {
+                for (int x = 5; x < picture.Width; x += 10)
+                {
+                    if (picture.GetPixel(x, y) != SkiaSharp.SKColors.White)
+                    {
+                        seen.Add((x, y));
+                    }
+                }
+            }
+
+            return $"{seen.Min(at => at.X) - 5},{seen.Min(at => at.Y) - 5},{seen.Max(at => at.X) + 5},{seen.Max(at => at.Y) + 5}";
+        }
+    }
+
     private CanvasSurface Panel(string name)
     {
         var made = new SceneObject(name);

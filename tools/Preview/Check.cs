@@ -1,5 +1,6 @@
 using Kelto.Engine;
 using Kelto.Ui;
+using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Preview;
@@ -35,6 +36,11 @@ internal static class Check
         using var world = new World(new WorldOptions { PackageFolder = content });
         try
         {
+            if (package == PanelFiles.Package)
+            {
+                new PanelFiles().Check(item);
+            }
+
             return UiPackage.Create(package, item) is not null;
         }
         catch (LayoutMistake mistake)

@@ -104,13 +104,13 @@ public sealed class Renderer : IDisposable
     public void DrawNow(Camera camera, RenderTexture into)
     {
         ShownThings shown = world.Single<ShownThings>();
+        pictures.MustBeFine = true;
         pictures.Follow(world, shown);
         DrawnTexture target = Target(into);
         target.Cameras.Clear();
         target.Cameras.Add(camera);
         RenderTexture? usual = camera.Target;
         camera.Target = into; // tells the shape of the picture
-        pictures.MustBeFine = true;
         target.Update(pictures, shown);
         pictures.MustBeFine = false;
         camera.Target = usual;

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Kelto.Engine;
 
-/// <summary>Which of the frame callbacks a component class overrides.</summary>
+/// <summary>Which of the callbacks that cost something a component class overrides.</summary>
 [Flags]
 internal enum CallbackKinds
 {
@@ -12,6 +12,7 @@ internal enum CallbackKinds
     FixedTick = 2,
     FrameTick = 4,
     LateTick = 8,
+    Pointer = 16,
 }
 
 /// <summary>Remembers per class which callbacks to run, so that a body of thousands of parts costs nothing a frame.</summary>
@@ -36,6 +37,6 @@ internal static class CallbackTable
     }
 
     private static bool Overrides(Type type, string name) =>
-        type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, Type.EmptyTypes)
+        type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, name == nameof(Component.Pointer) ? [typeof(PointerStep)] : Type.EmptyTypes)
             ?.DeclaringType != typeof(Component);
 }

@@ -7,6 +7,7 @@ public sealed class ObjectTree
     private readonly List<Component> ticking = [];
     private readonly List<Component> lateTicking = [];
     private readonly List<Component> fixedTicking = [];
+    private readonly List<Component> pointed = [];
     private readonly Queue<Component> toStart = new();
     private readonly List<SceneThing> doomed = [];
 
@@ -95,6 +96,14 @@ public sealed class ObjectTree
         AddIf(kinds, CallbackKinds.FrameTick, ticking, component);
         AddIf(kinds, CallbackKinds.LateTick, lateTicking, component);
         AddIf(kinds, CallbackKinds.FixedTick, fixedTicking, component);
+        AddIf(kinds, CallbackKinds.Pointer, pointed, component);
+    }
+
+    /// <summary>True while a component wants to hear of pointers on its collider.</summary>
+    internal bool HasPointed()
+    {
+        pointed.RemoveAll(static component => component.IsGone);
+        return pointed.Count > 0;
     }
 
     internal void RunStarts()

@@ -19,7 +19,11 @@ public sealed class Pointers
     private Vector2? lifted; // where a finger was last: nothing hovers there
     private (Vector2 Position, double Time, int Count) lastTap;
 
-    public Pointers() => world.Frame.InputReady += Step;
+    public Pointers()
+    {
+        world.Frame.InputReady += Step;
+        world.Single<ColliderPointers>().IsCovered = point => TakerAt(Turned(point)) is not null;
+    }
 
     public static Pointers Current => World.Current.Single<Pointers>();
 

@@ -66,11 +66,17 @@ internal sealed class UiLookReader(UiPartMaker parts)
             part.Scale = Pair(element, "scale");
         }
 
-        if (element.Has("pivot"))
+        if (IsTurned(element) || element.Has("pivot"))
         {
-            part.Pivot = Pair(element, "pivot");
+            part.Pivot = TurnPoint(element);
         }
     }
+
+    public static bool IsTurned(LayoutElement element) => element.Has("scale") || element.Has("rotate");
+
+    /// <summary>The fixed point of scale and turn as a fraction of the size; usually the middle.</summary>
+    public static Vector2 TurnPoint(LayoutElement element) =>
+        element.Has("pivot") ? Pair(element, "pivot") : new Vector2(0.5f);
 
     private static Vector2 Pair(LayoutElement element, string property)
     {

@@ -70,6 +70,39 @@ public sealed class ContactTests : IDisposable
         Assert.Equal(1, hit.Distance, 4);
     }
 
+    [Fact]
+    public void AnObjectHearsOfThePointerOnItsCollider()
+    {
+        bool isCovered = false;
+        world.Single<ColliderPointers>().IsCovered = _ => isCovered;
+        var eye = new SceneObject("eye");
+        eye.Add<Camera>();
+        Box("part", new Vector3(0, 0, 5), Vector3.One).Add(new Listener(notes));
+        var middle = new Vector2(world.Screen.Width / 2f, world.Screen.Height / 2f);
+        Point(InputKind.PointerMoved, middle);
+        Point(InputKind.ButtonPressed, middle);
+        Point(InputKind.ButtonReleased, middle);
+        Point(InputKind.ButtonPressed, middle);
+        Point(InputKind.PointerMoved, Vector2.Zero);
+        Point(InputKind.ButtonReleased, Vector2.Zero);
+        Assert.Equal(["Entered", "Pressed", "Released", "Clicked", "Pressed", "Left", "Released"], notes);
+        notes.Clear();
+        isCovered = true;
+        Point(InputKind.PointerMoved, middle);
+        Assert.Empty(notes);
+    }
+
+    private void Point(InputKind kind, Vector2 at)
+    {
+        world.Input.Add(new InputEvent(kind) { Point = at });
+        world.Frame.Run(0.01f);
+    }
+
+    private sealed class Listener(List<string> notes) : Component
+    {
+        protected override void Pointer(PointerStep step) => notes.Add(step.ToString());
+    }
+
     private static SceneObject Box(string name, Vector3 at, Vector3 size, bool isTrigger = false)
     {
         var thing = new SceneObject(name);

@@ -71,6 +71,15 @@ public sealed class HostBridgeTests : IDisposable
         Assert.Equal(["T_MODELS", "T_ACU"], program.Stack.SystemSceneQueue.Skip(2).Select(scene => scene.SceneNoun));
     }
 
+    [Theory]
+    [InlineData("HomeBack")]
+    [InlineData("CloseCurrentScene")]
+    public void TheWindowIsNeverLeftEmpty(string command)
+    {
+        Send(command, "");
+        program.Until(() => program.Stack.SystemSceneQueue is [_, { SceneNoun: not "home" } page] && page.isRuning(), "the home page");
+    }
+
     [Fact]
     public void HomeworkNeedsAllItsFields()
     {

@@ -1,4 +1,7 @@
 using System.IO.Compression;
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
 
 namespace Kelto.Module.Tests;
 
@@ -55,6 +58,29 @@ public sealed class SceneLoadTests : IDisposable
         Assert.Empty(Load("evil", program.World.Folders.Writable + "-other/evil", () => { }).Files);
         SceneLoad twice = Load("ok", Cache, () => { }, copies: 2);
         Assert.Single(twice.Files);
+    }
+
+    [Fact]
+    public void TheUserCanLeaveAContentWhoseFilesDoNotCome()
+    {
+        program.AddNouns(["MODELS"]);
+        program.Post(() => DBUtils._DBInstance.ExecuteSqls(
+            [new SqlStatement("update kevr_noun set secondLoad = 'Yoga_ShangZhi' where nounNo = 'T_MODELS'")]));
+        program.Post(() => EngineMessageManager.Instance.changeSubmodel("T_MODELS", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+        SceneObject? Leave() => program.World.Objects.AllComponents<CanvasButton>()
+            .FirstOrDefault(button => button.Object is { Name: "Leave", IsOnInTree: true })?.Object;
+        program.Until(() => Leave() is not null, "the way out");
+        program.World.Frame.RunMany(5);
+        Vector3[] corners = Leave()!.Get<CanvasRect>()!.Corners;
+        Vector3 middle = (corners[0] + corners[2]) / 2;
+        foreach (InputKind kind in (InputKind[])[InputKind.TouchBegan, InputKind.TouchEnded])
+        {
+            program.World.Input.Add(new InputEvent(kind) { Number = 1, Point = new Vector2(middle.X, middle.Y) });
+            program.World.Frame.RunMany(3);
+        }
+
+        Assert.False(ProductLoadingManager.IsProgressShow);
+        program.Until(() => program.Scenes == "Launch:Back home:Run", "the page before");
     }
 
     /// <summary>The downloader finds the files in place, as after a finished transfer.</summary>

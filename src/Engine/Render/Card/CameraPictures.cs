@@ -39,6 +39,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     {
         frame++;
         light.Follow(shown.Lights);
+        meshes.BeginFrame(mayWaitForNext: hasCard && !MustBeFine); // without a card each further picture takes longer than the rest
         int objects = world.Objects.Version;
         for (int i = 0; i < shown.Renderers.Count; i++)
         {

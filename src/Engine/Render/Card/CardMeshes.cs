@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
@@ -48,10 +49,17 @@ internal sealed class CardMeshes(GL gl) : IDisposable
     private const int PageCorners = 300_000;
     private const int PageIndices = 1_500_000;
     private const int MostSpots = 48;
+    private static readonly TimeSpan mostOfFrame = TimeSpan.FromMilliseconds(30);
     private readonly List<CardMeshPage> pages = [];
     private readonly ConditionalWeakTable<Mesh, CardMesh> known = [];
     private readonly List<(WeakReference<Mesh> Mesh, CardMesh Card)> lent = [];
+    private long firstOfFrame;
+    private bool mayWait;
 
+    /// <summary>A body that has just been loaded comes over several frames, so that the program goes on meanwhile.</summary>
+    public void BeginFrame(bool mayWaitForNext) => (firstOfFrame, mayWait) = (0, mayWaitForNext);
+
+    /// <summary>None for an empty mesh, and for a new one that has to wait for the next frame.</summary>
     public CardMesh? Get(Mesh mesh)
     {
         if (known.TryGetValue(mesh, out CardMesh? card) && card.Version == mesh.Version)
@@ -59,7 +67,7 @@ internal sealed class CardMeshes(GL gl) : IDisposable
             return card;
         }
 
-        if (mesh.Triangles.Length == 0)
+        if (mesh.Triangles.Length == 0 || (card is null && mayWait && IsFrameFull()))
         {
             return null;
         }
@@ -96,6 +104,12 @@ internal sealed class CardMeshes(GL gl) : IDisposable
     }
 
     public void Dispose() => pages.ForEach(page => page.Dispose());
+
+    private bool IsFrameFull()
+    {
+        firstOfFrame = firstOfFrame == 0 ? Stopwatch.GetTimestamp() : firstOfFrame;
+        return Stopwatch.GetElapsedTime(firstOfFrame) > mostOfFrame;
+    }
 
     /// <summary>A mesh that has changed is likely to change again, and is better drawn as it is.</summary>
     private static bool MayChangeAgain(Mesh mesh) => mesh.Version > 2;

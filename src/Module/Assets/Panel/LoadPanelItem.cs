@@ -88,6 +88,7 @@ public sealed class LoadPanelItem : Component
         if (Leave is not null)
         {
             Leave.Object.IsOn = isFailed;
+            Object.GetAbove<CanvasTouches>()!.IsOn = isFailed; // a running load leaves the page's way back free
         }
     }
 

@@ -25,6 +25,7 @@ internal static class LoadingPanelLayout
         CanvasSurface surface = surfaceHolder.Add<CanvasSurface>();
         surface.Order = short.MaxValue;
         surfaceHolder.Add<CanvasFit>();
+        surfaceHolder.Add<CanvasTouches>().IsOn = false;
         var root = new SceneObject("LoadingBg", surfaceHolder);
         root.Add<CanvasRect>().Fill();
         BuildForm(root, "H", new Vector2(2048, 1536), new Vector2(1120, 800));

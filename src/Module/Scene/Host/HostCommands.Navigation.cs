@@ -28,12 +28,16 @@ internal sealed partial class HostCommands
         table[SceneReactMessage.ShowAreaTrigger] = _ => Open("CFDArea");
         table[SceneReactMessage.OpenNewSearch] = _ =>
             bridge.OpenScene(new SearchScene(SearchNoun, "All", null), AddScentType.ReplaceCurrent);
-        table[SceneReactMessage.CloseCurrentScene] = _ => Stack.RemoveScene();
+        table[SceneReactMessage.CloseCurrentScene] = _ => Leave(() =>
+        {
+            Stack.RemoveScene();
+            return true;
+        });
         table[SceneReactMessage.CloseSearchSceneOnModel] = _ => CloseSearch();
         table[SceneReactMessage.back] = _ => Back();
         table[SceneReactMessage.HomeBack] = _ =>
         {
-            if (!Stack.ActualSceneBack())
+            if (!Leave(Stack.ActualSceneBack))
             {
                 SystemManager.DispatchGameHome();
             }
@@ -41,6 +45,19 @@ internal sealed partial class HostCommands
         table[SceneReactMessage.JlClickShouYe] = GoHome;
         table[SceneReactMessage.changeLayerType] = data => Stack.ChangeLayerMenuType(data);
         table[SceneReactMessage.OCR] = key => Tick.StartRoutineInvoke(bridge.GetOcrShitu(key));
+    }
+
+    /// <summary>The base has nothing to show, so the host hears when the last page over it goes.</summary>
+    private static bool Leave(Func<bool> remove)
+    {
+        bool isLast = Stack.CanBackToModelPanel();
+        bool isLeft = remove();
+        if (isLast && isLeft)
+        {
+            EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");
+        }
+
+        return isLeft;
     }
 
     private static void CloseSearch()

@@ -47,6 +47,11 @@ internal sealed class PanelBuilder(string package)
         sizing.AlignSelf = UiFlowReader.Alignment(element, "self");
         sizing.IsLoose = UiPlacer.HasPlace(element);
         bool holdsParts = AddContent(part, element);
+        if (part.Get<CanvasPart>() is null && (element.Pages.Count > 0 || element.Has("show") || element.Has("tie")))
+        {
+            throw element.Mistake("panels have no controllers and ties: make it a component of its own");
+        }
+
         PanelSizes.Apply(rect, sizing, element, above.Get<CanvasArranger>());
         PanelPlaces.Apply(rect, sizing, element, above.Get<CanvasArranger>() is not null);
         if (element.Has("alpha"))
@@ -71,6 +76,7 @@ internal sealed class PanelBuilder(string package)
             AddParts(part, element);
         }
 
+        PanelPlaces.Turn(rect, sizing, element);
         part.IsOn = !element.Has("hidden");
     }
 

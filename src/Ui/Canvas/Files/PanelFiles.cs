@@ -11,11 +11,21 @@ public sealed class PanelFiles : ITemplateSource
 
     public bool Has(string key) => File.Exists(FileOf(key));
 
-    public Task<ITemplate> Read(string key, CancellationToken stop)
+    public Task<ITemplate> Read(string key, CancellationToken stop) =>
+        Task.FromResult<ITemplate>(new PanelTemplate(key, LayoutOf(key)));
+
+    /// <summary>Makes a panel once to find its mistakes. Other files of the folder are components that panels use.</summary>
+    public void Check(string key)
     {
-        LayoutFile layout = LayoutFile.Read(FileOf(key), other => Has(other) ? LayoutFile.Read(FileOf(other)) : null);
-        return Task.FromResult<ITemplate>(new PanelTemplate(key, layout));
+        LayoutFile layout = LayoutOf(key);
+        if (layout.Root.Kind == "page")
+        {
+            new PanelBuilder(Package).Build(key, layout, null);
+        }
     }
+
+    private LayoutFile LayoutOf(string key) =>
+        LayoutFile.Read(FileOf(key), other => Has(other) ? LayoutFile.Read(FileOf(other)) : null);
 
     private string FileOf(string key) => Path.Combine(folder, Path.GetFileName(key) + ".ui");
 

@@ -29,6 +29,24 @@ internal static class PanelPlaces
         sizing.HeightRule = down.size is null ? sizing.HeightRule : UiSizing.Fixed;
     }
 
+    /// <summary>Mirrors, enlarges and turns a part about its middle, to whatever edge it is tied.</summary>
+    public static void Turn(CanvasRect rect, CanvasSizing sizing, LayoutElement element)
+    {
+        if (!UiLookReader.IsTurned(element))
+        {
+            return;
+        }
+
+        CanvasArranger.TakeOwnSize(rect, sizing); // texts get theirs later otherwise, and grow to both sides
+        Vector2 pivot = UiLookReader.TurnPoint(element);
+        pivot.Y = 1 - pivot.Y;
+        rect.AnchoredPosition += rect.SizeDelta * (pivot - rect.Pivot);
+        rect.Pivot = pivot;
+        float[] scale = element.Numbers("scale");
+        rect.Place.LocalScale = scale.Length > 0 ? new Vector3(scale[0], scale[^1], 1) : Vector3.One;
+        rect.Place.LocalEuler = new Vector3(0, 0, -(element.Number("rotate") ?? 0));
+    }
+
     /// <summary>Anchors, pivot, place and, for a stretched side, the size against the room, all from start to end.</summary>
     private static (float From, float To, float Pivot, float Place, float? Size) Axis(float? start, float? end, bool isCentred)
     {

@@ -76,7 +76,7 @@ public abstract class CanvasArranger : Component
         }
     }
 
-    private static void TakeOwnSize(CanvasRect rect, CanvasSizing own)
+    internal static void TakeOwnSize(CanvasRect rect, CanvasSizing own)
     {
         bool isWidthOwn = own.WidthRule is UiSizing.Free or UiSizing.Fit;
         bool isHeightOwn = own.HeightRule is UiSizing.Free or UiSizing.Fit;
