@@ -116,6 +116,28 @@ public sealed class PanelTests : IDisposable
         }
     }
 
+    [Fact]
+    public void APictureOfACameraHoldsItsOwnPanelsOnly()
+    {
+        Camera camera = new SceneObject("camera").Add<Camera>();
+        Panel("over everything");
+        stage.Show("page ground #0000FF");
+        stage.Step();
+        Assert.Equal(0, Middle().A);
+        CanvasSurface own = Panel("own");
+        own.Camera = camera;
+        own.Mode = SurfaceMode.Camera;
+        stage.Step();
+        Assert.Equal((255, 0), (Middle().R, Middle().B));
+
+        (byte R, byte B, byte A) Middle()
+        {
+            using Texture picture = CameraPicture.Take(camera, 108, 192);
+            int at = ((96 * 108) + 54) * 4;
+            return (picture.Pixels![at], picture.Pixels[at + 2], picture.Pixels[at + 3]);
+        }
+    }
+
     /// <summary>Panels and packaged pages are written in one format and must look the same.</summary>
     [Theory]
     [InlineData("box 200 100 main at 100 300 rotate 90", "150,250,250,450")]

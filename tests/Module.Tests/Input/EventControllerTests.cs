@@ -1,5 +1,7 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 using Xunit;
 
 namespace Kelto.Module.Tests;
@@ -99,6 +101,32 @@ public sealed class EventControllerTests : IDisposable
         Mouse(InputKind.PointerMoved, 500, 410);
         Mouse(InputKind.ButtonReleased, 500, 410, 1);
         Assert.Equal(["right", "pan"], heard);
+    }
+
+    /// <summary>Pens draw under panels, except at the screen's edge, and never under a page.</summary>
+    [Fact]
+    public void Panels_leave_the_middle_of_the_screen_to_the_pens()
+    {
+        CanvasSurface panel = new SceneObject("panel").Add<CanvasSurface>();
+        panel.Object.Add<CanvasTouches>();
+        new SceneObject("ground", panel.Object).Add<CanvasBox>().Rect.Fill();
+        EventController.Instance.SetSpecialWindowForPenDraw(true, 100);
+        Assert.Equal([false, true], ((float[])[150, 50]).Select(IsCovered));
+        var page = new UiComponent { IsOpaque = true };
+        page.SetSize(UiRoot.Current.Width, UiRoot.Current.Height);
+        UiRoot.Current.AddChild(page);
+        panel.Object.IsOn = false;
+        Assert.True(IsCovered(150));
+
+        bool IsCovered(float place)
+        {
+            world.Input.Add(new InputEvent(InputKind.TouchBegan) { Number = 1, Point = new Vector2(place) });
+            world.Frame.Run(FrameSeconds);
+            bool isCovered = EventController.Instance.isUiCover();
+            world.Input.Add(new InputEvent(InputKind.TouchEnded) { Number = 1, Point = new Vector2(place) });
+            world.Frame.RunMany(2);
+            return isCovered;
+        }
     }
 
     public void Dispose() => world.Dispose();

@@ -63,7 +63,9 @@ public sealed class InformationPanelTests
         using var body = new OpenBody();
         body.Pick(Chest);
         UiComponent sheet = body.Page("DetailLeftMenuV");
+        body.Tap(Menus(sheet)[0]);
         body.Tap(sheet.GetChild("multi"));
+        Assert.False(sheet.GetChild("ScrowText")!.IsShown, "the list stands where the text was");
         body.Pick("XiongDaJi_R_02");
         var rows = (UiList)((UiComponent)sheet.GetChild("MultiPanel")!).GetChild("multiList")!;
         Assert.Equal([Chest, "XiongDaJi_R_02"], rows.Children.Select(row => row.Name));

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 using static Kelto.Module.Tests.PageHands;
@@ -136,6 +137,33 @@ public class MemberPageTests
             Assert.Equal(count, list.ItemCount);
         }
     }
+
+    [Fact]
+    public void A_collected_plan_is_found_again()
+    {
+        using var server = new RunningServer(withPages: true);
+        Register(server);
+        foreach (string expected in new[] { "收藏", "已收藏" })
+        {
+            Make(server, () => CustomPlanMgr.planDetailParam = new JsonObject { ["id"] = 3 });
+            Open(server, "CustomPlan", "PlanDetail");
+            PlanDetail page = Page<PlanDetail>(server);
+            Settle(server);
+            UiObject star = page.GetChild("collectBtn")!;
+            Assert.Equal(expected, star.Text);
+            Tap(server, star);
+            Settle(server);
+            Leave(server);
+        }
+    }
+
+    [Theory]
+    [InlineData("次秒", 10, 5, 30, "次数：10次  保持：5秒  休息：30秒 ")]
+    [InlineData("秒", 20, 5, 0, "秒数：20秒   ")]
+    [InlineData("次", 0, 0, 0, "  ")]
+    public void An_action_tells_its_effort(string unit, int count, int hold, int rest, string expected) => Assert.Equal(
+        expected,
+        PlanDetail.Effort(new JsonObject { ["unitType"] = unit, ["unitNum"] = count, ["keepTimes"] = hold, ["breakTime"] = rest }));
 
     private static void Open(RunningServer server, string package, string component)
     {

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Kelto.Ui;
 using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module.Tests;
 
@@ -44,6 +46,31 @@ public sealed class ModelPanelTests : IDisposable
         Assert.Equal(99, Panel("MaskPanelV").GetPanel()!.depth);
         body.Do(() => mask.ReceiveMessage(FunctionID.All, SceneMessageCMD.AcuOutAnim, null));
         Assert.False(Panel("MaskPanelV").activeInHierarchy);
+    }
+
+    [Fact]
+    public void TheCursorMakesWayForADialogPage()
+    {
+        var cursor = body.View.Functions.OfType<CursorModeFunction>().Single();
+        body.Do(() => cursor.ReceiveMessage(FunctionID.All, SceneMessageCMD.OpenCursorMode, null));
+        body.Until(() => Panel("CursorModePanelV") is { activeInHierarchy: true }, "the cursor");
+        body.Do(() =>
+        {
+            var dialog = new UiComponent { IsOpaque = true };
+            dialog.SetSize(UiRoot.Current.Width, UiRoot.Current.Height);
+            UiRoot.Current.AddChild(dialog);
+        });
+        Vector3[] corners = Panel("CursorModePanelV").sceneObject!.Find("CursorBg/handle")!.Get<CanvasRect>()!.Corners;
+        Vector3 middle = (corners[0] + corners[2]) / 2;
+        var seen = new List<bool>();
+        foreach (SceneMessageCMD command in (SceneMessageCMD[])
+            [SceneMessageCMD.ModelClick, SceneMessageCMD.SetCameraOcclusion, SceneMessageCMD.RestoreCameraOcclusion])
+        {
+            body.Do(() => cursor.ReceiveMessage(FunctionID.All, command, null));
+            seen.Add(TouchOrder.Current.IsOverPage(new Vector2(middle.X, middle.Y)));
+        }
+
+        Assert.Equal([false, true, false], seen);
     }
 
     [Fact]

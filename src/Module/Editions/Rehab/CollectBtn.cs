@@ -4,6 +4,7 @@ namespace Kelto.Module;
 
 /// <summary>A star that is full for what the user has collected.</summary>
 [CustomGComponent("CustomPlan", "CollectBtn")]
+[CustomGComponent("CustomPlan", "CollectMark")]
 public sealed class CollectBtn : CustomGButton
 {
     private const string collect_url = "ui://s6h390uul8v81c";

@@ -116,8 +116,8 @@ public static class CustomPlanMgr
     public static void PostCreatePlan(Dictionary<string, string> form, Action<JsonNode?>? onSuccess) =>
         Post(Urls.createPlan, form, onSuccess);
 
-    public static void GetPlanDetail(string planId, Action<JsonNode?>? onSuccess) =>
-        Get(Urls.planDetail + Uri.EscapeDataString(planId), onSuccess);
+    public static void GetPlanDetail(string planId, Action<JsonNode?>? onSuccess, Action<string>? failed = null) =>
+        Get(Urls.planDetail + Uri.EscapeDataString(planId), onSuccess, failed);
 
     public static void addCollect(Dictionary<string, string> form, Action<JsonNode?>? onSuccess) =>
         Post(Urls.addCollection, form, onSuccess);
@@ -157,8 +157,8 @@ public static class CustomPlanMgr
         return content[0] + "...";
     }
 
-    private static void Get(string path, Action<JsonNode>? done) =>
-        HttpTool.HttpGetWithHeaderToken(path, text => Check(text, done), Fail);
+    private static void Get(string path, Action<JsonNode>? done, Action<string>? failed = null) =>
+        HttpTool.HttpGetWithHeaderToken(path, text => Check(text, done), failed ?? Fail);
 
     private static void Post(string path, Dictionary<string, string> form, Action<JsonNode?>? done) =>
         HttpTool.HttpPostWithHeaderToken(path, text => Check(text, done), Fail, form);

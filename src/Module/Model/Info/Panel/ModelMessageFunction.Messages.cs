@@ -154,6 +154,7 @@ public partial class ModelMessageFunction
     private void ShowMulti(SelectionInformation? selection)
     {
         ui.SetControllerIndex("MultiCtrl", 1);
+        setPanelActiveCtrlType(ShowPanelCtrlType.hide); // the list of parts takes the place of an open text
         if (selection is null)
         {
             return;

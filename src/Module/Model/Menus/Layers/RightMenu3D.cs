@@ -104,6 +104,9 @@ public sealed partial class RightMenu3D : BaseModelFunction
             case SceneMessageCMD.ShowPouMian:
                 UiDisplay(false);
                 break;
+            case SceneMessageCMD.ClosePouMian when ModelView is ACUModelView { AnatomyFlag: true }:
+                UiDisplay(true);
+                break;
             case SceneMessageCMD.RefreshRightMenuByModelNames when para is List<string> names:
                 RefreshRightMenuByModelNames(names);
                 break;

@@ -60,6 +60,12 @@ public sealed class CursorModeFunction(BaseModelView view, FunctionID fid, bool 
                     FunctionID.CursorMode, FunctionID.All_Exclude_Myself, SceneMessageCMD.CloseOtherFunction, null);
                 SendMessageInScene(FunctionID.All_Exclude_Myself, SceneMessageCMD.XiaoRenRotation, false);
                 break;
+            case SceneMessageCMD.SetCameraOcclusion:
+                currentUiPanelProxy?.GoBehindPages();
+                break;
+            case SceneMessageCMD.RestoreCameraOcclusion:
+                currentUiPanelProxy?.ComeBeforePages();
+                break;
         }
     }
 }

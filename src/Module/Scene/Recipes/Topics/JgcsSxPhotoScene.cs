@@ -22,7 +22,7 @@ public sealed class JgcsSxPhotoScene : RecipeScene
     /// <summary>An entry without a picture opens nothing.</summary>
     public static void Build(JgcsPhotoContent? content, AnatomyModelView? parent, AddScentType addType)
     {
-        if (content is null)
+        if (string.IsNullOrWhiteSpace(content?.ImgUrl))
         {
             HttpTool.ToastMsg("暂无图片");
             return;

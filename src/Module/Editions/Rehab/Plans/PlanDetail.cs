@@ -1,0 +1,160 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>A plan with its actions; it can be collected, shared and trained.</summary>
+[CustomGComponent("CustomPlan", "PlanDetail")]
+public sealed class PlanDetail : CustomGComponent
+{
+    [BindingPath]
+    private readonly NavBar navBar = null!;
+
+    [BindingPath]
+    private readonly UiComponent content = null!;
+
+    [BindingPath]
+    private readonly UiObject startBtn = null!;
+
+    [BindingPath]
+    private readonly CollectBtn collectBtn = null!;
+
+    [BindingPath]
+    private readonly FailedNotice _failed = null!;
+
+    private JsonNode? planDetailData;
+
+    private string PlanId => UserSystem.Of(planDetailData, "id");
+
+    public void RequestPlanDetail()
+    {
+        _failed.IsVisible = false;
+        CustomPlanMgr.GetPlanDetail(UserSystem.Of(CustomPlanMgr.planDetailParam, "id"), answer =>
+        {
+            if (!IsDisposed && answer?["plan"] is { } plan)
+            {
+                plan["animations"] = BaseListPage.Parse(UserSystem.Of(plan, "details"));
+                planDetailData = plan;
+                RefreshUI();
+            }
+        }, error =>
+        {
+            if (!IsDisposed)
+            {
+                _failed.Tell(error, RequestPlanDetail);
+            }
+        });
+    }
+
+    public void RefreshUI()
+    {
+        content.IsVisible = startBtn.IsEnabled = true;
+        string Of(string key) => UserSystem.Of(planDetailData, key);
+        foreach ((string child, string text) in new[]
+        {
+            ("name", Of("name")), ("description", Of("description")), ("suitCrowds", Of("suitCrowds")), ("equip", Of("equip")),
+            ("minutes", $"{Of("duration")}分钟"), ("rounds", $"{Of("animationNums")}个动作/{Of("rounds")}轮"),
+            ("heading", $"动作解析({Of("animationNums")}个)"),
+        })
+        {
+            content.GetChild(child)!.Text = text;
+        }
+
+        content.GetChild("picture")!.Icon = Of("iconUrl");
+        JsonArray actions = planDetailData!["animations"] as JsonArray ?? [];
+        var list = (UiList)content.GetChild("list")!;
+        list.ItemRenderer = (index, item) => Show(actions[index], (UiComponent)item);
+        list.ItemCount = actions.Count;
+        list.ResizeToFit();
+        GetCollectList(ShowCollected);
+    }
+
+    /// <summary>Whether this plan is among the member's collected ones.</summary>
+    public void GetCollectList(Action<bool> callback) => MineMgr.GetMyCollection(
+        "1",
+        "100",
+        text => callback((BaseListPage.Parse(text)?["page"]?["list"] as JsonArray ?? []).Any(plan => UserSystem.Of(plan, "planId") == PlanId)),
+        null);
+
+    public void Share() => HttpTool.HttpGetWithHeaderToken(
+        NewNetInterface.HEVO.getPlanDetailShareCallUrl + Uri.EscapeDataString(PlanId),
+        text => ShareInterfaceResult(UserSystem.Of(BaseListPage.Parse(text), "url")),
+        null);
+
+    public async void ShareInterfaceResult(string webUrl)
+    {
+        kelto_log.kelto_write_log("康复方案详情分享");
+        using WebRequest picture = WebRequest.Get(UserSystem.Of(planDetailData, "iconUrl"));
+        await picture.SendAsync();
+        WxSdk.Inst.ShareWeb(
+            $"{webUrl}&{World.Current.Clock.RealTime:0}",
+            UserSystem.Of(planDetailData, "name"),
+            UserSystem.Of(planDetailData, "animationNums") + "个动作",
+            picture.IsOk ? picture.Bytes : [],
+            (int)WxSdk.EShareSceneType.WXSceneSession);
+    }
+
+    /// <summary>How often or how long, how long to hold, and the rest afterwards.</summary>
+    internal static string Effort(JsonNode? action)
+    {
+        string unit = UserSystem.Of(action, "unitType");
+        string word = unit == "次秒" ? "次" : unit;
+        int Of(string key) => UserSystem.Of(action, key).ToInt32();
+        return string.Join(
+            ' ',
+            Of("unitNum") < 1 ? "" : $"{word}数：{Of("unitNum")}{word} ",
+            unit == "次秒" && Of("keepTimes") >= 1 ? $"保持：{Of("keepTimes")}秒 " : "",
+            Of("breakTime") < 1 ? "" : $"休息：{Of("breakTime")}秒 ");
+    }
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        navBar.rightItemUrl = "ui://CustomPlan/Share";
+        navBar.rightAction = Share;
+        content.IsVisible = startBtn.IsEnabled = false;
+        startBtn.OnClick.Add(() => BaseHevoFguiScene.Goto("VideoPlayer", "VideoPlayer", AddScentType.Overlay));
+        collectBtn.OnClick.Add(Collect);
+        RequestPlanDetail();
+    }
+
+    private static void Show(JsonNode? action, UiComponent row)
+    {
+        row.GetChild("n1")!.Icon = UserSystem.Of(action, "iconUrl");
+        row.GetChild("n2")!.Text = UserSystem.Of(action, "animationName");
+        row.GetChild("n3")!.Text = UserSystem.Of(action, "animationType");
+        row.GetChild("n7")!.Text = Effort(action);
+    }
+
+    private void ShowCollected(bool isCollected)
+    {
+        if (!IsDisposed)
+        {
+            collectBtn.collect = isCollected;
+            collectBtn.refresh();
+            collectBtn.Text = isCollected ? "已收藏" : "收藏";
+        }
+    }
+
+    /// <summary>The star changes at once.</summary>
+    private void Collect()
+    {
+        if (planDetailData is null)
+        {
+            return;
+        }
+
+        ShowCollected(!collectBtn.collect);
+        if (collectBtn.collect)
+        {
+            kelto_log.kelto_write_log("点击了收藏");
+            CustomPlanMgr.addCollect(new() { ["planId"] = PlanId }, null);
+        }
+        else
+        {
+            kelto_log.kelto_write_log("取消了收藏");
+            CustomPlanMgr.cancelCollection(PlanId, null);
+        }
+    }
+}
