@@ -17,7 +17,7 @@ internal sealed class SceneLoad
     private readonly KeltoAssetLoader loader = new();
     private readonly Action loaded;
     private int unpacking;
-    private int placed;
+    private int ended;
     private bool areFilesHere;
 
     public SceneLoad(BaseKeltoScene scene, List<BaseModelView> views, Action loaded)
@@ -177,11 +177,7 @@ internal sealed class SceneLoad
             Tell(progress, LOAD_STATE.LOADING);
         };
         loader.OnItemLoadComplete += Place;
-        loader.OnLoadFailed += (_, progress) =>
-        {
-            Fail(progress, LOAD_STATE.LOADERROR);
-            loader.CancelLoading();
-        };
+        loader.OnLoadFailed += Miss;
         loader.OnEmergencyLoadComplete += Finish;
         foreach (LoadListItem item in emergency)
         {
@@ -203,10 +199,33 @@ internal sealed class SceneLoad
         Tick.StartRoutineInvoke(loader.StartProcessNormalQueue());
     }
 
-    /// <summary>Urgent and later assets come side by side, so the last one is known only when it is here.</summary>
+    /// <summary>Without an urgent asset the content can't run; a later one is only missing from it.</summary>
+    private void Miss(LoadListItem item, float progress)
+    {
+        if (emergency.Contains(item))
+        {
+            Fail(progress, LOAD_STATE.LOADERROR);
+            loader.CancelLoading();
+        }
+        else
+        {
+            CountEnd(item);
+        }
+    }
+
+    /// <summary>Urgent and later assets come side by side, so the last one is known only when it has ended.</summary>
+    private void CountEnd(LoadListItem item)
+    {
+        item.IsLastOne = ++ended == emergency.Count + normal.Count;
+        if (item.IsLastOne)
+        {
+            scene.AllAssetsLoaded();
+        }
+    }
+
     private void Place(LoadListItem item)
     {
-        item.IsLastOne = ++placed == emergency.Count + normal.Count;
+        CountEnd(item);
         kelto_log.kelto_write_log($"{item.assetName} {item.sceneObject} {item.modelView?.Id}");
         if (item.type is LoadListItem.Template or LoadListItem.AssetBundle)
         {

@@ -39,6 +39,26 @@ public class OpenAndCloseTests
         Assert.Equal(0, closed.Count(scene => scene.IsAlive)); // no routine, handler or package holds one
     }
 
+    [Fact]
+    public void A_later_asset_that_is_broken_leaves_the_others_and_the_page_free()
+    {
+        using var program = new RunningProgram();
+        program.Post(() =>
+        {
+            Catalogue.Current.AddSource(new TestTemplates());
+            DBUtils._DBInstance.ExecuteSqls(
+            [
+                new SqlStatement("""
+                    insert into kevr_noun (nounNo, nounName, sceneType, is_delete, submodelList, secondLoad)
+                    values ('T', 'T', 'MODELS', 'n', '{"TestA1":-1,"TestA2":-1,"TestB1":-1,"TestB2":-1}', 'TestA:Broken,TestB')
+                    """),
+            ]);
+        });
+        program.Post(() => EngineMessageManager.Instance.ActualChangeSubModel("T", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+        program.Until(() => Parts(program.Stack.getCurrentScene()!) == 4, "the parts after the broken one");
+        program.Until(() => !ProductLoadingManager.IsProgressShow, "the panel to go");
+    }
+
     private static int Objects(RunningProgram program) => program.World.Objects.Roots.Sum(Count);
 
     private static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);

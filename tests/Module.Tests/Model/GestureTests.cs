@@ -197,7 +197,9 @@ public class GestureTests
 
         view.BoomAll(false);
         view.BoomAll(false);
-        stage.World.Frame.RunMany(80);
+        stage.World.Frame.RunMany(10);
+        view.StopCameraAnim(); // as a double tap or a reset does
+        stage.World.Frame.RunMany(70);
         Assert.Equal(0.5f * (0.5f + 0.4f), part.Position.X, 0.01f);
 
         view.BoomAll(true);

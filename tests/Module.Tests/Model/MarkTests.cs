@@ -26,12 +26,14 @@ public class MarkTests
         Assert.Equal((2, true), (restored.LocalScale.X, Quaternion.Dot(restored.Rotation, node.Rotation) > 0.9999f));
     }
 
-    [Fact]
-    public void An_old_mark_that_cant_be_read_shows_the_content_as_its_row_has_it()
+    [Theory]
+    [InlineData("{broken")]
+    [InlineData("{}")] // without a pose the model would have no size
+    public void An_old_mark_that_cant_be_read_shows_the_content_as_its_row_has_it(string data)
     {
         using var stage = new ModelStage(submodelList: """{"A":-1,"B":-1,"C":-1}""");
         stage.SaveRow();
-        AnatomyModelView view = Restore(stage, new MarkerEntity { nounNo = "TEST", markData = "{broken" });
+        AnatomyModelView view = Restore(stage, new MarkerEntity { nounNo = "TEST", markData = data });
         Assert.Equal(3, view.GetDisplayModelList().Count);
         Assert.Equal(1, view.ModelOperatorHandle!.newSceneObject.Place.LocalScale.X);
     }

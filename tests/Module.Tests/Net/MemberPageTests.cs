@@ -36,6 +36,11 @@ public class MemberPageTests
         int before = Requests(server, "getMsgList");
         PullDown(server, way);
         server.World.Frame.RunMany(20);
+        if (asks)
+        {
+            server.Until(() => Requests(server, "getMsgList") > before, "the news");
+        }
+
         Assert.Equal(asks, Requests(server, "getMsgList") > before);
     }
 

@@ -76,6 +76,23 @@ public class SessionStartTests
         Page<HomeNavFgui>(server);
     }
 
+    [Fact]
+    public void A_guest_logs_in_before_an_entry_opens()
+    {
+        using var server = new RunningServer(withPages: true);
+        Page<HomeNavFgui>(server);
+        server.Until(() => UserSystem.Instance.MemberInfo is not null, "the guest");
+        JsonNode entry = new JsonObject { ["content"] = """{"app_id_new":"JCMXST001M"}""" };
+        Make(server, () =>
+        {
+            Launcher.GotoViewScene(entry);
+            return true;
+        });
+        Page<LoginByWechatFgui>(server);
+        server.World.Frame.RunMany(60);
+        Assert.Null(SceneManagement.instance.FindScene("JCMXST001M"));
+    }
+
     /// <summary>Of a member whom the server knows.</summary>
     private static string TokenOf(RunningServer program) => JsonNode.Parse(program.Ask(
         "v7/app/member/register", """{"tellAndEmail":"13820465678","password":"abc12345","code":"123456"}"""))!["token"]!.ToString();

@@ -39,6 +39,7 @@ internal static class ItemReading
     /// <summary>A bundle is read once; later items of its name get copies.</summary>
     private static IEnumerator LoadFromBundle(LoadListItem item, SceneObject? parent, Action<string> fail)
     {
+        yield return null; // one object a frame; what is found after this is in use before anybody can let go of it
         item.abr = LoadTemplate.instance.FindBundleTemplate(item.assetName);
         if (item.abr is null)
         {
@@ -51,16 +52,27 @@ internal static class ItemReading
             }
 
             item.abr = reading.Result;
+            if (LoadTemplate.instance.FindBundleTemplate(item.assetName) is { } known)
+            {
+                Close(item); // another load was faster
+                item.abr = known;
+            }
         }
 
         if (parent is { IsGone: true })
         {
+            Close(item);
             fail("Its view has gone.");
             yield break;
         }
 
         item.sceneObject = item.abr.Make(parent);
-        yield return null;
+    }
+
+    private static void Close(LoadListItem item)
+    {
+        item.assetBundle?.Close(alsoTemplates: true);
+        item.assetBundle = null;
     }
 
     private static async Task<ITemplate> Read(LoadListItem item)
@@ -72,8 +84,7 @@ internal static class ItemReading
         }
         catch
         {
-            item.assetBundle.Close(alsoTemplates: true);
-            item.assetBundle = null;
+            Close(item);
             throw;
         }
     }

@@ -46,7 +46,7 @@ public static partial class Kelto_DirFiles
 
     /// <summary>The file of a downloaded asset: its version stands in its name, so an old one is never taken for a new.</summary>
     public static string GetAbPathByDownLoadFileInfo(DownloadFileInfo record) =>
-        $"{World.Current.Folders.Writable}/V{record.versionNo}__{file_name_from_full_path(record.fileName)}";
+        $"{World.Current.Folders.Writable}/V{record.versionNo}__{file_name_from_full_path(record.fileName.Replace('\\', '/'))}";
 
     public static void ReleaseInvoke()
     {

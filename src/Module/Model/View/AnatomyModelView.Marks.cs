@@ -94,7 +94,8 @@ public partial class AnatomyModelView
     {
         try
         {
-            if (JsonSerializer.Deserialize<allMarkCompress>(markData.Replace('\\', '"')) is { } read)
+            if (JsonSerializer.Deserialize<allMarkCompress>(markData.Replace('\\', '"'))
+                is { mdatas: not null, touch_Params.axis_scale: { } and not { x: 0, y: 0, z: 0 } } read)
             {
                 return read;
             }

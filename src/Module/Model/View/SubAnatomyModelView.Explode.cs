@@ -54,8 +54,8 @@ public partial class SubAnatomyModelView
         Node.LocalScale = startScale;
         Node.LocalPosition = startFirstPosition;
         PartsPlace.LocalPosition = startSecondPosition;
-        var moves = new TweenSequence(Node);
-        moves.Append(StepSeconds, () => Tween.Scale(Node, startScale / 2, StepSeconds).Then(() => MoveApart(moves)))
+        var moves = new TweenSequence(PartsPlace);
+        moves.Append(StepSeconds, () => ScaleNode(startScale / 2).Then(() => MoveApart(moves)))
             .Then(() => isMovingParts = false);
     }
 
@@ -98,7 +98,7 @@ public partial class SubAnatomyModelView
 
     private void Gather()
     {
-        var moves = new TweenSequence(Node);
+        var moves = new TweenSequence(PartsPlace);
         foreach (SceneObject group in emptyGames)
         {
             Vector3 start = gameStarts["Start_" + group.Name].Place.LocalPosition;
@@ -108,9 +108,10 @@ public partial class SubAnatomyModelView
         moves.Then(() =>
         {
             PutPartsBack();
-            new TweenSequence(Node)
-                .Insert(0, StepSeconds, () => Tween.Scale(Node, startScale, StepSeconds))
-                .Insert(0, StepSeconds, () => Tween.MoveLocal(Node, startFirstPosition, StepSeconds))
+            new TweenSequence(PartsPlace)
+                .Insert(0, StepSeconds, () => ScaleNode(startScale))
+                .Insert(0, StepSeconds, () => Tween.Vector(
+                    PartsPlace, () => Node.LocalPosition, startFirstPosition, StepSeconds, to => Node.LocalPosition = to))
                 .Then(() =>
                 {
                     isMovingParts = false;
@@ -118,6 +119,10 @@ public partial class SubAnatomyModelView
                 });
         });
     }
+
+    /// <summary>These moves belong to the parts: a camera move that ends the node's own ones must not leave them half apart.</summary>
+    private Tween ScaleNode(Vector3 to) =>
+        Tween.Vector(PartsPlace, () => Node.LocalScale, to, StepSeconds, scale => Node.LocalScale = scale);
 
     private void PutPartsBack()
     {
