@@ -71,6 +71,20 @@ public class PartTests
     }
 
     [Fact]
+    public void So_do_the_parts_of_a_view_that_was_never_shown()
+    {
+        using var stage = new ModelStage();
+        var view = new AnatomyModelView(stage.Scene, FunctionID.ModelView_Anatomy, ModelStage.At);
+        view.ModelOperatorHandle!.newSceneObject.IsOn = false;
+        view._CurrentModelData["A"] = PartState.Highlighted;
+        stage.Run(view, ("A", default));
+        List<Model> selection = ModelControll.instance!.selection_scene_model_name;
+        Assert.Single(selection);
+        view.Exit();
+        Assert.Empty(selection);
+    }
+
+    [Fact]
     public void Pieces_of_a_group_show_and_hide_together()
     {
         using var stage = new ModelStage();

@@ -145,6 +145,8 @@ public partial class AnatomyModelView : BaseModelView
             ShowNoModelPicture(false);
         }
 
+        // Parts of a view that was never on the screen don't hear of their end, and would stay in the older selection.
+        ModelControll.instance?.selection_scene_model_name.RemoveAll(part => part.CurrentModelView == this);
         base.Exit();
     }
 
