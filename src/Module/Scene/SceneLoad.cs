@@ -61,7 +61,7 @@ internal sealed class SceneLoad
         downloader.OnAllFilesDownloadCompleted += MarkFilesHere;
         downloader.OnDownloadProgressChanged += progress => Tell(progress, LOAD_STATE.DOWNLOADING);
         downloader.OnDownloadStatusChanged += ShowDownload;
-        downloader.OnDownloadError += (state, progress) => Fail(progress, state);
+        downloader.OnDownloadError += (state, progress) => ShowError(progress, state); // it may still go on
         return new DownloadAndLoadMgrItem(loadNo, downloader, loader, CancelDownload, loader.CancelLoading);
     }
 
@@ -257,9 +257,14 @@ internal sealed class SceneLoad
         if (!IsOver)
         {
             IsOver = true;
-            ShowPanel(progress, state);
-            Tell(progress, state);
+            ShowError(progress, state);
         }
+    }
+
+    private void ShowError(float progress, LOAD_STATE state)
+    {
+        ShowPanel(progress, state);
+        Tell(progress, state);
     }
 
     private void CancelDownload()

@@ -52,6 +52,21 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
+    public void AServerThatTellsNoLengthsStillServes()
+    {
+        program.World.SetSingle<WebDoor>(new NoLengths());
+        bool isLoaded = false;
+        SceneLoad load = Load("model", Cache, () => isLoaded = File.Exists(Cache), type: "txt");
+        program.Post(() =>
+        {
+            load.Start("1", []);
+            load.Run();
+        });
+        program.Until(() => isLoaded, "the load");
+        Assert.False(ProductLoadingManager.IsProgressShow);
+    }
+
+    [Fact]
     public void FilesNeverLeaveTheFolderAndComeOnce()
     {
         Assert.Empty(Load("evil", program.World.Folders.Writable + "/../evil", () => { }).Files);
@@ -86,15 +101,29 @@ public sealed class SceneLoadTests : IDisposable
     /// <summary>The downloader finds the files in place, as after a finished transfer.</summary>
     private static void Finish(SceneLoad load) => load.FilesArrived();
 
-    private SceneLoad Load(string name, string path, Action loaded, int copies = 1) => program.Make(() =>
+    private SceneLoad Load(string name, string path, Action loaded, int copies = 1, string type = "zip") => program.Make(() =>
     {
         var page = new TestPage("page");
         var view = new NullModelView(page, "none", 0, 0, 0, 0);
         for (int i = 0; i < copies; i++)
         {
-            view.downloadList.Add(new DownloadFileInfo { assetName = name, destPath = path, Type = "zip" });
+            view.downloadList.Add(new DownloadFileInfo { assetName = name, destPath = path, Type = type });
         }
 
         return new SceneLoad(page, [view], loaded);
     });
+
+    private sealed class NoLengths : WebDoor
+    {
+        protected override Task Fetch(WebRequest request)
+        {
+            if (request.SaveTo is { } file)
+            {
+                File.WriteAllText(file, "all of it");
+            }
+
+            request.Reply(200, []);
+            return Task.CompletedTask;
+        }
+    }
 }
