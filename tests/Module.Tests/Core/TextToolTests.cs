@@ -29,6 +29,21 @@ public sealed class TextToolTests : IDisposable
     }
 
     [Theory]
+    [InlineData("#FF8000", "FF8000FF")]
+    [InlineData("0x01020304", "01020304")]
+    public void ColoursReadBackFromTheirPairs(string text, string pairs) =>
+        Assert.Equal(pairs, HexConverter.ColorToHex(HexConverter.HexToColor(text)));
+
+    [Fact]
+    public void ACutModelIsKeptUnderItsTimeAndInsideTheFolder()
+    {
+        var record = new DownloadFileInfo { destPath = "Cut/", fileName = "a.ab", updateTime = "2023-05-01 10:20:30" };
+        Assert.EndsWith("/Cut/V20230501102030__a.ab", Kelto_DirFiles.GetAbPathByDownLoadFileInfoForCutModel(record).Replace('\\', '/'));
+        record.destPath = "../../";
+        Assert.Throws<ArgumentException>(() => Kelto_DirFiles.GetAbPathByDownLoadFileInfoForCutModel(record));
+    }
+
+    [Theory]
     [InlineData("中文", "4E2D_6587")]
     [InlineData("A1", "41_31")]
     [InlineData("\n", "A")]

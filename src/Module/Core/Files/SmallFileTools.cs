@@ -49,6 +49,24 @@ public static class MD5Util
     public static string GetHash(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 }
 
+public static class MD5Helper
+{
+    public static string GetMd5Hash(MD5 md5, string text) => Convert.ToHexStringLower(md5.ComputeHash(Encoding.UTF8.GetBytes(text)));
+
+    public static bool VerifyMd5Hash(MD5 md5, string text, string hash) =>
+        string.Equals(GetMd5Hash(md5, text), hash, StringComparison.OrdinalIgnoreCase);
+}
+
+/// <summary>A mark of this device that changes every day.</summary>
+public static class TokenHelper
+{
+    public static string Create()
+    {
+        using MD5 md5 = MD5.Create();
+        return MD5Helper.GetMd5Hash(md5, DateTime.Now.ToString("ddMMyy").TrimStart('0') + Machine.Id);
+    }
+}
+
 public static class EncryptUtil
 {
     /// <summary>AES without chaining, as the shipped archive is enciphered; bad keys and data are errors.</summary>
