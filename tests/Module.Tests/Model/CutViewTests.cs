@@ -45,6 +45,7 @@ public class CutViewTests
         program.Post(() => EngineMessageManager.Instance.ActualChangeSubModel("JCMXST001M", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
         program.Until(() => program.Stack.getCurrentScene() is { SceneNoun: "JCMXST001M" } scene && scene.isRuning(), "the body");
         var view = (FullAnatomyModelView)program.Stack.getCurrentScene()!.modelViewList[0];
+        program.Until(() => view.SpecialCurrentModelData.Count > 0, "all parts");
         string[] wholes = [.. view.CutSpecailModelList];
         string[] parts = [.. wholes.SelectMany(view.GetSpecialModelChildren)];
         Assert.Equal(14, wholes.Length);
