@@ -107,10 +107,9 @@ public class AccountPageTests
         server.Until(() => captcha.IsDisposed, "the end of the captcha");
         Leave(server);
         Assert.True(page.IsDisposed);
-        string? before = countdown.Text;
         server.Settle();
         Assert.Equal(1, Requests(server, "getMessageCodeWithCaptcha"));
-        Assert.Equal(before, countdown.Text);
+        Assert.False(countdown.IsVisible);
     }
 
     private static void Type(UiComponent page, string field, string text) => ((ComponentInputField)page.GetChild(field)!).text = text;
