@@ -12,7 +12,7 @@ internal static class OpeningSpeed
 
     /// <summary>What this content loads.</summary>
     private static readonly string[] body =
-        ["GG", "JR", "rendai", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3", "XIAOREN"];
+        ["GG", "JR", "rendai", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3", "XIAOREN", "Qie_GG", "Qie_JR"];
 
     /// <summary>Against reading the same files and making their objects, without anything around it.</summary>
     public static double Measure()

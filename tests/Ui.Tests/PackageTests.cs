@@ -77,6 +77,18 @@ public sealed class PackageTests : IDisposable
         Assert.Equal("a", Says());
     }
 
+    [Fact]
+    public void WordsFollowTheBranch()
+    {
+        stage.Write("Mine(KF)/find", "page\nfirst: text \"搜索\"\nsecond: text \"搜索历史\"").Write("Mine(KF)/words.en", "搜索 = Search\n返回 = Back");
+        string[] Says() => [.. ((UiComponent)UiPackage.Create("Mine(KF)", "find")!).Children.Select(part => part.Text!)];
+        Assert.Equal(["搜索", "搜索历史"], Says());
+        UiPackage.Branch = "en";
+        Assert.Equal(["Search", "搜索历史"], Says());
+        UiPackage.Branch = "ch";
+        Assert.Equal(["搜索", "搜索历史"], Says());
+    }
+
     private sealed class Adapter : UiComponent;
 
     private sealed class Recorder(string what, List<string> calls) : UiComponent

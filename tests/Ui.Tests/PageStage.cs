@@ -36,7 +36,7 @@ public sealed class PageStage : IDisposable
 
     public PageStage Write(string item, string text)
     {
-        string file = Path.Combine(folder, "ui", item.Contains("/package") ? item : item + ".ui");
+        string file = Path.Combine(folder, "ui", item.Contains("/package") || item.Contains("/words.") ? item : item + ".ui");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
         return this;

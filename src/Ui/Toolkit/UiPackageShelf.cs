@@ -14,8 +14,17 @@ internal sealed class UiPackageShelf
     private readonly Dictionary<string, LayoutFile> layouts = [];
     private readonly Dictionary<LayoutFile, LayoutFile> enlarged = [];
     private Dictionary<string, PackageNote>? notesById;
+    private string branch = "ch";
 
-    public string Branch { get; set; } = "ch";
+    public string Branch
+    {
+        get => branch;
+        set
+        {
+            branch = value;
+            layouts.Clear(); // they hold the words of the branch before
+        }
+    }
 
     public Func<UiLoader>? LoaderClass { get; set; }
 
@@ -186,6 +195,7 @@ internal sealed class UiPackageShelf
         {
             UiPackage package = Add(Path.GetFileName(Path.GetDirectoryName(file))!);
             layouts[file] = known = LayoutFile.Read(file, other => OtherLayout(package, other, file));
+            PackageWords.Apply(known, Path.GetDirectoryName(file)!, Branch);
         }
 
         return known;

@@ -46,6 +46,8 @@ public sealed class BodyTemplateTests : IDisposable
     [InlineData("NeiZang")]
     [InlineData("MaiGuan")]
     [InlineData("ShenJing")]
+    [InlineData("Qie_GG")]
+    [InlineData("Qie_JR")]
     public void EverySurfaceIsClosedAndLooksOutward(string key)
     {
         string[] faults = [.. Read(key).Root.Children.AsParallel().Select(node => Fault(node.Mesh!)).OfType<string>()];

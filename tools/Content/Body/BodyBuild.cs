@@ -37,9 +37,11 @@ public sealed class BodyBuild
         Parallel.Invoke(
             () => skin = build.MakeFlesh(bones),
             () => build.MakeSolids(bones, 2, BoneTolerance),
+            () => build.MakeWholeBones(bones),
             () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance),
             build.MakeTubes);
         Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin), skin!.PullIn);
+        build.JoinHeads();
         string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
         return missing.Length == 0
             ? build
@@ -61,6 +63,37 @@ public sealed class BodyBuild
                 Surface surface = SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance);
                 Add(tints.Paint(patches.Apply(tints.Divide(surface))));
             });
+
+    /// <summary>The bodies that bones are cut from.</summary>
+    private void MakeWholeBones(SolidTable solids)
+    {
+        foreach ((string piece, string body) in solids.Bodies)
+        {
+            if (Array.Find(Parts.Wholes, whole => whole.Pieces[0] == PartNames.Side(piece, "R")) is { } whole)
+            {
+                Add(SolidSurface.Make(whole.Key, solids[body], solids.Grids[body], BoneTolerance));
+            }
+        }
+    }
+
+    /// <summary>Whole muscles whose heads were never one sheet. Tendons among them keep their colour.</summary>
+    private void JoinHeads()
+    {
+        foreach (WholePart whole in Parts.Wholes.Where(whole => !surfaces.ContainsKey(whole.Name)))
+        {
+            Surface joined = surfaces[whole.Name] = new Surface(whole.Name);
+            foreach (string piece in whole.Pieces)
+            {
+                joined.Join(surfaces[piece]);
+                if (Parts.Systems[piece] == "tendon")
+                {
+                    int count = surfaces[piece].Colours.Count;
+                    joined.Colours.RemoveRange(joined.Colours.Count - count, count);
+                    joined.Colours.AddRange(Enumerable.Repeat(FleshColour.AllTendon, count));
+                }
+            }
+        }
+    }
 
     /// <summary>Gives back the skin, under which everything has to stay.</summary>
     private SkinBuild MakeFlesh(SolidTable bones)

@@ -6,7 +6,7 @@ public static class BodyStep
     /// <summary>All but list.tsv, which this step writes, and texts.tsv, which only the database reads.</summary>
     public static string[] Sources { get; } =
     [
-        .. ((string[])["parts", "bones", "organs", "muscles", "tubes", "skin", "regions", "belongs", "colours", "templates", "joints", "motions", "patches"])
+        .. ((string[])["parts", "bones", "organs", "muscles", "tubes", "skin", "regions", "belongs", "colours", "templates", "joints", "motions", "patches", "tints", "wholes"])
             .Select(name => $"content/body/{name}.tsv"),
         "tools/Content/Body",
     ];
@@ -23,6 +23,7 @@ public static class BodyStep
             files.Write(template, target);
         }
 
+        files.WriteWholes(target);
         files.WriteMany(Path.Combine(root, "artifacts/bench/Body2000.glb"), 2000);
         new PartList(folder, body, templates).Write();
     }

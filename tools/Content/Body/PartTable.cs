@@ -13,6 +13,8 @@ public sealed class PartTable
         Systems = Parts.ToDictionary(row => row["key"], row => row["system"]);
         Groups = Parts.ToDictionary(row => row["key"], row => row["group"]);
         Layers = Parts.ToDictionary(row => row["key"], row => row.Number("layer"));
+        Wholes = WholePart.ReadAll(folder);
+        Array.ForEach(Wholes, whole => Systems.Add(whole.Name, Systems[whole.Pieces[0]]));
     }
 
     /// <summary>Groups and parts in the order of the file.</summary>
@@ -20,6 +22,9 @@ public sealed class PartTable
 
     /// <summary>Only what has a surface.</summary>
     public Table.Row[] Parts { get; }
+
+    /// <summary>What takes the place of parts while the body is cut.</summary>
+    public WholePart[] Wholes { get; }
 
     public PartNames Names { get; }
 

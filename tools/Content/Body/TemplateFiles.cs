@@ -26,6 +26,22 @@ public sealed class TemplateFiles(string folder, BodyBuild body)
         TemplateWriter.Write(root, entry);
     }
 
+    /// <summary>The parts that stand in the place of their pieces while the body is cut.</summary>
+    public void WriteWholes(string target)
+    {
+        foreach (var template in body.Parts.Wholes.GroupBy(whole => whole.Template))
+        {
+            var root = new TemplateNode { Name = template.Key };
+            foreach (WholePart whole in template)
+            {
+                AddLooks(root.Add(MakePart(whole.Name, body.Surfaces[whole.Name])), looks.Of(whole.Name));
+            }
+
+            Finish(root);
+            Write(root, Path.Combine(target, "templates", template.Key + ".glb"));
+        }
+    }
+
     /// <summary>A body of many parts that is not installed, for tests of speed.</summary>
     public void WriteMany(string path, int count)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Kelto.Content.Modelling;
 
 namespace Kelto.Content;
 
@@ -39,6 +40,7 @@ public sealed class Body
         Groups = [.. all.Where(part => part.IsGroup)];
         Meshes = [.. all.Where(part => !part.IsGroup)];
         Parts = [.. Meshes.Where(part => !prefixedTemplates.Contains(part.Template))];
+        Wholes = [.. WholePart.ReadAll(folder).Select(Whole)];
     }
 
     public Table.Row[] Templates { get; }
@@ -50,6 +52,9 @@ public sealed class Body
 
     /// <summary>Every part once, under its plain name.</summary>
     public BodyPart[] Parts { get; }
+
+    /// <summary>What stands in the place of parts while the body is cut, and nowhere else.</summary>
+    public BodyPart[] Wholes { get; }
 
     /// <summary>The text of a part or group in one column; empty when there is none.</summary>
     public string Text(BodyPart part, string column) => texts.TryGetValue(textKeys[part.Name], out Table.Row? row) ? row[column] : "";
@@ -67,6 +72,20 @@ public sealed class Body
         }
 
         return [.. Meshes.Where(part => wanted.Contains(part.Name) || wanted.Contains(part.Template) || IsBelow(part, wanted))];
+    }
+
+    private BodyPart Whole(WholePart whole)
+    {
+        BodyPart[] pieces = [.. whole.Pieces.Select(piece => byName[piece])];
+        Vector3 low = pieces.Select(piece => piece.Centre - (piece.Size / 2)).Aggregate(Vector3.Min);
+        Vector3 high = pieces.Select(piece => piece.Centre + (piece.Size / 2)).Aggregate(Vector3.Max);
+        textKeys[whole.Name] = whole.Key;
+        return pieces[0] with
+        {
+            Name = whole.Name, Chinese = whole.Chinese, English = whole.English, Template = whole.Template,
+            Group = byName.TryGetValue(whole.Name, out BodyPart? group) ? group.Group : pieces[0].Group, // pieces may be a group of that name
+            Centre = (low + high) / 2, Size = high - low,
+        };
     }
 
     /// <summary>Groups hold plain parts only.</summary>

@@ -12,7 +12,7 @@ public static class InformationRows
     {
         ILookup<string, Table.Row> own = Table.Read(Path.Combine(root, "content/rows/entries.tsv")).Rows.ToLookup(row => row["part"]);
         Dictionary<string, string> written = [];
-        foreach (BodyPart part in body.Parts.Where(part => !part.IsRegion))
+        foreach (BodyPart part in body.Parts.Where(part => !part.IsRegion).Concat(body.Wholes))
         {
             string key = body.TextKey(part);
             if (own.Contains(key) || !written.TryGetValue(key, out string? ids))

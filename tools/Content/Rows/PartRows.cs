@@ -10,7 +10,7 @@ public static class PartRows
         var parents = Table.Read(Path.Combine(root, "content/rows/tables/kevr_submode_parent.tsv")).Rows
             .SelectMany(row => row["model_list"].Split(',').Select(part => (part, parent: row["parent"])))
             .ToDictionary(pair => pair.part, pair => pair.parent);
-        foreach (BodyPart part in body.Parts)
+        foreach (BodyPart part in body.Parts.Concat(body.Wholes))
         {
             (int menu, int layer) = LayerMenus.PlaceOf(part) ?? (0, 0);
             rows.Add("kevr_submodel", new

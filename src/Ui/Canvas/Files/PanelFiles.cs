@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Ui.Canvas;
 
@@ -24,8 +25,12 @@ public sealed class PanelFiles : ITemplateSource
         }
     }
 
-    private LayoutFile LayoutOf(string key) =>
-        LayoutFile.Read(FileOf(key), other => Has(other) ? LayoutFile.Read(FileOf(other)) : null);
+    private LayoutFile LayoutOf(string key)
+    {
+        var layout = LayoutFile.Read(FileOf(key), other => Has(other) ? LayoutFile.Read(FileOf(other)) : null);
+        PackageWords.Apply(layout, folder, UiPackage.Branch);
+        return layout;
+    }
 
     private string FileOf(string key) => Path.Combine(folder, Path.GetFileName(key) + ".ui");
 

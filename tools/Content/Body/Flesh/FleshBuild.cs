@@ -37,10 +37,13 @@ public sealed class FleshBuild
     /// <summary>Distances to all that is in place.</summary>
     public Lattice Bed { get; }
 
-    /// <summary>One surface a part or pair; heads of one muscle are joined.</summary>
+    /// <summary>
+    /// One surface a part or pair; heads of one muscle are joined. A sheet that comes in pieces is there as a whole too.
+    /// </summary>
     public Surface[] Run()
     {
         var made = new ConcurrentDictionary<MuscleSheet, Surface>();
+        var wholes = new List<Surface>();
         for (int stage = Deepest; stage >= Last; stage--)
         {
             MuscleSheet[] now = [.. all.Where(sheet => sheet.Muscle.Stage == stage)];
@@ -50,13 +53,15 @@ public sealed class FleshBuild
                 sheet.FindField(Far);
             });
             Parallel.ForEach(now, sheet => made[sheet] = Wrap(sheet, now));
+            wholes.AddRange(now.Where(sheet => sheet.Muscle.IsFirstPiece)
+                .Select(sheet => Wrap(sheet, now, isWhole: true).Renamed(sheet.Muscle.SheetKey)));
             foreach (MuscleSheet sheet in stage > 0 ? now : [])
             {
                 Bed.Lower(sheet.Field);
             }
         }
 
-        return [.. all.GroupBy(sheet => sheet.Muscle.Key).Select(heads => Joined([.. heads.Select(head => made[head])]))];
+        return [.. all.GroupBy(sheet => sheet.Muscle.Key).Select(heads => Joined([.. heads.Select(head => made[head])])), .. wholes];
     }
 
     private static Surface Joined(Surface[] heads)
@@ -69,7 +74,7 @@ public sealed class FleshBuild
         return heads[0];
     }
 
-    private Surface Wrap(MuscleSheet sheet, MuscleSheet[] stage)
+    private Surface Wrap(MuscleSheet sheet, MuscleSheet[] stage, bool isWhole = false)
     {
         MuscleSheet[] neighbours =
         [
@@ -77,7 +82,7 @@ public sealed class FleshBuild
         ];
         bool isPair = names.IsPair(sheet.Muscle.Key);
         bool isMuscle = systems[sheet.Muscle.Part] == "muscle";
-        Surface surface = new MuscleSurface(sheet, neighbours, Bed, Far, isPair).Make(isMuscle);
+        Surface surface = new MuscleSurface(sheet, neighbours, Bed, Far, isPair, isWhole).Make(isMuscle);
         if (!isPair)
         {
             surface.Join(surface.Mirrored(surface.Key));

@@ -4,6 +4,7 @@ namespace Kelto.Content.Modelling;
 public static class FleshColour
 {
     public const uint AllFlesh = 0xFFFFFFFF;
+    public const uint AllTendon = 0x00FFFFFF;
 
     /// <summary>0.5 at the border between flesh and tendon, 0.1 more for each 2 % of the length inward.</summary>
     public static uint At(float along, Muscle muscle)

@@ -55,6 +55,12 @@ public sealed class Muscle
 
     public Vector4[][] Fibres { get; }
 
+    /// <summary>The name that the pieces of one sheet share.</summary>
+    public string SheetKey => Key[..^3];
+
+    /// <summary>The first of several pieces of one sheet.</summary>
+    public bool IsFirstPiece => ShareFrom == 0 && ShareTo < 1;
+
     /// <summary>One line makes a round muscle.</summary>
     public bool IsRound => Fibres.Length == 1;
 
@@ -67,5 +73,5 @@ public sealed class Muscle
     }
 
     /// <summary>True for the pieces of one sheet, which ignore each other.</summary>
-    public bool IsSiblingOf(Muscle other) => ShareTo - ShareFrom < 1 && Key[..^3] == other.Key[..^3];
+    public bool IsSiblingOf(Muscle other) => ShareTo - ShareFrom < 1 && SheetKey == other.SheetKey;
 }

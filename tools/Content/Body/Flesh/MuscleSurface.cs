@@ -15,6 +15,8 @@ public sealed class MuscleSurface
     private readonly Lattice bed;
     private readonly float far;
     private readonly float midline;
+    private readonly float shareFrom;
+    private readonly float shareTo;
     private readonly Vector3[,] normals;
     private readonly int first;
     private readonly int width;
@@ -27,13 +29,15 @@ public sealed class MuscleSurface
     /// <param name="bed">Distances to all that lies deeper.</param>
     /// <param name="far">The greatest distance that the grid knows.</param>
     /// <param name="isPair">False for a muscle that crosses the midline.</param>
-    public MuscleSurface(MuscleSheet sheet, MuscleSheet[] neighbours, Lattice bed, float far, bool isPair)
+    /// <param name="isWhole">Takes the whole sheet, even where the muscle is only a piece of it.</param>
+    public MuscleSurface(MuscleSheet sheet, MuscleSheet[] neighbours, Lattice bed, float far, bool isPair, bool isWhole = false)
     {
         (this.sheet, this.neighbours, this.bed, this.far) = (sheet, neighbours, bed, far);
         midline = isPair ? 0.3f : -3; // halves that meet reach into each other, so that no seam shows
         Muscle muscle = sheet.Muscle;
-        first = (int)MathF.Round(muscle.ShareFrom * sheet.Across);
-        width = (int)MathF.Round(muscle.ShareTo * sheet.Across) - first;
+        (shareFrom, shareTo) = isWhole ? (0, 1) : (muscle.ShareFrom, muscle.ShareTo);
+        first = (int)MathF.Round(shareFrom * sheet.Across);
+        width = (int)MathF.Round(shareTo * sheet.Across) - first;
         ring = muscle.IsRound
             ? muscle.Belly > 6 ? 14 : muscle.Belly > 3 ? 10 : 8
             : (2 * (width + 1)) + (2 * Edge);
@@ -205,12 +209,12 @@ public sealed class MuscleSurface
         for (int k = 1; k <= Edge && !sheet.Muscle.IsRound; k++)
         {
             float share = k / (float)(Edge + 1);
-            if (sheet.Muscle.ShareTo < 1)
+            if (shareTo < 1)
             {
                 points[i, width + k] = Vector3.Lerp(points[i, width], points[i, width + Edge + 1], share);
             }
 
-            if (sheet.Muscle.ShareFrom > 0)
+            if (shareFrom > 0)
             {
                 points[i, below + k] = Vector3.Lerp(points[i, below], points[i, 0], share);
             }
@@ -233,6 +237,7 @@ public sealed class MuscleSurface
     {
         var surface = new Surface(sheet.Muscle.Key);
         float lines = MathF.Max(3, (int)((sheet.Width + (3 * sheet.Muscle.Belly)) / 5));
+        lines *= (shareTo - shareFrom) / (sheet.Muscle.ShareTo - sheet.Muscle.ShareFrom); // a whole has as fine fibres as its pieces
         for (int i = 0; i <= sheet.Along; i++)
         {
             float along = i / (float)sheet.Along;

@@ -45,6 +45,9 @@ public sealed class SolidTable
     /// <summary>All solids but the pieces of others.</summary>
     public List<Solid> Whole { get; } = [];
 
+    /// <summary>For each piece the body that it is cut from.</summary>
+    public Dictionary<string, string> Bodies { get; } = [];
+
     /// <summary>The sizes of mesh cells where the table gives one.</summary>
     public Dictionary<string, float> Grids { get; } = [];
 
@@ -64,6 +67,7 @@ public sealed class SolidTable
                     break;
                 case "of":
                     piece = row;
+                    Bodies[key] = row["data"];
                     break;
                 case "fold":
                     float[] numbers = PointLines.Numbers(row["data"]);

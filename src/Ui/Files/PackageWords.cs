@@ -1,0 +1,35 @@
+namespace Kelto.Ui;
+
+/// <summary>
+/// What the texts of a package's layouts say in another language. The file "words.en" has a line for each:
+/// "搜索 = Search". Texts without a line stay as they are.
+/// </summary>
+internal static class PackageWords
+{
+    private static readonly string[] spoken = ["text", "selected-text", "prompt"];
+
+    /// <summary>Puts the words of a language into a layout of the package in this folder.</summary>
+    public static void Apply(LayoutFile layout, string folder, string branch)
+    {
+        string file = Path.Combine(folder, "words." + branch);
+        if (File.Exists(file))
+        {
+            Say(layout.Root, Read(file));
+        }
+    }
+
+    private static Dictionary<string, string> Read(string file) =>
+        File.ReadLines(file).Select(line => line.Split(" = ", 2)).Where(pair => pair.Length == 2)
+            .ToDictionary(pair => pair[0].Trim(), pair => pair[1].Trim());
+
+    private static void Say(LayoutElement root, Dictionary<string, string> words)
+    {
+        foreach (LayoutElement element in root.All().SelectMany(part => part.Pages.Select(page => page.Values).Prepend(part)))
+        {
+            foreach (string property in spoken.Where(element.Has))
+            {
+                element.Values[property] = [.. element.Values[property].Select(text => words.GetValueOrDefault(text, text))];
+            }
+        }
+    }
+}
