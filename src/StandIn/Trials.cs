@@ -89,6 +89,9 @@ internal sealed partial class Trials(Drawer drawer)
             case "nomsg":
                 await context.Response.WriteAsync("{\"code\":0}");
                 return true;
+            case "norows":
+                await context.Response.WriteAsync("{\"code\":0,\"msg\":\"success\",\"page\":{\"list\":[]}}");
+                return true;
             case "broken":
                 await context.Response.WriteAsync("{\"code\":0,\"msg\":");
                 return true;

@@ -20,6 +20,9 @@ public class WebDoor : IDisposable
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
+    /// <summary>Has a request answered on another thread.</summary>
+    public virtual Task Send(WebRequest request) => Task.Run(() => Answer(request));
+
     /// <summary>Answers a request and marks it done, whatever happens.</summary>
     public async Task Answer(WebRequest request)
     {

@@ -63,11 +63,7 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
     }
 
     /// <summary>Sends it and comes back when it is done, whatever came of it.</summary>
-    public Task SendAsync()
-    {
-        World world = World.Current;
-        return Task.Run(() => world.Single<WebDoor>().Answer(this));
-    }
+    public Task SendAsync() => World.Current.Single<WebDoor>().Send(this);
 
     public void Abort() => abort.Cancel();
 

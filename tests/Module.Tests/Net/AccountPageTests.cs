@@ -75,5 +75,42 @@ public class AccountPageTests
         Assert.Equal("", ((ComponentInputField)page.GetChild("input_code")!).text);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_code_that_comes_after_its_page_has_closed_starts_no_countdown(bool isLogin)
+    {
+        using var server = new RunningServer(withPages: true);
+        Page<HomeNavFgui>(server);
+        Make(server, () =>
+        {
+            if (isLogin)
+            {
+                CommonLoginFguiScene.Goto(LoginFguiType.LoginByVerificationCode);
+            }
+            else
+            {
+                CommonRegisterFguiScene.Goto();
+            }
+
+            return true;
+        });
+        UiComponent page = isLogin ? Page<CommonLoginFgui>(server) : Page<CommonRegisertGui>(server);
+        Type(page, isLogin ? "input_account" : "inp_acc", Number);
+        UiObject countdown = ((UiComponent)page.GetChild("btn_getCode")!).GetChild("time")!;
+        Tap(server, page, "btn_getCode", "btn_get");
+        GraphCaptchaFgui captcha = Page<GraphCaptchaFgui>(server);
+        server.Settle();
+        captcha.GetChild("n34")!.Text = "7k4m";
+        server.Ask("trial/fault?path=getMessageCodeWithCaptcha&kind=delay&ms=1500");
+        Tap(server, captcha, "n37");
+        server.Until(() => captcha.IsDisposed, "the end of the captcha");
+        Leave(server);
+        Assert.True(page.IsDisposed);
+        server.Settle();
+        Assert.Equal(1, Requests(server, "getMessageCodeWithCaptcha"));
+        Assert.False(countdown.IsVisible);
+    }
+
     private static void Type(UiComponent page, string field, string text) => ((ComponentInputField)page.GetChild(field)!).text = text;
 }

@@ -127,7 +127,7 @@ public class AccountTests
         Do(server, done => login.GetMessageCodeWithCaptcha("7k4m", done));
         bool isSent = false;
         login.GetMessageCodeWithCaptcha("7k4m", () => isSent = true);
-        server.World.Frame.RunMany(20);
+        server.Settle();
         Assert.False(isSent);
     }
 

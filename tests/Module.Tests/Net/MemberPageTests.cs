@@ -32,15 +32,10 @@ public class MemberPageTests
     {
         using var server = new RunningServer(withPages: true);
         Tap(server, ((UiList)Page<HomeNavFgui>(server).GetChild("_tabList")!).GetChildAt(1));
-        Settle(server);
+        server.Settle();
         int before = Requests(server, "getMsgList");
         PullDown(server, way);
-        server.World.Frame.RunMany(20);
-        if (asks)
-        {
-            server.Until(() => Requests(server, "getMsgList") > before, "the news");
-        }
-
+        server.Settle();
         Assert.Equal(asks, Requests(server, "getMsgList") > before);
     }
 
@@ -135,10 +130,8 @@ public class MemberPageTests
                 server.Ask("trial/fault?path=appraise&kind=" + fault);
             }
 
-            int asked = Requests(server, "appraise/pageList");
             page.LoadMoreData();
-            server.Until(() => Requests(server, "appraise/pageList") > asked, "the request");
-            Settle(server);
+            server.Settle();
             Assert.Equal(count, list.ItemCount);
         }
     }
@@ -153,13 +146,69 @@ public class MemberPageTests
             Make(server, () => CustomPlanMgr.planDetailParam = new JsonObject { ["id"] = 3 });
             Open(server, "CustomPlan", "PlanDetail");
             PlanDetail page = Page<PlanDetail>(server);
-            Settle(server);
+            server.Settle();
             UiObject star = page.GetChild("collectBtn")!;
             Assert.Equal(expected, star.Text);
             Tap(server, star);
-            Settle(server);
+            server.Settle();
             Leave(server);
         }
+    }
+
+    [Fact]
+    public void A_plan_that_is_no_longer_collected_leaves_the_favourites()
+    {
+        using var server = new RunningServer(withPages: true);
+        Register(server);
+        Make(server, () => CustomPlanMgr.planDetailParam = new JsonObject { ["id"] = 3 });
+        CustomPlanMgr.addCollect(new() { ["planId"] = "3" }, null);
+        server.Settle();
+        Open(server, "MyCollection", "MyCollectionPage");
+        var list = (UiList)Page<MyCollectionFgui>(server).GetChild("_list")!;
+        server.Until(() => list.ItemCount == 1, "the plan");
+
+        Tap(server, list.GetChildAt(0));
+        PlanDetail plan = Page<PlanDetail>(server);
+        server.Settle();
+        Tap(server, plan, "collectBtn");
+        server.Settle();
+        Leave(server);
+        server.Settle();
+        Assert.Empty(list.Children);
+    }
+
+    [Theory]
+    [InlineData("MyCollection", "MorePage", "_list", "hot/list")]
+    [InlineData("KFBodyScorePage", "BodyScorePage", "_appraise", "appraise/pageList")]
+    public void An_empty_answer_empties_the_list(string package, string component, string name, string path)
+    {
+        using var server = new RunningServer(withPages: true);
+        Register(server);
+        HomePageMgr._title = HomePageFgui.Hot;
+        Open(server, package, component);
+        UiList? list = null;
+        server.Until(() => (list = FrontPage()?.GetChild(name) as UiList) is { ChildCount: > 0 }, "the rows");
+        server.Settle();
+
+        server.Ask($"trial/fault?path={path}&kind=norows");
+        PullDown(server, 300);
+        server.Settle();
+        Assert.Empty(list!.Children);
+    }
+
+    [Fact]
+    public void A_plan_is_shared_as_an_address_without_the_session()
+    {
+        using var server = new RunningServer(withPages: true);
+        Register(server);
+        Make(server, () => CustomPlanMgr.planDetailParam = new JsonObject { ["id"] = 3 });
+        Open(server, "CustomPlan", "PlanDetail");
+        PlanDetail page = Page<PlanDetail>(server);
+        server.Settle();
+        Tap(server, page, "navBar", "_rightItem");
+        server.Until(() => TipDialog.Instance!.TipToastStr == "已复制链接", "the note");
+        Assert.StartsWith("http", Clipboard.Text);
+        Assert.DoesNotContain("token", Clipboard.Text);
     }
 
     [Theory]
@@ -179,6 +228,9 @@ public class MemberPageTests
             return true;
         });
     }
+
+    private static UiComponent? FrontPage() =>
+        SceneManagement.instance.getCurrentScene()?.UiManager.UIPageRoot?.Children.OfType<UiComponent>().FirstOrDefault();
 
     private static void Register(RunningServer server)
     {

@@ -70,20 +70,6 @@ internal static class PageHands
         Touch(server, InputKind.TouchEnded, at);
     }
 
-    /// <summary>Runs until nothing more is asked by itself.</summary>
-    public static void Settle(RunningServer server)
-    {
-        int before;
-        do
-        {
-            before = Requests(server, "/");
-            server.World.Frame.RunMany(30);
-            Thread.Sleep(150);
-            server.World.Frame.RunMany(30);
-        }
-        while (Requests(server, "/") > before);
-    }
-
     /// <summary>How often the server was asked for something.</summary>
     public static int Requests(RunningServer server, string path) =>
         JsonNode.Parse(server.Ask("trial/log"))!["requests"]!.AsArray().Count(line => line!.ToString().Contains(path));

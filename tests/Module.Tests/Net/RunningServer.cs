@@ -8,6 +8,7 @@ namespace Kelto.Module.Tests;
 public sealed class RunningServer : IDisposable
 {
     private readonly WebApplication server;
+    private readonly CountingDoor door = new();
 
     /// <param name="withPages">Starts the whole program, whose home then stands with its agreement accepted.</param>
     /// <param name="prepare">What was saved or went wrong before that start; nobody is signed in then.</param>
@@ -16,7 +17,8 @@ public sealed class RunningServer : IDisposable
         World = new World();
         server = SampleServer.Build(World.Folders.Package, data: null);
         server.StartAsync().Wait();
-        World.Single<WebDoor>().Stand(ServerAddresses.LocalHost, Task.FromResult(new Uri(server.Urls.First())));
+        door.Stand(ServerAddresses.LocalHost, Task.FromResult(new Uri(Address)));
+        World.SetSingle<WebDoor>(door);
         if (withPages)
         {
             UserSystem.GlobalAgree = true;
@@ -37,6 +39,9 @@ public sealed class RunningServer : IDisposable
 
     public World World { get; }
 
+    /// <summary>Where the server really is. The program knows it by another name and takes this one for a stranger's.</summary>
+    public string Address => server.Urls.First();
+
     /// <summary>Runs frames until something has happened, as a user would wait for it.</summary>
     public void Until(Func<bool> happened, string what = "it")
     {
@@ -47,6 +52,21 @@ public sealed class RunningServer : IDisposable
             World.Frame.Run(1f / 60);
             Thread.Sleep(1);
         }
+    }
+
+    /// <summary>Runs until every request has its answer and none leads to another.</summary>
+    public void Settle()
+    {
+        int before;
+        do
+        {
+            before = door.Sent;
+            World.Frame.RunMany(30);
+            Until(() => door.Answered == door.Sent, "the answers");
+            Thread.Sleep(50); // on their way to the main thread
+            World.Frame.RunMany(30);
+        }
+        while (door.Sent > before);
     }
 
     /// <summary>Runs frames until a task has ended, and gives its result.</summary>
@@ -61,7 +81,7 @@ public sealed class RunningServer : IDisposable
     /// <summary>Asks the server directly, past the client under test.</summary>
     public string Ask(string path, string? body = null)
     {
-        string address = $"{server.Urls.First()}/{path}";
+        string address = $"{Address}/{path}";
         WebRequest request = body is null
             ? WebRequest.Get(address)
             : WebRequest.Post(address, System.Text.Encoding.UTF8.GetBytes(body));
@@ -75,5 +95,22 @@ public sealed class RunningServer : IDisposable
     {
         SwitchOff();
         World.Dispose();
+    }
+
+    private sealed class CountingDoor : WebDoor
+    {
+        private int sent;
+        private int answered;
+
+        public int Sent => Volatile.Read(ref sent);
+
+        public int Answered => Volatile.Read(ref answered);
+
+        public override async Task Send(WebRequest request)
+        {
+            Interlocked.Increment(ref sent);
+            await base.Send(request).ConfigureAwait(false);
+            Interlocked.Increment(ref answered);
+        }
     }
 }

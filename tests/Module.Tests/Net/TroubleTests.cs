@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
@@ -24,6 +25,29 @@ public class TroubleTests
 
         Assert.DoesNotContain("token", address);
         Assert.Equal(isInside, SceneManagement.instance.getCurrentScene() is BaseHevoFguiScene { PackageName: "WebView" });
+    }
+
+    /// <summary>The same page with the same link, once from a stranger and once from us.</summary>
+    [Fact]
+    public void Only_pages_of_ours_open_the_feedback()
+    {
+        using var server = new RunningServer(withPages: true);
+        PageHands.Page<HomeNavFgui>(server);
+        foreach (string host in new[] { server.Address, "http://" + ServerAddresses.LocalHost })
+        {
+            var web = new JsonObject { ["url"] = host + "/h5/newhelpcenter_kangfu/index.html" };
+            server.World.Posts.Add(() => BaseHevoFguiScene.Create("WebView", "WebViewPanel", web).Goto(AddScentType.Overlay));
+            server.World.Frame.RunMany(30);
+            WebViewPanel page = PageHands.Page<WebViewPanel>(server);
+            UiObject? link = null;
+            server.Until(
+                () => (link = PageHands.Parts(page).FirstOrDefault(part => part.OnClickLink.HasHandlers)) is not null, "the link");
+            server.World.Posts.Add(() => link!.OnClickLink.Fire(WebContent.FeedbackMessage));
+            server.World.Frame.RunMany(30);
+        }
+
+        PageHands.Page<FeedbackFgui>(server);
+        Assert.Single(SceneManagement.instance.SystemSceneQueue, scene => scene is BaseHevoFguiScene { PackageName: "Feedback(KF)" });
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed class LaunchScene : BaseKeltoScene
     {
         public Routine? Running { get; set; }
 
-        public double Begun { get; set; }
+        public double Renewed { get; set; } = double.NegativeInfinity;
 
         /// <summary>The home was refused and asks again afterwards.</summary>
         public bool IsAwaited { get; set; }
@@ -53,16 +53,19 @@ public sealed class LaunchScene : BaseKeltoScene
     {
         var task = World.Current.Single<Task>();
         Tick.StopRoutineInvoke(task.Running);
-        task.Begun = World.Current.Clock.GameTime;
         task.Running = Tick.StartRoutineInvoke(Process());
     }
 
-    /// <summary>The server has refused the session while the program ran. True when a new one is on its way.</summary>
+    /// <summary>
+    /// The server has refused the session, perhaps after its check had ended well. True when another check is on its way.
+    /// </summary>
     internal static bool Renew()
     {
         var task = World.Current.Single<Task>();
-        if (task.Running is { IsDone: true } && World.Current.Clock.GameTime - task.Begun > SecondsBetween)
+        double now = World.Current.Clock.GameTime;
+        if (task.Running is { IsDone: true } && now - task.Renewed > SecondsBetween)
         {
+            task.Renewed = now;
             StartSession();
         }
 
@@ -94,6 +97,7 @@ public sealed class LaunchScene : BaseKeltoScene
         if (hasMember == true)
         {
             yield return LoginPageMgr.MakesureBindingPhone(false);
+            ReloadIf(false); // refused since
         }
     }
 

@@ -19,7 +19,7 @@ public sealed record WxAuthAnswer(string code, string state);
 
 /// <summary>
 /// Stands in on a computer, where that program doesn't exist: it signs in the test person of the sample
-/// server, and shares nothing.
+/// server, and shares nothing but addresses.
 /// </summary>
 internal sealed class SampleWxApi : IWxApi
 {
@@ -30,7 +30,13 @@ internal sealed class SampleWxApi : IWxApi
 
     public bool SendImage(byte[] imageData, int scene) => Refuse();
 
-    public bool SendWeb(string url, string title, string description, byte[] thumbData, int scene) => Refuse();
+    /// <summary>The user gets the address, to pass it on by hand.</summary>
+    public bool SendWeb(string url, string title, string description, byte[] thumbData, int scene)
+    {
+        Clipboard.Text = url;
+        HttpTool.ToastMsg("已复制链接", 1.5f);
+        return true;
+    }
 
     private static bool Refuse()
     {

@@ -39,6 +39,13 @@ public sealed class MorePageFgui : BaseListPage
 [CustomGComponent("MyCollection", "MyCollectionPage")]
 public sealed class MyCollectionFgui : BaseListPage
 {
+    /// <summary>A plan that was opened from here may no longer be collected.</summary>
+    public override void RestoreToFront()
+    {
+        base.RestoreToFront();
+        LoadData();
+    }
+
     protected override void SetTitle() => _title = "我的收藏";
 
     protected override void FetchData(Action<string> callback, Action<string> failed) =>
