@@ -82,9 +82,13 @@ public sealed class Body
         textKeys[whole.Name] = whole.Key;
         return pieces[0] with
         {
-            Name = whole.Name, Chinese = whole.Chinese, English = whole.English, Template = whole.Template,
+            Name = whole.Name,
+            Chinese = whole.Chinese,
+            English = whole.English,
+            Template = whole.Template,
             Group = byName.TryGetValue(whole.Name, out BodyPart? group) ? group.Group : pieces[0].Group, // pieces may be a group of that name
-            Centre = (low + high) / 2, Size = high - low,
+            Centre = (low + high) / 2,
+            Size = high - low,
         };
     }
 
