@@ -50,6 +50,24 @@ public class SessionStartTests
     }
 
     [Fact]
+    public void Plans_that_are_refused_after_the_check_have_the_session_checked_once_more()
+    {
+        using var server = new RunningServer(withPages: true, program => SaveMember(program, TokenOf(program)));
+        Page<HomeNavFgui>(server);
+        server.Settle();
+        int asked = Requests(server, "hot/list");
+        server.Ask("trial/fault?path=list&kind=401&times=2");
+        Make(server, () =>
+        {
+            HomePageMgr.Reload();
+            return true;
+        });
+        server.Settle();
+        Assert.Equal(asked + 2, Requests(server, "hot/list"));
+        Assert.False(UserSystem.Instance.IsTourists);
+    }
+
+    [Fact]
     public void Nobody_is_signed_in_before_the_agreement_and_the_plans_come_again_after_it()
     {
         using var server = new RunningServer(withPages: true, _ => UserSystem.GlobalAgree = false);

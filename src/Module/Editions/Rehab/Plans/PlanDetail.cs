@@ -79,7 +79,18 @@ public sealed class PlanDetail : CustomGComponent
 
     public void Share() => HttpTool.HttpGetWithHeaderToken(
         NewNetInterface.HEVO.getPlanDetailShareCallUrl + Uri.EscapeDataString(PlanId),
-        text => ShareInterfaceResult(UserSystem.Of(BaseListPage.Parse(text), "url")),
+        text =>
+        {
+            string url = UserSystem.Of(BaseListPage.Parse(text), "url");
+            if (url.Length > 0)
+            {
+                ShareInterfaceResult(url);
+            }
+            else
+            {
+                HttpTool.ToastMsg("分享失败，请稍后再试");
+            }
+        },
         null);
 
     public async void ShareInterfaceResult(string webUrl)

@@ -77,6 +77,7 @@ public sealed class PlanRecordFgui : CustomGComponent
         _orderList.OnItemClick = (_, data, _) => OnClickOrderListItem((JsonNode)data!);
         _cancelBtn.OnClick.Add(() => _delete.SelectedIndex = 0);
         _deleteBtn.OnClick.Add(ConfirmDelete);
+        _delete.OnChanged.Add(GiveBackKey);
         PullToReload.Add(_orderList.scrollPane, Load);
         _all.Set(true, false);
         _all.OnValueChanged = isOn => Select(SelectedTab.MyList, isOn);
@@ -148,6 +149,20 @@ public sealed class PlanRecordFgui : CustomGComponent
         else
         {
             PlanFacts.Open(data, "id");
+        }
+    }
+
+    /// <summary>Back closes the question first, then the page.</summary>
+    private void GiveBackKey()
+    {
+        BaseKeltoScene? scene = FrameParams?.Function?.GetScene();
+        if (_delete.SelectedIndex == 1)
+        {
+            scene?.TakeBackKey(nameof(question), () => _delete.SelectedIndex = 0);
+        }
+        else
+        {
+            scene?.FreeBackKey(nameof(question));
         }
     }
 
