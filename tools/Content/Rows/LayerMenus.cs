@@ -50,6 +50,7 @@ public static class LayerMenus
             "MiNiaoXiTong" => "泌尿",
             "NaoYuGanQi" => "神经",
             "MaiGuanXiTong" => "心血管",
+            "NvXingShengZhi" or "NanXingShengZhi" => "生殖",
             _ => "内分泌",
         },
         _ => "",
@@ -59,7 +60,7 @@ public static class LayerMenus
     private static int OrganLayer(BodyPart part) => part.Group switch
     {
         "XiaoHuaXiTong" => 3,
-        "MiNiaoXiTong" or "NaoYuGanQi" => 1,
+        "MiNiaoXiTong" or "NaoYuGanQi" or "NvXingShengZhi" or "NanXingShengZhi" => 1,
         _ => 2,
     };
 }
