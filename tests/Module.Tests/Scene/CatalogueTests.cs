@@ -8,7 +8,8 @@ public sealed class CatalogueTests
     /// <summary>What is written as an error while there is no server, and until all content and pages are there.</summary>
     private static readonly string[] usual =
     [
-        "HTTPJsonGet异常", "更新数据接口请求失败", "ConnectFailure", "There is no template", "There is no package",
+        "HTTPJsonGet异常", "更新数据接口请求失败", "ConnectFailure", HttpTool.NetErrorMsg, "There is no template",
+        "There is no package",
         "服务器开小差了", // the sample server of a program that runs beside the tests knows no user
     ];
 
