@@ -1,25 +1,30 @@
+using System.Collections.Concurrent;
+using Kelto.Engine;
+
 namespace Kelto.Ui;
 
 /// <summary>
 /// What the texts of a package's layouts say in another language. The file "words.en" has a line for each:
 /// "搜索 = Search". Texts without a line stay as they are.
 /// </summary>
-internal static class PackageWords
+internal sealed class PackageWords
 {
     private static readonly string[] spoken = ["text", "selected-text", "prompt"];
+
+    private readonly ConcurrentDictionary<string, Dictionary<string, string>> files = []; // panels are read on other threads
 
     /// <summary>Puts the words of a language into a layout of the package in this folder.</summary>
     public static void Apply(LayoutFile layout, string folder, string branch)
     {
-        string file = Path.Combine(folder, "words." + branch);
-        if (File.Exists(file))
+        Dictionary<string, string> words = World.Current.Single<PackageWords>().files.GetOrAdd(Path.Combine(folder, "words." + branch), Read);
+        if (words.Count > 0)
         {
-            Say(layout.Root, Read(file));
+            Say(layout.Root, words);
         }
     }
 
     private static Dictionary<string, string> Read(string file) =>
-        File.ReadLines(file).Select(line => line.Split(" = ", 2)).Where(pair => pair.Length == 2)
+        (File.Exists(file) ? File.ReadAllLines(file) : []).Select(line => line.Split(" = ", 2)).Where(pair => pair.Length == 2)
             .ToDictionary(pair => pair[0].Trim(), pair => pair[1].Trim());
 
     private static void Say(LayoutElement root, Dictionary<string, string> words)

@@ -50,25 +50,16 @@ public static class HomePageMgr
         GetList(NewNetInterface.HEVO.trainRecordList, page, limit, Sucess, failed);
 
     public static void DeleteMyCareatPanel(string id, Action<string>? Sucess) =>
-        Get($"{NewNetInterface.HEVO.deleteMyCareatPanel}/{Uri.EscapeDataString(id)}", Sucess, null);
+        MemberRequest.Get($"{NewNetInterface.HEVO.deleteMyCareatPanel}/{Uri.EscapeDataString(id)}", Sucess, null);
 
     public static void DeleteMyPracticePanel(string id, Action<string>? Sucess) =>
-        Get($"{NewNetInterface.HEVO.deleteMyPracticeMyPanel}/{Uri.EscapeDataString(id)}", Sucess, null);
+        MemberRequest.Get($"{NewNetInterface.HEVO.deleteMyPracticeMyPanel}/{Uri.EscapeDataString(id)}", Sucess, null);
 
-    public static void GetTrainRecordDetail(string id, Action<string>? Sucess) => Get(
+    public static void GetTrainRecordDetail(string id, Action<string>? Sucess) => MemberRequest.Get(
         HttpUtility.AppendParams($"{NewNetInterface.HEVO.trainRecordDetail}{Uri.EscapeDataString(id)}/", ("token", HttpHelper.getToken())),
         Sucess,
         null);
 
     private static void GetList(string path, string page, string limit, Action<string>? done, Action<string>? failed) =>
-        Get(HttpUtility.AppendParams(path, ("token", HttpHelper.getToken()), ("page", page), ("limit", limit)), done, failed);
-
-    private static void Get(string path, Action<string>? done, Action<string>? failed) => HttpTool.HttpGetWithHeaderToken(
-        path,
-        done,
-        error =>
-        {
-            kelto_log.error_log(error);
-            (failed ?? SessionEnd.Tell)(error);
-        });
+        MemberRequest.Get(HttpUtility.AppendParams(path, ("token", HttpHelper.getToken()), ("page", page), ("limit", limit)), done, failed);
 }

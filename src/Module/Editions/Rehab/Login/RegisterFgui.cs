@@ -1,25 +1,8 @@
-using Kelto.Ui.Toolkit;
-
 namespace Kelto.Module;
 
 [CustomGComponent("Login(KF)", "register")]
-public sealed class RegisterFgui : AccountPage
+public sealed class RegisterFgui : PasswordForm
 {
-    [BindingPath]
-    private readonly GInput _acc = null!;
-
-    [BindingPath]
-    private readonly GInput _code = null!;
-
-    [BindingPath]
-    private readonly GInput _pwd = null!;
-
-    [BindingPath]
-    private readonly UiObject _btnGetCode = null!;
-
-    [BindingPath]
-    private readonly UiObject _btnConfirm = null!;
-
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();

@@ -4,22 +4,13 @@ namespace Kelto.Module;
 public static class BodyScoreMgr
 {
     public static void GetAppraiseType(Action<string>? Sucess, Action<string>? failed = null) =>
-        Get(HttpUtility.AppendParams(NewNetInterface.HEVO.appraiseType, ("version", NewNetInterface.HEVO.appVersion)), Sucess, failed);
+        MemberRequest.Get(HttpUtility.AppendParams(NewNetInterface.HEVO.appraiseType, ("version", NewNetInterface.HEVO.appVersion)), Sucess, failed);
 
-    public static void GetAppraiseList(string type, int page, int limit, Action<string>? Sucess, Action<string>? failed = null) => Get(
+    public static void GetAppraiseList(string type, int page, int limit, Action<string>? Sucess, Action<string>? failed = null) => MemberRequest.Get(
         HttpUtility.AppendParams(NewNetInterface.HEVO.appraiseList, ("type", type), ("page", $"{page}"), ("limit", $"{limit}")),
         Sucess,
         failed);
 
     public static void GetPDFLink(string id, Action<string>? Sucess) =>
-        Get(HttpUtility.AppendParams(NewNetInterface.HEVO.getPDFLink, ("id", id)), Sucess, null);
-
-    private static void Get(string path, Action<string>? done, Action<string>? failed) => HttpTool.HttpGetWithHeaderToken(
-        path,
-        done,
-        error =>
-        {
-            kelto_log.error_log(error);
-            (failed ?? SessionEnd.Tell)(error);
-        });
+        MemberRequest.Get(HttpUtility.AppendParams(NewNetInterface.HEVO.getPDFLink, ("id", id)), Sucess, null);
 }
