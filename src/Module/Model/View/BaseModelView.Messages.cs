@@ -26,6 +26,7 @@ public partial class BaseModelView
             return;
         }
 
+        MessageCheck.Look(source, target, cmd, para);
         if (IsMeant(Id))
         {
             if (isForce || State == ModelViewState.Run)
