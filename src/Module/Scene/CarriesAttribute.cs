@@ -9,9 +9,23 @@ public sealed class CarriesAttribute(params Type[] types) : Attribute
 {
     public bool OrNothing { get; init; }
 
-    public bool Allows(object? para) => para is null
-        ? OrNothing || types.Length == 0
-        : Array.Exists(types, type => type.IsInstanceOfType(para));
+    public bool Allows(object? para)
+    {
+        if (para is null)
+        {
+            return OrNothing || types.Length == 0;
+        }
+
+        foreach (Type type in types) // a loop, since every message passes here: a lambda would leave garbage
+        {
+            if (type.IsInstanceOfType(para))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     public override string ToString() =>
         string.Join(" or ", types.Select(type => type.ToString()).Concat(OrNothing || types.Length == 0 ? ["nothing"] : []));
