@@ -1,0 +1,4 @@
+namespace Kelto.Module;
+
+[StandIn]
+public sealed class FbxToolsKeltoScene(string noun) : PendingScene(noun);

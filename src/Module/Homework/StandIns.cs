@@ -1,0 +1,21 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+[StandIn]
+public sealed class HomeWorkScene(string noun) : PendingPageScene(noun);
+
+/// <summary>The homework that was asked for.</summary>
+[StandIn]
+public sealed class HomeWorkDefined
+{
+    public string jobId { get; set; } = "";
+
+    public string classId { get; set; } = "";
+
+    public string JobMode { get; set; } = "";
+
+    public string templateId { get; set; } = "";
+
+    public static HomeWorkDefined GetInstance() => World.Current.Single<HomeWorkDefined>();
+}

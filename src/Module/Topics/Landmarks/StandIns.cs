@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Kelto.Module;
+
+[StandIn]
+public sealed class BZJGMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active)
+{
+    public MessageMode currentMessageMode { get; set; } = MessageMode.multi;
+}
+
+[StandIn]
+public sealed class PSJClickFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+
+[StandIn]
+public sealed class PSJModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
+    : PendingView(scene, noun, id, place);
