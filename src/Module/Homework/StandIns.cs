@@ -3,7 +3,15 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 [StandIn]
-public sealed class HomeWorkScene(string noun) : PendingPageScene(noun);
+public sealed class HomeWorkScene(string noun) : PendingPageScene(noun)
+{
+    [ScreenFor("HWEX001")]
+    internal static HomeWorkScene Open(string number)
+    {
+        EngineMessageManager.ShowLoading(false, 1, LOAD_STATE.NULL);
+        return new HomeWorkScene("Study:" + number);
+    }
+}
 
 /// <summary>The homework that was asked for.</summary>
 [StandIn]

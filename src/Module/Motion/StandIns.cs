@@ -1,5 +1,8 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Module;
+
+[assembly: StandInCommands(SceneReactMessage.ExitGuPenAnim)]
 
 namespace Kelto.Module;
 

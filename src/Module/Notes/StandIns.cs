@@ -1,3 +1,9 @@
+using Kelto.Module;
+
+[assembly: StandInCommands(
+    SceneReactMessage.ShowBookmark, SceneReactMessage.MarkerData, SceneReactMessage.MarkerEdit,
+    SceneReactMessage.TarvonikOldMarkConvert)]
+
 namespace Kelto.Module;
 
 /// <summary>A saved view with its labels.</summary>

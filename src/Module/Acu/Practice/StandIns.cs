@@ -4,4 +4,13 @@ namespace Kelto.Module;
 public sealed class AcuPracticeMenuScene(string noun, QuestionType type) : PendingPageScene(noun)
 {
     public QuestionType questionType { get; } = type;
+
+    [ScreenFor("ACUQX001")]
+    internal static AcuPracticeMenuScene OfNeedles(string number) => new(number, QuestionType.AcuPuncture);
+
+    [ScreenFor("ACUZC001")]
+    internal static AcuPracticeMenuScene OfPoints(string number) => new(number, QuestionType.AcuPoint);
+
+    [ScreenFor("ACUHX001")]
+    internal static AcuPracticeMenuScene OfMeridians(string number) => new(number, QuestionType.AcuMeridian);
 }

@@ -1,9 +1,11 @@
 namespace Kelto.Module;
 
 [StandIn]
+[SceneFor("TEXTBOOK_ALL_START_STOP")]
 public sealed class TextBookQzdScene(string noun) : PendingScene(noun);
 
 [StandIn]
+[SceneFor("TEXTBOOK_PSJ")]
 public sealed class TextBookPSJScene(string noun) : PendingScene(noun);
 
 [StandIn]

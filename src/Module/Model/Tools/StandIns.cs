@@ -1,3 +1,7 @@
+using Kelto.Module;
+
+[assembly: StandInCommands(SceneReactMessage.IntoArZorbel, SceneReactMessage.ARBack)]
+
 namespace Kelto.Module;
 
 [StandIn]

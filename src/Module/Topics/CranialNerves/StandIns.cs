@@ -1,4 +1,7 @@
 using System.Numerics;
+using Kelto.Module;
+
+[assembly: StandInCommands(SceneReactMessage.OpenNerveConductionSt)]
 
 namespace Kelto.Module;
 

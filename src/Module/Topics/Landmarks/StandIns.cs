@@ -1,4 +1,9 @@
 using System.Numerics;
+using Kelto.Module;
+
+[assembly: StandInCommands(
+    SceneReactMessage.chooseGXBZ, SceneReactMessage.chooseGXJG, SceneReactMessage.chooseGXXT,
+    SceneReactMessage.CancelSelectGXBZ, SceneReactMessage.CancelSelectGXJG, SceneReactMessage.CancelSelectGXXT)]
 
 namespace Kelto.Module;
 

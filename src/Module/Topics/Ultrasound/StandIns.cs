@@ -1,4 +1,7 @@
 using System.Numerics;
+using Kelto.Module;
+
+[assembly: StandInCommands(SceneReactMessage.OpenJGCSPanel)]
 
 namespace Kelto.Module;
 
