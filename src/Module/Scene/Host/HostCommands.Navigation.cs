@@ -1,4 +1,3 @@
-
 namespace Kelto.Module;
 
 /// <summary>Opening content, going back, going home.</summary>
