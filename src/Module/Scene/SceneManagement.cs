@@ -43,7 +43,7 @@ public sealed partial class SceneManagement : Component
     {
         if (addType != AddScentType.Popup)
         {
-            OlderView.Current.Close();
+            CloseOlderView();
         }
 
         AvoidDoubleClick();

@@ -9,6 +9,13 @@ public sealed class AcuModelSettingScene(string lastSceneType) : BaseFguiKeltoSc
     public static void Build(string lastSceneType, AddScentType addType) =>
         EngineMessageManager.Instance.OpenScene(new AcuModelSettingScene(lastSceneType), addType);
 
+    [ScreenFor("AcuSetting")]
+    internal static BaseKeltoScene? Launch()
+    {
+        Build("NULL", AddScentType.ExittoNull);
+        return null;
+    }
+
     public override void SceneBuild()
     {
         base.SceneBuild();
