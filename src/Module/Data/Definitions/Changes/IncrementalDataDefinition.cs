@@ -55,7 +55,7 @@ public sealed class IncrementalDataDefinition
 
         try
         {
-            return string.IsNullOrWhiteSpace(JsonValues.Text(value)) ? null : JsonNode.Parse(JsonValues.Text(value)) as JsonObject;
+            return string.IsNullOrWhiteSpace(Json.Text(value)) ? null : JsonNode.Parse(Json.Text(value)) as JsonObject;
         }
         catch (JsonException failure)
         {
