@@ -70,7 +70,7 @@ public abstract class BaseListPage : CustomGComponent
             }
         };
         _topAdapter.Height = TopAdapter.GetHeight();
-        PullToReload.Add(_list.scrollPane, Reload);
+        PullStrip.Above(_list.scrollPane, Reload);
         Reload();
     }
 
@@ -117,34 +117,5 @@ public abstract class BaseListPage : CustomGComponent
     {
         SetTitle();
         LoadData();
-    }
-}
-
-/// <summary>The strip above a list that is pulled down; let go far enough, it loads the list again.</summary>
-internal static class PullToReload
-{
-    private const float Far = 200;
-
-    public static void Add(UiScrollPane? pane, Action reload)
-    {
-        if (pane is null || UiPackage.Create("Common", "PullHeader") is not UiComponent header)
-        {
-            return;
-        }
-
-        pane.SetHeader(header);
-        header.IsVisible = false; // at rest it is 1 high
-        pane.OnScroll.Add(() =>
-        {
-            header.IsVisible = header.Height > 1;
-            header.SetControllerIndex("state", header.Height > Far ? 1 : 0);
-        });
-        pane.OnPullDownRelease.Add(() =>
-        {
-            if (header.Height > Far)
-            {
-                reload();
-            }
-        });
     }
 }

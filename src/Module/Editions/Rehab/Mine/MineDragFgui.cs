@@ -81,7 +81,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
             }
         });
         _msg.OnClick.Add(() => BaseLoginScene.Goto("MessagePage", "MessagePage", AddScentType.Overlay));
-        PullToReload.Add(ScrollPane, _changedCallBack);
+        PullStrip.Above(ScrollPane, _changedCallBack);
         UserSystem.Instance.OnUpdateMemberInfoEvent += _changedCallBack;
         _changedCallBack();
     }

@@ -78,7 +78,7 @@ public sealed class PlanRecordFgui : CustomGComponent
         _cancelBtn.OnClick.Add(() => _delete.SelectedIndex = 0);
         _deleteBtn.OnClick.Add(ConfirmDelete);
         _delete.OnChanged.Add(GiveBackKey);
-        PullToReload.Add(_orderList.scrollPane, Load);
+        PullStrip.Above(_orderList.scrollPane, Load);
         _all.Set(true, false);
         _all.OnValueChanged = isOn => Select(SelectedTab.MyList, isOn);
         _finished.OnValueChanged = isOn => Select(SelectedTab.MyCareatList, isOn);

@@ -67,7 +67,7 @@ public sealed class BodyScoreFgui : CustomGComponent
         _tabBarList.OnItemClick = (index, _, _) => Select(index);
         _appraise.OnItemProvider = index => index == 0 ? "ui://KFBodyScorePage/NewestReport" : "ui://KFBodyScorePage/appraiseitem";
         _appraise.OnItemRenderer = (_, data, item) => Show((JsonNode)data!, (Appraiseitem)item);
-        PullToReload.Add(_appraise.scrollPane, () => RefreshAppraisList(_currentType));
+        PullStrip.Above(_appraise.scrollPane, () => RefreshAppraisList(_currentType));
         _appraise.scrollPane?.OnScroll.Add(LoadMoreNearTheEnd);
         LoadKinds();
     }
