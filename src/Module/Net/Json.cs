@@ -62,7 +62,8 @@ internal static class Json
 
     /// <summary>Whether an answer of a server says that all went well: its code is the number 0.</summary>
     public static bool IsSuccess(this JsonNode? answer) =>
-        Member(answer, "code") is JsonValue code && code.GetValueKind() == JsonValueKind.Number && Text(code) == "0";
+        Member(answer, "code") is JsonValue code && code.GetValueKind() == JsonValueKind.Number
+        && double.TryParse(Text(code), CultureInfo.InvariantCulture, out double number) && number == 0;
 
     /// <summary>An element of a list as text, by the rules of <see cref="TextOf"/>.</summary>
     public static string Text(JsonNode? value) => value?.GetValueKind() switch

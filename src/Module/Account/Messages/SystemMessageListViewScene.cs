@@ -51,7 +51,7 @@ public sealed class SystemMessageListViewFgui : GPanel<SystemMessageListViewFunc
 
     public void InitData(JsonNode stream)
     {
-        title.Text = UserSystem.Of(stream, "title");
+        title.Text = stream.TextOf("title");
         rows.Show(stream, IsReply);
     }
 

@@ -139,7 +139,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
             {
                 if (!IsDisposed)
                 {
-                    RefreshUpdateVersion(JsonNode.Parse(text)?["List"] is JsonArray { Count: > 0 });
+                    RefreshUpdateVersion(Json.Read(text).ListOf("List").Count > 0);
                 }
             },
             null);
