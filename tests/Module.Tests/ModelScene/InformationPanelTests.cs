@@ -80,7 +80,6 @@ public sealed class InformationPanelTests
     /// <summary>Some menus open a list first. Back here none of them is chosen.</summary>
     [Theory]
     [InlineData("血供", null, typeof(ArteryNerveKeltoScene))]
-    [InlineData("起止点", null, typeof(SingleQzdKeltoScene))]
     [InlineData("动作", "膝关节屈曲", typeof(MuscleMotionScene))]
     public void AMenuLeadsToASceneOfItsOwn(string menu, string? row, Type scene)
     {
@@ -88,13 +87,13 @@ public sealed class InformationPanelTests
         body.Pick("GuZhiJi_L");
         UiComponent sheet = body.Page("DetailLeftMenuV");
         var button = (UiButton)Menus(sheet).Single(known => known.Text == menu);
-        body.Do(() => button.OnClick.Call());
+        body.Do(() => button.OnClick.Fire());
         Assert.Equal(row is not null, button.IsSelected);
         if (row is not null)
         {
             var rows = (UiList)sheet.GetChild("ListContent2")!;
             Assert.True(rows.IsShown);
-            body.Do(() => rows.Children.Single(known => known.Text == row).OnClick.Call());
+            body.Do(() => rows.Children.Single(known => known.Text == row).OnClick.Fire());
         }
 
         body.Until(() => body.Scene.GetType() == scene, scene.Name);

@@ -129,8 +129,8 @@ public partial class ModelMessageFunction
             return;
         }
 
-        List<string> names = [.. selection.SelectionModelNameList];
-        if (names is [] or [""])
+        List<string> names = SelectedParts.NamesOf(selection);
+        if (SelectedParts.IsNone(names))
         {
             Reset();
         }
@@ -176,14 +176,13 @@ public partial class ModelMessageFunction
             return;
         }
 
-        List<string> names = [$"{para}"];
         if (para is SelectionInformation selection)
         {
-            names = [.. selection.SelectionModelNameList];
             RefreshOperaMenuStatus(selection.State);
         }
 
-        if (names is [] or [""])
+        List<string> names = SelectedParts.NamesOf(para);
+        if (SelectedParts.IsNone(names))
         {
             Reset();
         }

@@ -7,6 +7,13 @@ internal sealed class SelectedParts(UiList list, Action<string> letGo)
 {
     private readonly List<string> names = [];
 
+    /// <summary>The names that a message about the selection brings: those of a selection, or a single one.</summary>
+    public static List<string> NamesOf(object message) =>
+        message is SelectionInformation selection ? [.. selection.SelectionModelNameList] : [$"{message}"];
+
+    /// <summary>Whether nothing is selected; some send an empty name then.</summary>
+    public static bool IsNone(List<string> names) => names is [] or [""];
+
     /// <summary>Takes in what was selected since and drops what no longer is. What has no title gets no row.</summary>
     public void Follow(IReadOnlyList<string> selected, Func<string, string?> titleOf)
     {
