@@ -77,15 +77,16 @@ public sealed class InformationPanelTests
         Assert.Equal("右胸大肌胸肋部", ((UiComponent)sheet.GetChild("MessageInfo1")!).GetChild("chinese")!.Text);
     }
 
-    /// <summary>Some menus open a list first. Back here none of them is chosen.</summary>
+    /// <summary>Some menus open a list first; the others aren't chosen by the touch.</summary>
     [Theory]
-    [InlineData("血供", null, typeof(ArteryNerveKeltoScene))]
-    [InlineData("动作", "膝关节屈曲", typeof(MuscleMotionScene))]
-    public void AMenuLeadsToASceneOfItsOwn(string menu, string? row, Type scene)
+    [InlineData("DetailLeftMenuV", "血供", null, typeof(ArteryNerveKeltoScene))]
+    [InlineData("DetailLeftMenuH", "神经", null, typeof(ArteryNerveKeltoScene))]
+    [InlineData("DetailLeftMenuV", "动作", "膝关节屈曲", typeof(MuscleMotionScene))]
+    public void AMenuLeadsToASceneOfItsOwn(string page, string menu, string? row, Type scene)
     {
-        using var body = new OpenBody();
+        using var body = new OpenBody(isLandscape: page.EndsWith('H'));
         body.Pick("GuZhiJi_L");
-        UiComponent sheet = body.Page("DetailLeftMenuV");
+        UiComponent sheet = body.Page(page);
         var button = (UiButton)Menus(sheet).Single(known => known.Text == menu);
         body.Do(() => button.OnClick.Fire());
         Assert.Equal(row is not null, button.IsSelected);
