@@ -96,16 +96,8 @@ public static partial class KeltoSceneFactory
     public static IReadOnlyCollection<string> SceneTypes => catalogue.Keys;
 
     /// <summary>None for content that only the older framework shows.</summary>
-    public static BaseKeltoScene? GetKeltoSceneByType(kevr_noun row, PPTRkeyMode mode)
-    {
-        BaseKeltoScene? scene = World.Current.Settings.GetInt("GuanHuai") == 1
+    public static BaseKeltoScene? GetKeltoSceneByType(kevr_noun row, PPTRkeyMode mode) =>
+        SceneManagement.instance.MakeScene(row, () => World.Current.Settings.GetInt("GuanHuai") == 1
             ? careCatalogue.GetValueOrDefault(row.sceneType)?.Invoke(row.nounNo)
-            : catalogue.GetValueOrDefault(row.sceneType)?.Invoke(row, mode);
-        if (scene?.tempNoun?.nounNo == row.nounNo)
-        {
-            scene.DescribeBy(row); // the row may bear the name of another number that led to it
-        }
-
-        return scene;
-    }
+            : catalogue.GetValueOrDefault(row.sceneType)?.Invoke(row, mode));
 }
