@@ -15,19 +15,8 @@ public static partial class KeltoSceneFactory
     public static IReadOnlyCollection<string> SceneTypes => catalogue.Names;
 
     /// <summary>None for content that only the older framework shows.</summary>
-    public static BaseKeltoScene? GetKeltoSceneByType(kevr_noun row, PPTRkeyMode mode)
-    {
-        BaseKeltoScene? scene = World.Current.Settings.GetInt("GuanHuai") == 1
+    public static BaseKeltoScene? GetKeltoSceneByType(kevr_noun row, PPTRkeyMode mode) =>
+        SceneManagement.instance.MakeScene(row, () => World.Current.Settings.GetInt("GuanHuai") == 1
             ? careCatalogue.Make(row.sceneType, row.nounNo)
-            : SceneOf(row, mode);
-        if (scene?.tempNoun?.nounNo == row.nounNo)
-        {
-            scene.DescribeBy(row); // the row may bear the name of another number that led to it
-        }
-
-        return scene;
-    }
-
-    private static BaseKeltoScene? SceneOf(kevr_noun row, PPTRkeyMode mode) =>
-        catalogue.Make(row.sceneType, row, row.nounNo, mode);
+            : catalogue.Make(row.sceneType, row, row.nounNo, mode));
 }
