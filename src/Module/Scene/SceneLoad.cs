@@ -57,7 +57,7 @@ internal sealed class SceneLoad
     public DownloadAndLoadMgrItem Start(string loadNo, List<BaseModelView> views)
     {
         views.ForEach(view => view.AssetLoaderMgr = loader);
-        downloader.OnSingleFileDownloadCompleted += Unpack;
+        downloader.OnSingleFileDownloadCompleted += file => OrFail(() => Unpack(file));
         downloader.OnAllFilesDownloadCompleted += MarkFilesHere;
         downloader.OnDownloadProgressChanged += progress => Tell(progress, LOAD_STATE.DOWNLOADING);
         downloader.OnDownloadStatusChanged += ShowDownload;
@@ -136,16 +136,7 @@ internal sealed class SceneLoad
         Tick.StartRoutineInvoke(Kelto_DirFiles.unZipDir(archive, unfinished, isWhole =>
         {
             unpacking--;
-            File.Delete(archive);
-            if (isWhole && !Path.Exists(file.destPath))
-            {
-                Directory.Move(unfinished, file.destPath);
-            }
-            else if (Directory.Exists(unfinished))
-            {
-                Directory.Delete(unfinished, recursive: true);
-            }
-
+            OrFail(() => PutInPlace(archive, unfinished, isWhole ? file.destPath : null));
             if (isWhole)
             {
                 LoadWhenReady();
@@ -155,6 +146,28 @@ internal sealed class SceneLoad
                 Fail(1, LOAD_STATE.DOWNLOADERROR2); // the next opening fetches it again
             }
         }));
+    }
+
+    private static void PutInPlace(string archive, string unfinished, string? place)
+    {
+        File.Delete(archive);
+        if (place is not null && !Path.Exists(place))
+        {
+            Directory.Move(unfinished, place);
+        }
+        else if (Directory.Exists(unfinished))
+        {
+            Directory.Delete(unfinished, recursive: true);
+        }
+    }
+
+    /// <summary>Files that can't be put in their place end the load, or its panel would stay for ever.</summary>
+    private void OrFail(Action step)
+    {
+        if (!Guard.Run(scene, step))
+        {
+            Fail(1, LOAD_STATE.DOWNLOADERROR2);
+        }
     }
 
     private void MarkFilesHere()
@@ -240,7 +253,7 @@ internal sealed class SceneLoad
     private void Finish()
     {
         kelto_log.kelto_write_log("OnEmergencyLoadComplete");
-        loaded();
+        Guard.Run(scene, loaded); // the panel goes in any case
         ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, false, 1, LOAD_STATE.NULL, false, "");
         scene.SetProgressMsg(false, 1, LOAD_STATE.NULL);
     }
