@@ -5,10 +5,7 @@ namespace Kelto.Module;
 /// <summary>Opening, closing and the end of a scene.</summary>
 public partial class BaseKeltoScene
 {
-    public virtual void Reset()
-    {
-        Guard.Each(modelViewList, static view => view.Reset());
-    }
+    public virtual void Reset() => Guard.Each(modelViewList, static view => view.Reset());
 
     /// <summary>Adds the scene's views and functions; every scene can read texts aloud.</summary>
     public virtual void SceneBuild() =>
@@ -18,7 +15,7 @@ public partial class BaseKeltoScene
 
     public virtual void Open()
     {
-        ApplyCustomTheme();
+        UseCustomTheme(true);
         Guard.Each(Functions, static function => function.Open());
         Guard.Each(modelViewList, static view => view.Open());
         UiManager.Open();
@@ -43,7 +40,7 @@ public partial class BaseKeltoScene
     {
     }
 
-    public void HandleCustomTheme() => SetCustomThemConfig(isSetCustomTheme);
+    public void HandleCustomTheme() => Guard.Run(this, () => SetCustomThemConfig(isSetCustomTheme));
 
     public virtual void GotoBackground()
     {
@@ -57,11 +54,17 @@ public partial class BaseKeltoScene
     {
         Guard.Each(Functions, static function => function.Close());
         Guard.Each(modelViewList, static view => view.Close());
-
         UiManager.Close();
     }
 
     public virtual void Exit() => Release();
+
+    public virtual void Dispose() => SceneRoot.DestroyNow();
+
+    /// <summary>A page change to or from this scene has ended.</summary>
+    public virtual void AfterPageAnimationDone(SceneChangeAction action)
+    {
+    }
 
     /// <summary>Exits for good, also when a step of the scene's own exit fails.</summary>
     internal void End()
@@ -72,24 +75,16 @@ public partial class BaseKeltoScene
         }
     }
 
-    public virtual void Dispose() => SceneRoot.DestroyNow();
-
-    /// <summary>A page change to or from this scene has ended.</summary>
-    public virtual void AfterPageAnimationDone(SceneChangeAction action)
+    private void UseCustomTheme(bool active)
     {
-    }
-
-    private void ApplyCustomTheme()
-    {
-        Guard.Run(this, () => SetCustomThemConfig(true));
-        isSetCustomTheme = true;
+        isSetCustomTheme = active;
+        HandleCustomTheme();
     }
 
     private void Release()
     {
         ExitEvent();
-        Guard.Run(this, () => SetCustomThemConfig(false));
-        isSetCustomTheme = false;
+        UseCustomTheme(false);
         SceneManagement.instance.ClearParams(SceneNoun);
         EngineMessageManager.Instance.Forget(this);
     }

@@ -8,7 +8,7 @@ public partial class BaseKeltoScene
 {
     public virtual void Start(AddScentType addType)
     {
-        ApplyCustomTheme();
+        UseCustomTheme(true);
         StartupType = addType;
         IsBackGrouding |= addType == AddScentType.BackGround;
         _curSceneState = KeltoSceneState.Init;

@@ -49,9 +49,9 @@ public sealed partial class SceneManagement
         SystemSceneQueue.Remove(theScene);
         theScene.End();
         BaseKeltoScene? current = getCurrentScene();
-        if (isNullScene(current))
+        if (current is not null && isNullScene(current))
         {
-            Guard.Run(current!, current!.RestoreToFront);
+            Guard.Run(current, current.RestoreToFront);
         }
         else
         {
@@ -98,7 +98,7 @@ public sealed partial class SceneManagement
                 InView(next).FindAll(scene => scene.GetSceneState() == KeltoSceneState.Back || scene == next)
                     .AsEnumerable().Reverse(),
                 static scene => scene.RestoreToFront());
-            next.AfterPageAnimationDone(mode);
+            Guard.Run(next, () => next.AfterPageAnimationDone(mode));
         }
     }
 
