@@ -57,7 +57,7 @@ internal sealed class SceneLoad
     public DownloadAndLoadMgrItem Start(string loadNo, List<BaseModelView> views)
     {
         views.ForEach(view => view.AssetLoaderMgr = loader);
-        downloader.OnSingleFileDownloadCompleted += file => OrFail(() => Unpack(file));
+        downloader.OnSingleFileDownloadCompleted += Unpack;
         downloader.OnAllFilesDownloadCompleted += MarkFilesHere;
         downloader.OnDownloadProgressChanged += progress => Tell(progress, LOAD_STATE.DOWNLOADING);
         downloader.OnDownloadStatusChanged += ShowDownload;
@@ -124,11 +124,14 @@ internal sealed class SceneLoad
     /// <summary>An archive becomes a folder of its own name, which stands there only when it is whole.</summary>
     private void Unpack(DownloadFileInfo file)
     {
-        if (file.Type != "zip" || Directory.Exists(file.destPath))
+        if (file.Type == "zip" && !Directory.Exists(file.destPath))
         {
-            return;
+            OrFail(() => StartUnpacking(file));
         }
+    }
 
+    private void StartUnpacking(DownloadFileInfo file)
+    {
         string archive = $"{file.destPath}.{scene.IndexNo}.zip"; // another scene may be unpacking the same one
         string unfinished = $"{file.destPath}.{scene.IndexNo}.part";
         unpacking++;
