@@ -43,7 +43,7 @@ public sealed partial class SceneManagement : Component
     {
         if (addType != AddScentType.Popup)
         {
-            CloseOlderView();
+            Guard.Run("older view", CloseOlderView);
         }
 
         AvoidDoubleClick();
@@ -141,7 +141,11 @@ public sealed partial class SceneManagement : Component
             return false;
         }
 
-        current?.GotoBackground();
+        if (current is not null)
+        {
+            Guard.Run(current, current.GotoBackground);
+        }
+
         if (scene.GetSceneState() == KeltoSceneState.Back)
         {
             scene.RestoreToFront();
@@ -182,10 +186,10 @@ public sealed partial class SceneManagement : Component
                 break;
             case AddScentType.Overlay:
                 EventController.Instance.systemTimerQueue.registerOnetimeTimer(
-                    "SceneDelayBackground" + current.IndexNo, delayTime, () => InView(current).ForEach(GoBehind));
+                    "SceneDelayBackground" + current.IndexNo, delayTime, () => Guard.Each(InView(current), GoBehind));
                 break;
             default:
-                InView(current).ForEach(scene => scene.GotoBackground());
+                Guard.Each(InView(current), static scene => scene.GotoBackground());
                 break;
         }
     }

@@ -116,9 +116,9 @@ public sealed class AcuModelSettingFgui : GPanel<AcuSettingFunction>
             BindingFunction.Reset();
             InitData();
         });
-        GetChild("confirm")?.OnClick.Set(() => _ = BindingFunction.SaveConfig());
+        GetChild("confirm")?.OnClick.Set(() => Guard.Follow(this, BindingFunction.SaveConfig()));
         InitData();
-        _ = Load();
+        Guard.Follow(this, Load());
     }
 
     private static void Fill(UiComponent view, string title, string[] options, int chosen, Action<int> choose)

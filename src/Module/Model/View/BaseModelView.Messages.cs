@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>
@@ -76,7 +78,7 @@ public partial class BaseModelView
         for (int i = 0; i < CacheDataList.Count; i++)
         {
             CacheMessageData held = CacheDataList[i];
-            ReceiveMessage(held.source, held.cmd, held.para);
+            Guard.Run(this, () => ReceiveMessage(held.source, held.cmd, held.para));
         }
 
         CacheDataList.Clear();

@@ -59,7 +59,7 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID
         if (SearchContent.Length > 0)
         {
             Field.Text = searchKey = SearchContent;
-            _ = StartAssociation();
+            Guard.Follow(this, StartAssociation());
         }
     }
 
@@ -115,10 +115,10 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID
         {
             searchKey = Field.Text ?? "";
             BannerController(false);
-            _ = StartAssociation();
+            Guard.Follow(this, StartAssociation());
         });
-        Field.OnSubmit.Set(() => _ = Search());
-        Bar.GetChild("search")!.OnClick.Set(() => _ = Search());
+        Field.OnSubmit.Set(() => Guard.Follow(this, Search()));
+        Bar.GetChild("search")!.OnClick.Set(() => Guard.Follow(this, Search()));
         Bar.GetChild("cancel")!.OnClick.Set(Leave);
     }
 
