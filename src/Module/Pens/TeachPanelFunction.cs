@@ -47,10 +47,6 @@ public sealed class TeachPanelFunction : BaseModelFunction
 
     private static Settings Saved => World.Current.Settings;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) => CurrentGcomponent = UiManager.CreateGcomponentAgent(
         this, PackageName, isHorizontal ? "TeachPanelV2_H" : "TeachPanelV2_V", false,
         isHorizontal ? UIDisplayArea.Bottom : UIDisplayArea.Center, 30, AnchorPoint.Low_Left);

@@ -30,10 +30,6 @@ public sealed class SceneInfoFunction : BaseModelFunction
 
     private IEnumerable<UiButton> Menus => ((UiList)Page.GetChild("MenuContentList")!).Children.OfType<UiButton>();
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         CurrentGcomponent = UiManager.CreateGcomponentAgent(

@@ -36,10 +36,6 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     private string ComponentName => isHorizontal ? "Teach_H" : "Teach";
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         this.isHorizontal = isHorizontal;

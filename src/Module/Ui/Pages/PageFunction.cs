@@ -1,0 +1,21 @@
+namespace Kelto.Module;
+
+/// <summary>
+/// Shows a packaged component as a whole page and does what the page offers. The component's class finds it as its
+/// <see cref="GPanel{T}.BindingFunction"/>.
+/// </summary>
+public class PageFunction(BaseKeltoScene scene, string package, string component, FunctionID fid = FunctionID.All)
+    : BaseSceneFunction(scene, fid, true)
+{
+    public virtual string PackageName { get; set; } = package;
+
+    public virtual string ComponentName { get; set; } = component;
+
+    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, PackageName, ComponentName);
+
+    public virtual void GotoBack()
+    {
+        kelto_log.kelto_write_log("返回");
+        GoBack();
+    }
+}
