@@ -94,10 +94,7 @@ public partial class FullAnatomyModelView : AnatomyModelView
     {
         if (IsBookMark)
         {
-            var scene = new ModelsKeltoScene(BookMark!, _pptRkeyMode);
-            scene.SceneBuild();
-            SceneManagement.instance.AddScene(scene, AddScentType.ReplaceCurrent, 0);
-            EngineMessageManager.Instance.currentKeltoScene = scene;
+            EngineMessageManager.Instance.OpenScene(new ModelsKeltoScene(BookMark!, _pptRkeyMode), AddScentType.ReplaceCurrent);
             return;
         }
 

@@ -1,3 +1,5 @@
+using Kelto.Ui.Toolkit;
+
 namespace Kelto.Module;
 
 /// <summary>
@@ -11,7 +13,22 @@ public class PageFunction(BaseKeltoScene scene, string package, string component
 
     public virtual string ComponentName { get; set; } = component;
 
-    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, PackageName, ComponentName);
+    /// <summary>Others exist in portrait only; a wide window shows them as a column in the middle.</summary>
+    protected virtual bool FillsWindow => false;
+
+    protected UiComponent Page => _uiAgent!.TargetPanel;
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        if (!FillsWindow)
+        {
+            _uiAgent = PortraitPage.Create(this, PackageName, ComponentName);
+            return;
+        }
+
+        _uiAgent = CreateGcomponentAgent(PackageName, ComponentName, true);
+        Page.DataB = this;
+    }
 
     public virtual void GotoBack()
     {

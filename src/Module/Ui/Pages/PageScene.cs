@@ -8,9 +8,6 @@ public abstract class PageScene(string noun, string sceneType) : BaseKeltoScene(
     /// <summary>Whether the page's texts can be read aloud.</summary>
     protected virtual bool IsReadable => true;
 
-    /// <summary>Whether the back key and the page's back button lead to the page below.</summary>
-    protected virtual bool HasExit => true;
-
     public override void SceneBuild()
     {
         if (IsReadable)
@@ -19,12 +16,12 @@ public abstract class PageScene(string noun, string sceneType) : BaseKeltoScene(
         }
 
         _ = MakePage();
-        if (HasExit)
-        {
-            AddExit();
-        }
+        _ = MakeExit();
     }
 
     /// <summary>The function that shows the page, for this scene.</summary>
     protected abstract BaseSceneFunction MakePage();
+
+    /// <summary>None for a page without a way back.</summary>
+    protected virtual ExitSceneFunction? MakeExit() => AddExit();
 }

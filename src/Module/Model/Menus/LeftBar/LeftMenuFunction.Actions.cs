@@ -109,13 +109,7 @@ public partial class LeftMenuFunction
         kelto_log.kelto_write_log("打开搜索");
         EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "openEngineSearch" });
         kelto_log.kelto_write_log("openEngineSearch");
-        Open(new SearchScene("SearchScene", "Model", ModelView._kevrNoun));
-    }
-
-    private static void Open(BaseKeltoScene scene)
-    {
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
+        SceneManagement.Open(new SearchScene("SearchScene", "Model", ModelView._kevrNoun), AddScentType.Overlay);
     }
 
     private void OpenTeaching()
@@ -153,7 +147,8 @@ public partial class LeftMenuFunction
         }
 
         var mark = new MarkerEntity { nounNo = Noun?.nounNo ?? "" };
-        Open(new LabelKeltoScene(mark, LabelMode.EditLabelMode, Noun?.sceneType ?? "", PPTRkeyMode.CopyPTT));
+        SceneManagement.Open(
+            new LabelKeltoScene(mark, LabelMode.EditLabelMode, Noun?.sceneType ?? "", PPTRkeyMode.CopyPTT), AddScentType.Overlay);
     }
 
     private IEnumerator ImportImage()
