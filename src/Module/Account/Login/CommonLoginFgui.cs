@@ -113,7 +113,7 @@ public sealed class CommonLoginFgui : CommonAccountPanel<CommonLoginFguiFunction
             ("btn_forget", BindingFunction.GotoForgetPas), ("btn_wx", BindingFunction.OnClickWeChatLogin),
         })
         {
-            GetChild(child)?.OnClick.Add(action);
+            On(child, action);
         }
 
         input_code.OnSubmit.Add(Login);

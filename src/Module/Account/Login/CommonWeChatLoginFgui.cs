@@ -81,7 +81,7 @@ public sealed class CommonWeChatLoginFgui : CommonAccountPanel<CommonWeChatLogin
             ("btn_yk", BindingFunction.GotoTouristLogin),
         })
         {
-            GetChild(child)?.OnClick.Add(action);
+            On(child, action);
         }
     }
 }

@@ -51,14 +51,14 @@ internal sealed class MessageRows
         switch (row.Type)
         {
             case "time":
-                item.GetChild("time")?.Text = row.Content?.ToString();
+                item.Write("time", row.Content?.ToString());
                 break;
             case "msg":
                 FillNotice(row.Content!, item);
                 break;
             case "reply":
                 item.Text = UserSystem.Of(row.Content, "content");
-                item.GetChild("secondTile")?.Text = UserSystem.Of(row.Content, "reply_content");
+                item.Write("secondTile", UserSystem.Of(row.Content, "reply_content"));
                 break;
         }
     }
@@ -68,7 +68,7 @@ internal sealed class MessageRows
         string icon = UserSystem.Of(notice, "message_icon");
         bool hasIcon = !StringUtils.isNull(icon);
         item.Text = UserSystem.Of(notice, "title");
-        item.GetChild("secondTile")?.Text = UserSystem.Of(notice, "summary");
+        item.Write("secondTile", UserSystem.Of(notice, "summary"));
         item.Icon = hasIcon ? icon : "";
         item.SetControllerIndex("icon", hasIcon ? 1 : 0);
         item.SetControllerIndex("read", UserSystem.Of(notice, "state") == "unread" ? 1 : 0);

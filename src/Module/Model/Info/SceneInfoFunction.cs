@@ -74,20 +74,17 @@ public sealed class SceneInfoFunction : BaseModelFunction
     private void Show(string name)
     {
         CurrentGcomponent!.Show();
-        Page.GetChild("chineseEnglish")!.Text = name;
+        Page.Write("chineseEnglish", name);
     }
 
     private void BindBack(string child, bool isVisible)
     {
-        if (Page.GetChild(child) is { } button)
+        Page.Show(child, isVisible);
+        Page.On(child, () =>
         {
-            button.IsVisible = isVisible;
-            button.OnClick.Set(() =>
-            {
-                kelto_log.kelto_write_log("退出场景");
-                SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
-            });
-        }
+            kelto_log.kelto_write_log("退出场景");
+            SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+        });
     }
 
     private void FillMenus(List<ModelMenu> menus)

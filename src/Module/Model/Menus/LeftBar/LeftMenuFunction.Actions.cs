@@ -89,7 +89,7 @@ public partial class LeftMenuFunction
 
     private void StopTurning()
     {
-        Select("Rotate", false);
+        Bar.Mark("Rotate", false);
         TurnByItself(false);
     }
 
@@ -114,8 +114,8 @@ public partial class LeftMenuFunction
 
     private void OpenTeaching()
     {
-        Select("teach", false);
-        ShowChild("brush", false);
+        Bar.Mark("teach", false);
+        Bar.Show("brush", false);
         CloseOtherModes();
         StopTurning();
         OnMenuClick(BuryKey.num_engine_jiaoxue);
@@ -239,12 +239,12 @@ public partial class LeftMenuFunction
     {
         if (type == LeftMenuType.CursorMenu)
         {
-            Select("Cursor", state);
+            Bar.Mark("Cursor", state);
             FollowCursor();
         }
         else if (type == LeftMenuType.SplitMenu)
         {
-            Select("Split", state);
+            Bar.Mark("Split", state);
             FollowSplit();
         }
     }

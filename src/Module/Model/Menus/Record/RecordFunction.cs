@@ -153,15 +153,7 @@ public sealed class RecordFunction(BaseModelView view, FunctionID fid, bool uiIn
             return;
         }
 
-        Show("undoBtn", Current.CanUndo);
-        Show("redoBtn", Current.CanRedo);
-    }
-
-    private void Show(string button, bool isVisible)
-    {
-        if (CurrentGcomponent?.TargetPanel.GetChild(button) is { } found)
-        {
-            found.IsVisible = isVisible;
-        }
+        CurrentGcomponent?.TargetPanel.Show("undoBtn", Current.CanUndo);
+        CurrentGcomponent?.TargetPanel.Show("redoBtn", Current.CanRedo);
     }
 }
