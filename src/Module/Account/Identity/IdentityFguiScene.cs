@@ -39,11 +39,11 @@ public sealed class IdentityFguiFunction(BaseKeltoScene scene, string package, s
     }
 
     /// <summary>How many identities there are, and the title of one.</summary>
-    public (int Count, string Title) GetIdentityData(int index) => (Count, UserSystem.Of(identities[index], "identityTitle"));
+    public (int Count, string Title) GetIdentityData(int index) => (Count, identities[index].TextOf("identityTitle"));
 
     public void SelectIdentity(int index)
     {
-        chosen = UserSystem.Of(identities[index], "identityId");
+        chosen = identities[index].TextOf("identityId");
         OnChangedData?.Invoke();
     }
 

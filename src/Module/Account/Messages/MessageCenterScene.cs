@@ -62,7 +62,7 @@ public sealed class MessageCenterFgui : GPanel<MessageCenterFunciton>
             BindingFunction.SystemReply();
             ShowMarks();
         });
-        PullToReload.Add(list.ScrollPane, RefreshData);
+        PullStrip.Above(list.ScrollPane, RefreshData);
         BindingFunction.OnResume = RefreshData;
         RefreshData();
     }

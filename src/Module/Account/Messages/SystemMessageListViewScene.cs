@@ -39,7 +39,7 @@ public sealed class SystemMessageListViewFgui : GPanel<SystemMessageListViewFunc
 
     public void InitData(JsonNode stream)
     {
-        title.Text = UserSystem.Of(stream, "title");
+        title.Text = stream.TextOf("title");
         rows.Show(stream, IsReply);
     }
 
@@ -50,7 +50,7 @@ public sealed class SystemMessageListViewFgui : GPanel<SystemMessageListViewFunc
         base.WaitBindingDataB();
         rows = new MessageRows(list, "auo0qhl6");
         back.OnClick.Add(BindingFunction.GoBack);
-        PullToReload.Add(list.ScrollPane, RefreshData);
+        PullStrip.Above(list.ScrollPane, RefreshData);
         InitData(BindingFunction.msgObj);
     }
 

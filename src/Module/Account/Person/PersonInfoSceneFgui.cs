@@ -50,7 +50,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         ["mbHeadUrl"] = head,
         ["mbIdentity"] = identityList.SelectedIndex < 0
             ? UserSystem.Instance.Member("mbIdentity")
-            : UserSystem.Of(identities[identityList.SelectedIndex], "identityId"),
+            : identities[identityList.SelectedIndex].TextOf("identityId"),
     };
 
     protected override void WaitBindingDataB()
@@ -63,7 +63,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         back.OnClick.Add(BindingFunction.GotoBack);
         headSelectBtn.OnClick.Add(() => _ = ChangeHead());
         confirmChanges.OnClick.Add(Save);
-        identityList.ItemRenderer = (index, item) => item.Text = UserSystem.Of(identities[index], "identityTitle");
+        identityList.ItemRenderer = (index, item) => item.Text = identities[index].TextOf("identityTitle");
         BindingFunction.IdentityList(list => ShowIdentities(list ?? [], user[3]));
     }
 
@@ -76,7 +76,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
 
         identities = list;
         identityList.ItemCount = list.Count;
-        string[] titles = [.. list.Select(identity => UserSystem.Of(identity, "identityTitle"))];
+        string[] titles = [.. list.Select(identity => identity.TextOf("identityTitle"))];
         int index = Array.IndexOf(titles, own);
         identityList.SelectedIndex = index >= 0 ? index : Array.IndexOf(titles, Other);
     }

@@ -1,10 +1,9 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>A page with one list from the server. Pulling it down asks again.</summary>
+/// <summary>A page with one list from the server. It comes whole; pulling it down asks again.</summary>
 public abstract class BaseListPage : CustomGComponent
 {
     [BindingPath]
@@ -25,6 +24,8 @@ public abstract class BaseListPage : CustomGComponent
     [BindingPath]
     protected readonly FailedNotice _failed = null!;
 
+    private ServerList rows = null!;
+
     public string _title
     {
         get => _titleText.Text ?? "";
@@ -35,17 +36,14 @@ public abstract class BaseListPage : CustomGComponent
 
     protected int pageSize { get; set; } = 100;
 
-    public virtual void LoadData()
-    {
-        _failed.IsVisible = false;
-        FetchData(Show, ShowFailure);
-    }
+    /// <summary>Asks again; the rows stay until the answer comes.</summary>
+    public virtual void LoadData() => rows.Load();
 
     protected abstract void SetTitle();
 
     protected abstract void FetchData(Action<string> callback, Action<string> failed);
 
-    protected virtual JsonArray? GetListData(JsonNode root) => RowsOf(root);
+    protected virtual JsonArray? GetListData(JsonNode root) => root.In("page").ListOf("list");
 
     protected abstract void RenderListItem(UiObject item, JsonNode data);
 
@@ -55,96 +53,16 @@ public abstract class BaseListPage : CustomGComponent
     {
         base.ConstructFromResource();
         _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
-        _list.OnItemRenderer = (_, data, item) =>
-        {
-            if (data is JsonNode row)
-            {
-                RenderListItem(item, row);
-            }
-        };
-        _list.OnItemClick = (_, data, _) =>
-        {
-            if (data is JsonNode row)
-            {
-                HandleItemClick(row);
-            }
-        };
+        _list.OnItemRenderer = (_, data, item) => RenderListItem(item, (JsonNode)data!);
+        _list.OnItemClick = (_, data, _) => HandleItemClick((JsonNode)data!);
         _topAdapter.Height = TopAdapter.GetHeight();
-        PullToReload.Add(_list.scrollPane, Reload);
-        Reload();
-    }
-
-    /// <summary>The rows of a page of the server; what is no row is passed over.</summary>
-    internal static JsonArray RowsOf(JsonNode? answer)
-    {
-        JsonNode? list = ((answer as JsonObject)?["page"] as JsonObject)?["list"];
-        return new JsonArray([.. (list as JsonArray ?? []).OfType<JsonObject>().Select(row => row.DeepClone())]);
-    }
-
-    internal static JsonNode? Parse(string text)
-    {
-        try
+        rows = new ServerList(_list, (_, done, failed) => FetchData(done, failed))
         {
-            return JsonNode.Parse(text);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
-    private void Show(string text)
-    {
-        if (!IsDisposed)
-        {
-            JsonArray rows = Parse(text) is { } root ? GetListData(root) ?? [] : [];
-            _nullDataTip.IsVisible = rows.Count == 0;
-            _list.Update(rows);
-        }
-    }
-
-    /// <summary>Rows that are already there stay.</summary>
-    private void ShowFailure(string error)
-    {
-        if (!IsDisposed && _list.numItems == 0)
-        {
-            _nullDataTip.IsVisible = false;
-            _failed.Tell(error, Reload);
-        }
-    }
-
-    private void Reload()
-    {
+            RowsIn = answer => GetListData(answer) ?? [],
+            Nothing = isEmpty => _nullDataTip.IsVisible = isEmpty,
+            Failed = _failed,
+        };
         SetTitle();
         LoadData();
-    }
-}
-
-/// <summary>The strip above a list that is pulled down; let go far enough, it loads the list again.</summary>
-internal static class PullToReload
-{
-    private const float Far = 200;
-
-    public static void Add(UiScrollPane? pane, Action reload)
-    {
-        if (pane is null || UiPackage.Create("Common", "PullHeader") is not UiComponent header)
-        {
-            return;
-        }
-
-        pane.SetHeader(header);
-        header.IsVisible = false; // at rest it is 1 high
-        pane.OnScroll.Add(() =>
-        {
-            header.IsVisible = header.Height > 1;
-            header.SetControllerIndex("state", header.Height > Far ? 1 : 0);
-        });
-        pane.OnPullDownRelease.Add(() =>
-        {
-            if (header.Height > Far)
-            {
-                reload();
-            }
-        });
     }
 }

@@ -18,9 +18,9 @@ public sealed class WebViewPanel : GPanel<BaseHevoFguiFunction>
 
     public void Init(JsonNode? data)
     {
-        nav.Text = content.Title = UserSystem.Of(data, "title");
-        string html = UserSystem.Of(data, "html");
-        string url = UserSystem.Of(data, "url");
+        nav.Text = content.Title = data.TextOf("title");
+        string html = data.TextOf("html");
+        string url = data.TextOf("url");
         if (html.Length > 0)
         {
             content.LoadHtml(html);

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 
@@ -59,17 +58,13 @@ public sealed partial class InitConfigHandler
 
     private static AppInfo Read(string text)
     {
-        JsonObject json = [];
-        try
+        JsonNode? json = Json.Read(text);
+        if (json is null)
         {
-            json = JsonNode.Parse(text) as JsonObject ?? json;
-        }
-        catch (JsonException failure)
-        {
-            Log.Error($"{ConfigFile} can't be read, so the program starts with its own values: {failure.Message}");
+            Log.Error($"{ConfigFile} can't be read, so the program starts with its own values.");
         }
 
-        string Value(string name, string otherwise = "") => json[name]?.ToString() ?? otherwise;
+        string Value(string name, string otherwise = "") => (json as JsonObject)?[name] is null ? otherwise : json.TextOf(name);
         return new AppInfo(
             Value("AppName", "Kelto"), Value("Package"), Value("AppVersion", "1.0.0"), Value("business"),
             Value("serverActive", "prod"), Value("LocalDbPath", "kelto.db"), Value("LocalDbVersion", "1"))

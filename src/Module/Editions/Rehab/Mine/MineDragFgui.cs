@@ -81,7 +81,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
             }
         });
         _msg.OnClick.Add(() => BaseLoginScene.Goto("MessagePage", "MessagePage", AddScentType.Overlay));
-        PullToReload.Add(ScrollPane, _changedCallBack);
+        PullStrip.Above(ScrollPane, _changedCallBack);
         UserSystem.Instance.OnUpdateMemberInfoEvent += _changedCallBack;
         _changedCallBack();
     }
@@ -139,7 +139,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
             {
                 if (!IsDisposed)
                 {
-                    RefreshUpdateVersion(JsonNode.Parse(text)?["List"] is JsonArray { Count: > 0 });
+                    RefreshUpdateVersion(Json.Read(text).ListOf("List").Count > 0);
                 }
             },
             null);
