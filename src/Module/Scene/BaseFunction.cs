@@ -56,10 +56,14 @@ public abstract class BaseFunction
 
     public abstract BaseKeltoScene GetScene();
 
-    public abstract void Init();
+    public virtual void Init()
+    {
+    }
 
     /// <summary>Creates the function's UI.</summary>
-    public abstract void UiInstance(bool isHorizontal);
+    public virtual void UiInstance(bool isHorizontal)
+    {
+    }
 
     /// <summary>The UI is complete.</summary>
     public virtual void UiInstanceAfter()

@@ -11,6 +11,10 @@ public partial class BaseKeltoScene
     public virtual void SceneBuild() =>
         _ = new FayinOperarionFunction(this, FunctionID.FayinOperarionFunction, true);
 
+    /// <summary>The way out of the scene.</summary>
+    protected ExitSceneFunction AddExit(
+        ExitMode mode = ExitMode.removeToLastPage, FunctionID fid = FunctionID.ExitFunction) => new(this, fid, true, mode);
+
     public virtual void Init() => kelto_log.kelto_write_log("BaseKeltoScene--base scene  init.");
 
     public virtual void Open()

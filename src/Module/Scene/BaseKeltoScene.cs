@@ -5,8 +5,8 @@ namespace Kelto.Module;
 
 /// <summary>
 /// The base of every screen: content with 3D model views, or a page. A scene owns its root object, views,
-/// functions, UI manager and load jobs, and releases them all when it exits. Its maker calls
-/// <see cref="SceneBuild"/> and then <see cref="SceneManagement.AddScene"/>.
+/// functions, UI manager and load jobs, and releases them all when it exits.
+/// <see cref="SceneManagement.Open"/> builds it and puts it on the stack.
 /// </summary>
 public partial class BaseKeltoScene
 {

@@ -38,6 +38,13 @@ public sealed partial class SceneManagement : Component
     public bool IsValidStateTransition(KeltoSceneState current, KeltoSceneState next) =>
         validStateTransitions.TryGetValue(current, out KeltoSceneState[]? allowed) && allowed.Contains(next);
 
+    /// <summary>Builds a new scene and puts it on the stack.</summary>
+    public static void Open(BaseKeltoScene scene, AddScentType type)
+    {
+        scene.SceneBuild();
+        instance.AddScene(scene, type, 0);
+    }
+
     /// <summary>Puts a scene on the stack; it waits while the current one is still starting.</summary>
     public void AddScene(BaseKeltoScene theScene, AddScentType addType, float delayTime)
     {

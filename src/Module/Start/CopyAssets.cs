@@ -23,12 +23,7 @@ public sealed class CopyAssets : Component
     public void StartLoadData() => LaunchScene.Goto();
 
     /// <summary>Opens the base of the older framework instead.</summary>
-    public static void GotoNullScene()
-    {
-        var scene = new NullKeltoScene("AAAAAA");
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
-    }
+    public static void GotoNullScene() => SceneManagement.Open(new NullKeltoScene("AAAAAA"), AddScentType.Overlay);
 
     protected override void Created()
     {

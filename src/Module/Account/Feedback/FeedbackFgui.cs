@@ -75,7 +75,7 @@ public sealed class FeedbackFgui : CustomGComponent
         typeList.SelectedIndex = 0;
         photoList.ItemProvider = index => index < photos.Count ? "ui://kgudlle8fxn1d" : "ui://kgudlle8fxn1h";
         photoList.ItemRenderer = ShowPhoto;
-        contact.GetChild("clear")?.OnClick.Set(Number.Clear);
+        contact.On("clear", Number.Clear);
         submit.OnClick.Add(RequestCommitSuggestions);
         RefreshPhotoList();
     }

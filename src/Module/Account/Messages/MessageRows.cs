@@ -52,14 +52,14 @@ internal sealed class MessageRows
         switch (row.Type)
         {
             case "time":
-                item.GetChild("time")?.Text = row.Content?.ToString();
+                item.Write("time", row.Content?.ToString());
                 break;
             case "msg":
                 FillNotice(row.Content!, item);
                 break;
             case "reply":
                 item.Text = row.Content.TextOf("content");
-                item.GetChild("secondTile")?.Text = row.Content.TextOf("reply_content");
+                item.Write("secondTile", row.Content.TextOf("reply_content"));
                 break;
         }
     }
@@ -69,7 +69,7 @@ internal sealed class MessageRows
         string icon = notice.TextOf("message_icon");
         bool hasIcon = !StringUtils.isNull(icon);
         item.Text = notice.TextOf("title");
-        item.GetChild("secondTile")?.Text = notice.TextOf("summary");
+        item.Write("secondTile", notice.TextOf("summary"));
         item.Icon = hasIcon ? icon : "";
         item.SetControllerIndex("icon", hasIcon ? 1 : 0);
         item.SetControllerIndex("read", notice.TextOf("state") == "unread" ? 1 : 0);

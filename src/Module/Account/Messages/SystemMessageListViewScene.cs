@@ -7,31 +7,19 @@ namespace Kelto.Module;
 /// <summary>The messages of one stream.</summary>
 public sealed class SystemMessageListViewScene(JsonObject msgObj, int msgType) : BaseFguiKeltoScene("SystemMessageListViewScene")
 {
-    public static void Open(JsonObject stream, int type)
-    {
-        var scene = new SystemMessageListViewScene(stream, type);
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
-    }
+    public static void Open(JsonObject stream, int type) =>
+        SceneManagement.Open(new SystemMessageListViewScene(stream, type), AddScentType.Overlay);
 
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new SystemMessageListViewFunciton(this, FunctionID.MessageCenter, true) { msgObj = msgObj, msgType = msgType };
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-    }
+    protected override BaseSceneFunction MakePage() => new SystemMessageListViewFunciton(this) { msgObj = msgObj, msgType = msgType };
 }
 
-public sealed class SystemMessageListViewFunciton(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed class SystemMessageListViewFunciton(BaseKeltoScene scene)
+    : PageFunction(scene, "MessageCenter", "SystemMessageListView", FunctionID.MessageCenter)
 {
     /// <summary>0 for the operator's notices, 1 for answers to the user.</summary>
     public int msgType { get; init; }
 
     public required JsonObject msgObj { get; init; }
-
-    public override void UiInstance(bool isHorizontal) =>
-        _uiAgent = PortraitPage.Create(this, "MessageCenter", "SystemMessageListView");
 }
 
 [CustomGComponent("MessageCenter", "SystemMessageListView")]

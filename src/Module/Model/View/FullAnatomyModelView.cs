@@ -101,10 +101,7 @@ public partial class FullAnatomyModelView : AnatomyModelView
     {
         if (Content is MarkContent saved)
         {
-            var scene = new ModelsKeltoScene(saved.Mark, saved.Mode);
-            scene.SceneBuild();
-            SceneManagement.instance.AddScene(scene, AddScentType.ReplaceCurrent, 0);
-            EngineMessageManager.Instance.currentKeltoScene = scene;
+            EngineMessageManager.Instance.OpenScene(new ModelsKeltoScene(saved.Mark, saved.Mode), AddScentType.ReplaceCurrent);
             return;
         }
 

@@ -38,7 +38,7 @@ public sealed class WebViewPanel : GPanel<BaseHevoFguiFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        nav.GetChild("back")?.OnClick.Set(SceneManagement.instance.RemoveScene);
+        nav.On("back", SceneManagement.instance.RemoveScene);
         Init(BindingFunction.Data);
     }
 }

@@ -47,7 +47,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     {
         base.ConstructFromResource();
         _customized.OnClick.Add(CustomizedClick);
-        _offline.GetChild("button")?.OnClick.Add(Retry);
+        _offline.On("button", Retry);
     }
 
     internal static JsonObject MergePlanData(JsonArray? hot, JsonArray? mine)

@@ -129,7 +129,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
 
         string name = user.Member("mbName");
         _userInfo.Text = name.Length > LongestName ? name[..LongestName] + "..." : name;
-        _userInfo.GetChild("number")?.Text = MaskPhoneNumber(user.Member("mbTell"));
+        _userInfo.Write("number", MaskPhoneNumber(user.Member("mbTell")));
     }
 
     private void ShowVersion()

@@ -45,13 +45,13 @@ public sealed class UserInfo : CustomGComponent
 [CustomGComponent("ExerciseRecords", "bottomCom")]
 public sealed class BottomCom : CustomGComponent
 {
-    public string TrainedStartTime { set => Write("_trainedStartTime", value); }
+    public string TrainedStartTime { set => Fill("_trainedStartTime", value); }
 
-    public string LastTrainedTime { set => Write("_lastTrainedTime", value); }
+    public string LastTrainedTime { set => Fill("_lastTrainedTime", value); }
 
-    public string LastRecordNumber { set => Write("_lastRecordNumber", value); }
+    public string LastRecordNumber { set => Fill("_lastRecordNumber", value); }
 
-    private void Write(string figure, string value) => ((UiComponent)GetChild(figure)!).GetChild("title2")!.Text = value;
+    private void Fill(string figure, string value) => GetChild<UiComponent>(figure)!.Write("title2", value);
 }
 
 /// <summary>One training: the plan, and how long and how often.</summary>

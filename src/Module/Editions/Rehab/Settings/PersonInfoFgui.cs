@@ -90,7 +90,7 @@ public sealed class PesonInfoContent : CustomGComponent
         set
         {
             _headSelectBtn.IsTouchable = !value;
-            _headSelectBtn.GetChild("waiting")?.IsVisible = value;
+            _headSelectBtn.Show("waiting", value);
         }
     }
 

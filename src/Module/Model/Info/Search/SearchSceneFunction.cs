@@ -13,11 +13,9 @@ public enum SubViewType
 }
 
 /// <summary>Decides what the search page shows for what is typed and tapped.</summary>
-public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID fid, SearchType type, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType type)
+    : PageFunction(scene, "SearchPackage", "MainCom", FunctionID.SearchPage)
 {
-    private const string PackageName = "SearchPackage";
-
     public string SearchContent { get; set; } = "";
 
     public string searchKey { get; private set; } = "";
@@ -26,8 +24,6 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID
 
     /// <summary>The content that the calling view shows; its parts are found too.</summary>
     public string currentModelView { get; set; } = "";
-
-    private UiComponent Page => _uiAgent!.TargetPanel;
 
     private UiComponent Bar => (UiComponent)Page.GetChild("nav")!;
 
@@ -38,8 +34,6 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID
     private AssociationView Words => (AssociationView)Page.GetChild("AssociationView")!;
 
     private ResultView Results => (ResultView)Page.GetChild("ResultView")!;
-
-    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, PackageName, "MainCom");
 
     public override void UiInstanceAfter()
     {

@@ -20,18 +20,13 @@ public abstract class PendingScene(string noun, PPTRkeyMode mode = PPTRkeyMode.C
 
 /// <summary>Stands in for a page that is still to be built. It can be left again.</summary>
 [StandIn]
-public abstract class PendingPageScene(string noun) : BaseKeltoScene(noun, "")
+public abstract class PendingPageScene(string noun) : PageScene(noun, "")
 {
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new PendingPage(this, FunctionID.LeftMenu, true);
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-    }
-
     public override void PostLoadProcess()
     {
         base.PostLoadProcess();
         SceneManagement.SendEndTitleMsg();
     }
+
+    protected override BaseSceneFunction MakePage() => new PendingPage(this, FunctionID.LeftMenu, true);
 }

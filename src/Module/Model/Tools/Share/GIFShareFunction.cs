@@ -12,10 +12,6 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
     private UIPanelProxy? _currentUiPanelProxy;
     private bool isFilming;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) => _currentUiPanelProxy =
         UiManager.CreateUComponentAgent<GIFSharePanel>(this, null, EventActive, UIDisplayArea.Null);
 

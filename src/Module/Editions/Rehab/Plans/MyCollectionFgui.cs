@@ -6,35 +6,6 @@ namespace Kelto.Module;
 [CustomGComponent("MyCollection", "CustomItem")]
 public sealed class MyCollection_CustomItem : PlanCard;
 
-/// <summary>All plans of one section of the home.</summary>
-[CustomGComponent("MyCollection", "MorePage")]
-public sealed class MorePageFgui : BaseListPage
-{
-    protected override void SetTitle() => _title = HomePageMgr._title;
-
-    protected override void FetchData(Action<string> callback, Action<string> failed)
-    {
-        if (HomePageMgr._title == HomePageFgui.Hot)
-        {
-            HomePageMgr.GetHotPlanListData($"{currentPage}", $"{pageSize}", callback, failed);
-        }
-        else
-        {
-            HomePageMgr.GetMyCareatePlanListData($"{currentPage}", $"{pageSize}", callback, failed);
-        }
-    }
-
-    protected override void RenderListItem(UiObject item, JsonNode data) => (item as PlanCard)?.Show(data, isRecord: false);
-
-    protected override void HandleItemClick(JsonNode data)
-    {
-        if (Launcher.MakesureLogin())
-        {
-            PlanFacts.Open(data, "id");
-        }
-    }
-}
-
 /// <summary>The plans that the user has collected.</summary>
 [CustomGComponent("MyCollection", "MyCollectionPage")]
 public sealed class MyCollectionFgui : BaseListPage
