@@ -6,12 +6,21 @@ namespace Kelto.Drive;
 /// <summary>Finds what a name means: a class of the module, or a layout file.</summary>
 internal static class PageNames
 {
+    public const string PanelAddress = "ui://Panels/";
+
     private const string Panels = "Panels";
 
     private static string Folder => World.Current.Folders.InPackage("ui");
 
+    /// <summary>A class, or the address of a component that has none.</summary>
+    public static object Find(string name) => FindClass(name) ?? (object?)FindComponent(name)
+        ?? throw new ArgumentException($"no class or layout file is called '{name}'");
+
+    /// <summary>The tool that shows a panel, where one is named like it.</summary>
+    public static Type? FunctionOfPanel(Type panel) => FindClass(panel.Name.Replace("Panel", "") + "Function");
+
     /// <summary>Also by the end of its full name, and a panel by its file.</summary>
-    public static Type? FindClass(string name)
+    private static Type? FindClass(string name)
     {
         Type[] found = [.. Classes().Where(type => type.Name == name || type.FullName!.EndsWith("." + name, StringComparison.Ordinal))];
         return found.Length switch
@@ -24,7 +33,7 @@ internal static class PageNames
     }
 
     /// <summary>The address of a layout file: "Package/Name", or a name that only one package has.</summary>
-    public static string? FindComponent(string name)
+    private static string? FindComponent(string name)
     {
         string[] parts = name.Split('/');
         string[] files = [.. Directory.EnumerateFiles(Folder, parts[^1] + ".ui", SearchOption.AllDirectories)
@@ -41,7 +50,7 @@ internal static class PageNames
     /// <summary>A panel's file for the window's shape, unless the name says which.</summary>
     public static string PanelFile(string panel, string name)
     {
-        string[] candidates = [name, panel + (UIManager.IsHorizontal ? "H" : "V"), panel];
+        string[] candidates = [name, panel + (UIManager.IsHorizontal ? "H" : "V"), panel, panel + "_PC"];
         return candidates.FirstOrDefault(file => File.Exists(Path.Combine(Folder, Panels, file + ".ui"))) ?? panel;
     }
 

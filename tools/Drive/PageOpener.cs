@@ -13,6 +13,7 @@ namespace Kelto.Drive;
 internal sealed class PageOpener(World world, Faults faults)
 {
     private const float PatienceSeconds = 30;
+    private const float SlideSeconds = 0.4f;
 
     /// <summary>Pages that open in a way of their own; the others need no line here.</summary>
     private static readonly Dictionary<string, Action<PageValues>> ownWays = new()
@@ -26,31 +27,49 @@ internal sealed class PageOpener(World world, Faults faults)
 
     private static bool IsModelShown => OlderView.Current.IsOpen || Stack.getCurrentScene()?.modelViewList.Count > 0;
 
-    /// <summary>Ends when the page stands.</summary>
+    /// <summary>Ends when the page stands; a name that means nothing is an error at once.</summary>
     public IEnumerator Open(string name, string[] words)
     {
-        yield return UntilReady($"nothing stands yet, so '{name}' can't open");
         var values = new PageValues(words);
+        Action open;
         if (ownWays.GetValueOrDefault(name) is { } own)
         {
-            own(values);
-        }
-        else if (Find(name) is Type { } type && type.IsSubclassOf(typeof(BasePanel)))
-        {
-            yield return OpenPanel(type, name, values);
-        }
-        else if (Find(name) is { } found)
-        {
-            Open(found, values);
+            open = () => own(values);
         }
         else
         {
-            faults.Add($"no class or layout file is called '{name}'");
-            yield break;
+            object found = PageNames.Find(name);
+            open = () => Open(found, values);
+            if (found is Type type && type.IsSubclassOf(typeof(BasePanel)))
+            {
+                return PageNames.FunctionOfPanel(type) is { } function
+                    ? Steps(name, () => OpenFunction(function, values))
+                    : OverModel(name, () => UIManager.ShowModule(PageNames.PanelFile(type.Name, name)));
+            }
         }
 
+        return Steps(name, open);
+    }
+
+    private IEnumerator Steps(string name, Action open)
+    {
+        yield return UntilReady($"nothing stands yet, so '{name}' can't open");
+        Guard.Run(name, open);
         yield return null;
         yield return UntilReady($"'{name}' doesn't come");
+        double end = world.Clock.GameTime + SlideSeconds;
+        yield return Wait.Until(() => world.Clock.GameTime >= end);
+    }
+
+    /// <summary>The standard body comes first where no model is shown.</summary>
+    private IEnumerator OverModel(string name, Action show)
+    {
+        if (!IsModelShown)
+        {
+            yield return Steps(PageValues.WholeBody, () => OpenFunction(null, new PageValues([])));
+        }
+
+        yield return Steps(name, show);
     }
 
     private IEnumerator UntilReady(string otherwise)
@@ -63,9 +82,6 @@ internal sealed class PageOpener(World world, Faults faults)
         }
     }
 
-    /// <summary>A class, or the address of a component that has none.</summary>
-    private static object? Find(string name) => PageNames.FindClass(name) ?? (object?)PageNames.FindComponent(name);
-
     private static void Open(object found, PageValues values)
     {
         switch (found)
@@ -77,13 +93,16 @@ internal sealed class PageOpener(World world, Faults faults)
                 OpenFunction(function, values);
                 break;
             case Type panel when panel.IsSubclassOf(typeof(Module.PanelStack.BasePanel)):
-                Module.PanelStack.UIManager.Instance.PushPanel(panel.Name);
+                Module.PanelStack.UIManager.Instance.PushPanel(PageNames.PanelFile(panel.Name, panel.Name));
                 break;
             case Type page when FunctionOf(page) is { } function:
                 OpenFunction(function, values);
                 break;
             case Type page when page.GetCustomAttribute<CustomGComponentAttribute>() is { } mark:
                 OpenComponent(mark.ComponentUrl, values);
+                break;
+            case string address when address.StartsWith(PageNames.PanelAddress, StringComparison.Ordinal):
+                Module.PanelStack.UIManager.Instance.PushPanel(address[PageNames.PanelAddress.Length..]);
                 break;
             case string address:
                 OpenComponent(address, values);
@@ -100,7 +119,7 @@ internal sealed class PageOpener(World world, Faults faults)
             .FirstOrDefault(method => method.Name is "Build" or "BuildAsync" or "Open");
         if (build is not null)
         {
-            build.Invoke(null, values.For(build));
+            build.Invoke(null, BindingFlags.DoNotWrapExceptions, null, values.For(build), null);
         }
         else
         {
@@ -108,9 +127,12 @@ internal sealed class PageOpener(World world, Faults faults)
         }
     }
 
-    private static void OpenFunction(Type type, PageValues values) => EngineMessageManager.Instance.OpenScene(
-        type.IsSubclassOf(typeof(BaseModelFunction)) ? new BodyScene(values.NounOr(PageValues.WholeBody), type, values) : new PageScene(type, values),
-        AddScentType.Overlay);
+    private static void OpenFunction(Type? function, PageValues values)
+    {
+        bool needsModel = function is null || function.IsSubclassOf(typeof(BaseModelFunction));
+        BaseKeltoScene host = needsModel ? new BodyScene(values.NounOr(PageValues.WholeBody), function, values) : new PageScene(function!, values);
+        EngineMessageManager.Instance.OpenScene(host, AddScentType.Overlay);
+    }
 
     private static void OpenComponent(string address, PageValues values)
     {
@@ -131,24 +153,5 @@ internal sealed class PageOpener(World world, Faults faults)
         }
 
         return null;
-    }
-
-    /// <summary>By the function that is named like it, else as a panel of the whole program over a model.</summary>
-    private IEnumerator OpenPanel(Type type, string name, PageValues values)
-    {
-        if (PageNames.FindClass(type.Name.Replace("Panel", "") + "Function") is { } function)
-        {
-            OpenFunction(function, values);
-            yield break;
-        }
-
-        if (!IsModelShown)
-        {
-            EngineMessageManager.Instance.OpenScene(new BodyScene(values.NounOr(PageValues.WholeBody), null, values), AddScentType.Overlay);
-            yield return null;
-            yield return UntilReady($"the body for '{name}' doesn't come");
-        }
-
-        UIManager.ShowModule(PageNames.PanelFile(type.Name, name));
     }
 }

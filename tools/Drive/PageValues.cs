@@ -41,7 +41,7 @@ internal sealed class PageValues
         ConstructorInfo maker = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             .OrderBy(each => each.GetParameters().Any(parameter => parameter.ParameterType == typeof(MarkerEntity)))
             .ThenBy(each => !each.IsPublic).ThenBy(each => each.GetParameters().Length).First();
-        object made = maker.Invoke(For(maker));
+        object made = maker.Invoke(BindingFlags.DoNotWrapExceptions, null, For(maker), null);
         Fill(made);
         return made;
     }
