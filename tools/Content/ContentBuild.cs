@@ -65,22 +65,24 @@ public sealed class ContentBuild(string root)
         return true;
     }
 
-    /// <summary>Names, sizes and times of the sources, which is quick and enough.</summary>
+    /// <summary>Names and contents of the sources, so that what one checkout has built also serves a copy of it.</summary>
     private string Fingerprint(Step step)
     {
-        var all = new StringBuilder();
+        using var all = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (string source in step.Sources.Select(source => Path.Combine(root, source)))
         {
             IEnumerable<string> files = Directory.Exists(source)
                 ? Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
                 : [source];
-            foreach (FileInfo file in files.Select(path => new FileInfo(path)))
+            foreach (string file in files)
             {
-                all.Append(file.FullName).Append(file.Exists ? $"{file.Length} {file.LastWriteTimeUtc.Ticks}" : "-").Append('\n');
+                byte[] bytes = File.Exists(file) ? File.ReadAllBytes(file) : [];
+                all.AppendData(Encoding.UTF8.GetBytes($"{Path.GetRelativePath(root, file)} {bytes.Length}\n"));
+                all.AppendData(bytes);
             }
         }
 
-        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())));
+        return Convert.ToHexString(all.GetHashAndReset());
     }
 
     private FileStream WaitForTurn()
