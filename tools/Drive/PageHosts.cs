@@ -21,7 +21,7 @@ internal sealed class BodyScene(string noun, Type? function, PageValues values) 
             _ = values.Make(function);
         }
 
-        if (!view.Functions.Exists(each => each is ModelMessageFunction))
+        if (function?.Name.Contains("ModelMessage") != true)
         {
             view.AddMessage();
         }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Kelto.Engine;
 using Kelto.Module;
 
@@ -13,23 +14,27 @@ internal static class PageNames
     private static string Folder => World.Current.Folders.InPackage("ui");
 
     /// <summary>A class, or the address of a component that has none.</summary>
-    public static object Find(string name) => FindClass(name) ?? (object?)FindComponent(name)
-        ?? throw new ArgumentException($"no class or layout file is called '{name}'");
+    public static object Find(string name)
+    {
+        if (FindClass(name) is { } type)
+        {
+            return type;
+        }
+
+        string address = FindComponent(name) ?? throw new ArgumentException($"no class or layout file is called '{name}'");
+        return ClassOf(address) ?? (object)address;
+    }
 
     /// <summary>The tool that shows a panel, where one is named like it.</summary>
-    public static Type? FunctionOfPanel(Type panel) => FindClass(panel.Name.Replace("Panel", "") + "Function");
+    public static Type? FunctionOfPanel(Type panel) =>
+        FindClass(panel.Name.Replace("Panel", "") + "Function") is { } tool && !tool.IsSubclassOf(typeof(BaseNoUIModelFuction)) ? tool : null;
 
-    /// <summary>Also by the end of its full name, and a panel by its file.</summary>
+    /// <summary>By its name, or by the end of its full name where several share one.</summary>
     private static Type? FindClass(string name)
     {
         Type[] found = [.. Classes().Where(type => type.Name == name || type.FullName!.EndsWith("." + name, StringComparison.Ordinal))];
-        return found.Length switch
-        {
-            0 when name.Contains('/') || PanelFile(name, name) == name => ClassOfFile(name),
-            0 => null,
-            1 => found[0],
-            _ => throw new ArgumentException($"'{name}' may be {string.Join(" or ", found.Select(type => type.FullName))}"),
-        };
+        return found.Length < 2 ? found.FirstOrDefault()
+            : throw new ArgumentException($"'{name}' may be {string.Join(" or ", found.Select(type => type.FullName))}");
     }
 
     /// <summary>The address of a layout file: "Package/Name", or a name that only one package has.</summary>
@@ -54,13 +59,9 @@ internal static class PageNames
         return candidates.FirstOrDefault(file => File.Exists(Path.Combine(Folder, Panels, file + ".ui"))) ?? panel;
     }
 
-    private static Type? ClassOfFile(string name)
-    {
-        string address = "ui://" + name;
-        return Classes().FirstOrDefault(type => type.GetCustomAttributes(typeof(CustomGComponentAttribute), false)
-                .Cast<CustomGComponentAttribute>().Any(mark => mark.ComponentUrl == address))
-            ?? UIManager.GetLocalUIType(name.Split('/')[^1]);
-    }
+    private static Type? ClassOf(string address) => address.StartsWith(PanelAddress, StringComparison.Ordinal)
+        ? UIManager.GetLocalUIType(address[PanelAddress.Length..])
+        : Classes().FirstOrDefault(type => type.GetCustomAttributes<CustomGComponentAttribute>(false).Any(mark => mark.ComponentUrl == address));
 
     private static IEnumerable<Type> Classes() =>
         typeof(SceneManagement).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false, IsGenericType: false });

@@ -31,24 +31,20 @@ internal sealed class PageOpener(World world, Faults faults)
     public IEnumerator Open(string name, string[] words)
     {
         var values = new PageValues(words);
-        Action open;
         if (ownWays.GetValueOrDefault(name) is { } own)
         {
-            open = () => own(values);
-        }
-        else
-        {
-            object found = PageNames.Find(name);
-            open = () => Open(found, values);
-            if (found is Type type && type.IsSubclassOf(typeof(BasePanel)))
-            {
-                return PageNames.FunctionOfPanel(type) is { } function
-                    ? Steps(name, () => OpenFunction(function, values))
-                    : OverModel(name, () => UIManager.ShowModule(PageNames.PanelFile(type.Name, name)));
-            }
+            return Steps(name, () => own(values));
         }
 
-        return Steps(name, open);
+        object found = PageNames.Find(name);
+        if (found is not Type panel || !panel.IsSubclassOf(typeof(BasePanel)))
+        {
+            return Steps(name, () => Open(found, values));
+        }
+
+        return PageNames.FunctionOfPanel(panel) is { } function
+            ? Steps(name, () => OpenFunction(function, values))
+            : OverModel(name, () => UIManager.ShowModule(PageNames.PanelFile(panel.Name, name)));
     }
 
     private IEnumerator Steps(string name, Action open)
