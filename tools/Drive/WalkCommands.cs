@@ -48,6 +48,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             "leave" => Do(() => Leave(Enum.Parse<ExitMode>(rest))),
             "wander" => new Wander(this, (int)n.ElementAtOrDefault(1), output, faults).Run(n[0]),
             "dialog" => Do(() => SampleCalls.ShowDialog(words[1], words.Contains("large"))),
+            "page" => new PageOpener(World, faults).Open(words[1], words[2..]),
             "push" => Do(() => Kelto.Module.PanelStack.UIManager.Instance.PushPanel(rest)),
             "pop" => Do(() => Kelto.Module.PanelStack.UIManager.Instance.PopPanel()),
             "resize" => Do(() => app.Window.Resize((int)n[0], (int)n[1])),

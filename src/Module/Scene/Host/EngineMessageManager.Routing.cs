@@ -105,7 +105,7 @@ public sealed partial class EngineMessageManager
         updater.IsInBackground = true;
     }
 
-    private void OpenInOlderFramework(string appId)
+    internal void OpenInOlderFramework(string appId)
     {
         SceneManagement.instance.RemoveAllScene();
         ShowLoading(true, 0, LOAD_STATE.WAIT); // the scenes took it with them, and the base is dark
