@@ -50,7 +50,7 @@ public sealed partial class SceneManagement : Component
     {
         if (addType != AddScentType.Popup)
         {
-            OlderView.Current.Close();
+            Guard.Run("older view", CloseOlderView);
         }
 
         AvoidDoubleClick();
@@ -148,7 +148,11 @@ public sealed partial class SceneManagement : Component
             return false;
         }
 
-        current?.GotoBackground();
+        if (current is not null)
+        {
+            Guard.Run(current, current.GotoBackground);
+        }
+
         if (scene.GetSceneState() == KeltoSceneState.Back)
         {
             scene.RestoreToFront();
@@ -189,10 +193,10 @@ public sealed partial class SceneManagement : Component
                 break;
             case AddScentType.Overlay:
                 EventController.Instance.systemTimerQueue.registerOnetimeTimer(
-                    "SceneDelayBackground" + current.IndexNo, delayTime, () => InView(current).ForEach(GoBehind));
+                    "SceneDelayBackground" + current.IndexNo, delayTime, () => Guard.Each(InView(current), GoBehind));
                 break;
             default:
-                InView(current).ForEach(scene => scene.GotoBackground());
+                Guard.Each(InView(current), static scene => scene.GotoBackground());
                 break;
         }
     }

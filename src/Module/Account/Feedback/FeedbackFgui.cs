@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Module.Opinions;
 using Kelto.Ui.Toolkit;
 
@@ -83,7 +84,7 @@ public sealed class FeedbackFgui : CustomGComponent
     {
         if (index >= photos.Count)
         {
-            ((PhotoAddBtn)item).AddPhoto = () => _ = AddPhoto();
+            ((PhotoAddBtn)item).AddPhoto = () => Guard.Follow(this, AddPhoto());
             return;
         }
 

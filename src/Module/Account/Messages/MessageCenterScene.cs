@@ -50,7 +50,7 @@ public sealed class MessageCenterFgui : GPanel<MessageCenterFunciton>
 
     private UiComponent systemReply => (UiComponent)list.GetChildAt(1);
 
-    public void RefreshData() => _ = Ask();
+    public void RefreshData() => Guard.Follow(this, Ask());
 
     protected override void WaitBindingDataB()
     {

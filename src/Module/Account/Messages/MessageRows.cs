@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -42,7 +43,7 @@ internal sealed class MessageRows
 
     private static void ShowSystemMessage(JsonNode notice)
     {
-        _ = MessageCenterDefined.Instance.RequestModelLibData(notice);
+        Guard.Follow(nameof(MessageRows), MessageCenterDefined.Instance.RequestModelLibData(notice));
         CommonWebJump.Instance.HandleJumpHtml("系统消息", notice.TextOf("content"));
     }
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -43,7 +44,7 @@ public sealed class SystemMessageListViewFgui : GPanel<SystemMessageListViewFunc
         rows.Show(stream, IsReply);
     }
 
-    public void RefreshData() => _ = Ask();
+    public void RefreshData() => Guard.Follow(this, Ask());
 
     protected override void WaitBindingDataB()
     {

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -61,7 +62,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         ShowHead(StringUtils.isNull(user[1]) ? "" : user[1]);
         (user[2] switch { "男" => man, "女" => woman, _ => secrecy }).IsOn = true;
         back.OnClick.Add(BindingFunction.GotoBack);
-        headSelectBtn.OnClick.Add(() => _ = ChangeHead());
+        headSelectBtn.OnClick.Add(() => Guard.Follow(this, ChangeHead()));
         confirmChanges.OnClick.Add(Save);
         identityList.ItemRenderer = (index, item) => item.Text = identities[index].TextOf("identityTitle");
         BindingFunction.IdentityList(list => ShowIdentities(list ?? [], user[3]));

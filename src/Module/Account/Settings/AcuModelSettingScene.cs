@@ -9,6 +9,13 @@ public sealed class AcuModelSettingScene(string lastSceneType) : BaseFguiKeltoSc
     public static void Build(string lastSceneType, AddScentType addType) =>
         EngineMessageManager.Instance.OpenScene(new AcuModelSettingScene(lastSceneType), addType);
 
+    [ScreenFor("AcuSetting")]
+    internal static BaseKeltoScene? Launch()
+    {
+        Build("NULL", AddScentType.ExittoNull);
+        return null;
+    }
+
     protected override BaseSceneFunction MakePage() => new AcuSettingFunction(this) { lastSceneType = lastSceneType };
 }
 
@@ -107,9 +114,9 @@ public sealed class AcuModelSettingFgui : GPanel<AcuSettingFunction>
             BindingFunction.Reset();
             InitData();
         });
-        GetChild("confirm")?.OnClick.Set(() => _ = BindingFunction.SaveConfig());
+        GetChild("confirm")?.OnClick.Set(() => Guard.Follow(this, BindingFunction.SaveConfig()));
         InitData();
-        _ = Load();
+        Guard.Follow(this, Load());
     }
 
     private static void Fill(UiComponent view, string title, string[] options, int chosen, Action<int> choose)

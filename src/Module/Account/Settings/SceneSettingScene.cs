@@ -81,7 +81,7 @@ public sealed class SceneSettingFgui : GPanel<SceneSettingFunciton>
             BindingFunction.Reset();
             InitData();
         });
-        GetChild("confirm")?.OnClick.Set(() => _ = BindingFunction.SaveConfig());
+        GetChild("confirm")?.OnClick.Set(() => Guard.Follow(this, BindingFunction.SaveConfig()));
         foreach ((string key, string child) in SceneSettingFunciton.Switches)
         {
             var button = (UiButton)GetChild(child)!;
@@ -92,7 +92,7 @@ public sealed class SceneSettingFgui : GPanel<SceneSettingFunciton>
         var protection = (UiButton)GetChild("performanceProtection")!;
         protection.OnChanged.Set(() => protection.IsSelected = false);
         InitData();
-        _ = Load();
+        Guard.Follow(this, Load());
     }
 
     private async Task Load()

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -28,7 +29,7 @@ public sealed class WebViewPanel : GPanel<BaseHevoFguiFunction>
 
         if (url.Length > 0)
         {
-            _ = content.LoadUrl(url);
+            Guard.Follow(this, content.LoadUrl(url));
         }
     }
 

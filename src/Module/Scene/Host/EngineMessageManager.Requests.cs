@@ -101,7 +101,7 @@ public sealed partial class EngineMessageManager
         {
             if (!LoadTemplate.instance.IsNeedWaitToloadAPP())
             {
-                RunNextAppID();
+                Guard.Run(this, RunNextAppID);
             }
 
             yield return null;

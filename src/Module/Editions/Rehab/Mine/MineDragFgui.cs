@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -98,7 +99,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
 
     private void _changedCallBack()
     {
-        _ = ShowUnread();
+        Guard.Follow(this, ShowUnread());
         ShowUser();
         ShowVersion();
     }

@@ -93,7 +93,9 @@ public sealed class PlanDetail : CustomGComponent
         },
         null);
 
-    public async void ShareInterfaceResult(string webUrl)
+    public void ShareInterfaceResult(string webUrl) => Guard.Follow(this, Share(webUrl));
+
+    private async Task Share(string webUrl)
     {
         kelto_log.kelto_write_log("康复方案详情分享");
         using WebRequest picture = WebRequest.Get(planDetailData.TextOf("iconUrl"));

@@ -53,7 +53,7 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
         if (SearchContent.Length > 0)
         {
             Field.Text = searchKey = SearchContent;
-            _ = StartAssociation();
+            Guard.Follow(this, StartAssociation());
         }
     }
 
@@ -109,10 +109,10 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
         {
             searchKey = Field.Text ?? "";
             BannerController(false);
-            _ = StartAssociation();
+            Guard.Follow(this, StartAssociation());
         });
-        Field.OnSubmit.Set(() => _ = Search());
-        Bar.GetChild("search")!.OnClick.Set(() => _ = Search());
+        Field.OnSubmit.Set(() => Guard.Follow(this, Search()));
+        Bar.GetChild("search")!.OnClick.Set(() => Guard.Follow(this, Search()));
         Bar.GetChild("cancel")!.OnClick.Set(Leave);
     }
 

@@ -1,9 +1,7 @@
 namespace Kelto.Module;
 
-/// <summary>
-/// Stands in for a content scene that is still to be built: the model can be seen and turned. A search for this class
-/// shows what is still to come.
-/// </summary>
+/// <summary>Stands in for a content scene that is still to be built: the model can be seen and turned.</summary>
+[StandIn]
 public abstract class PendingScene(string noun, PPTRkeyMode mode = PPTRkeyMode.CopyPTT) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;
@@ -21,6 +19,7 @@ public abstract class PendingScene(string noun, PPTRkeyMode mode = PPTRkeyMode.C
 }
 
 /// <summary>Stands in for a page that is still to be built. It can be left again.</summary>
+[StandIn]
 public abstract class PendingPageScene(string noun) : PageScene(noun, "")
 {
     public override void PostLoadProcess()
