@@ -10,17 +10,14 @@ namespace Kelto.Module;
 public partial class ModelMessageFunction : BaseModelFunction
 {
     protected const string PackageName = "LeftDetailMenu";
+    private PartOperations operations = null!;
     private ModeChooseType preChooseType;
     private string PreOnlyText = "";
     private string PreShowSceneMenu = "";
     private string PreShowSceneMenu1 = "";
 
     public ModelMessageFunction(BaseModelView view, FunctionID fid, bool active)
-        : base(view, fid, active)
-    {
-        _mv = view as AnatomyModelView;
-        scenes = new PanelScenes(this);
-    }
+        : base(view, fid, active) => _mv = view as AnatomyModelView;
 
     /// <summary>When set, the panel's scene object is named so.</summary>
     public string ComponentName { get; set; } = "";
@@ -70,6 +67,7 @@ public partial class ModelMessageFunction : BaseModelFunction
         this.isHorizontal = isHorizontal;
         InitCustomCom();
         CurrentGcomponent = CreatePage();
+        sheet = new PanelSheet(ui, isHorizontal);
         if (ComponentName.Length > 0)
         {
             ui.DisplayName = ComponentName;
@@ -82,8 +80,7 @@ public partial class ModelMessageFunction : BaseModelFunction
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        BindMenus();
-        BindOperations();
+        BindPieces();
         OnClick("hideBtn", LeaveScene);
         Header?.AddAudioEvent(PlayAudio);
         if (!isHorizontal)
@@ -140,7 +137,6 @@ public partial class ModelMessageFunction : BaseModelFunction
     public void Reset()
     {
         ui.SetControllerIndex("MultiCtrl", 0);
-        CurrentGcomponent.SetBtnState(MultiButton, false);
         operations.Reset();
         current_model_message_data_list.Clear();
         currentModelList.Clear();
@@ -199,6 +195,43 @@ public partial class ModelMessageFunction : BaseModelFunction
     protected virtual void CloseMessage() => SendMessageInModelView(FunctionID.All, SceneMessageCMD.CancelSelect, null);
 
     protected void ExitScene() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+
+    /// <summary>The menus, what lies behind them, and what can be done to the selected parts.</summary>
+    private void BindPieces()
+    {
+        Menus = new MenuBar(CurrentGcomponent, (UiList)ui.GetChild("MenuContentList")!);
+        content = new MenuContent(this, CurrentGcomponent, isHorizontal)
+        {
+            ShowText = SetTextContent,
+            PlayVideo = PlayVideo,
+            OpenMotion = ToAnimScene,
+            ShowArea = setPanelActiveCtrlType,
+            Shown = current_model_message_data_list.FirstOrDefault,
+        };
+        operations = new PartOperations(this, CurrentGcomponent)
+        {
+            Count = OnMenuClick,
+            Shown = () => current_model_message_data_list,
+            TellAbout = name => ChooseOneModelMenu(name, false),
+        };
+        if (ui.GetController("SetActive") is { } area)
+        {
+            area.OnChanged.Set(() => FollowArea(area.SelectedIndex));
+        }
+    }
+
+    private void FollowArea(int page)
+    {
+        if (page == (int)ShowPanelCtrlType.hide)
+        {
+            NullMenuChoose();
+        }
+
+        if (!isHorizontal && page != (int)ShowPanelCtrlType.show1)
+        {
+            SetTextContentBottom();
+        }
+    }
 
     private static void LeaveScene()
     {
