@@ -58,10 +58,6 @@ public partial class ModelMessageFunction : BaseModelFunction
     public void PreSetSceneMenu(string nounNo, string sceneName, ModeChooseType type) =>
         (preChooseType, PreShowSceneMenu, PreShowSceneMenu1) = (type, nounNo, sceneName);
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         this.isHorizontal = isHorizontal;
@@ -81,7 +77,7 @@ public partial class ModelMessageFunction : BaseModelFunction
     {
         base.UiInstanceAfter();
         BindPieces();
-        OnClick("hideBtn", LeaveScene);
+        ui.On("hideBtn", LeaveScene);
         Header?.AddAudioEvent(PlayAudio);
         if (!isHorizontal)
         {
@@ -90,7 +86,7 @@ public partial class ModelMessageFunction : BaseModelFunction
         }
 
         InitSettingBtnState();
-        Write("PlainTextContent", PreOnlyText);
+        ui.Write("PlainTextContent", PreOnlyText);
         InitFontChooseCom();
         if (PreShowSceneMenu.Length > 0)
         {
@@ -262,40 +258,16 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>The title row. A panel that comes only with a selection leaves it to the scene's other pages.</summary>
     private void BindMainPage()
     {
-        Write("MainPageText", ModelView.GetNounName() ?? "");
-        OnClick("firstPage", ExitScene);
-        OnClick("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
-        OnClick("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
-        Header?.GetChild("closeMessage")?.OnClick.Set(CloseMessage);
+        ui.Write("MainPageText", ModelView.GetNounName() ?? "");
+        ui.On("firstPage", ExitScene);
+        ui.On("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
+        ui.On("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
+        Header?.On("closeMessage", CloseMessage);
         SetNewDetialInfoCloseBtnStyle(false);
-        SetVisible("firstPage", EventActive);
-        SetVisible("MainPageText", EventActive);
+        ui.Show("firstPage", EventActive);
+        ui.Show("MainPageText", EventActive);
         bool hasTools = EventActive && _mv?.currentShowMarker is null;
-        SetVisible("Help", hasTools && !isHideMainPageHelpBtn);
-        SetVisible("Setting", hasTools);
-    }
-
-    private void OnClick(string child, Action action)
-    {
-        if (ui.GetChild(child) is { } found)
-        {
-            found.OnClick.Set(action);
-        }
-    }
-
-    private void Write(string child, string text)
-    {
-        if (ui.GetChild(child) is { } found)
-        {
-            found.Text = text;
-        }
-    }
-
-    private void SetVisible(string child, bool isVisible)
-    {
-        if (ui.GetChild(child) is { } found)
-        {
-            found.IsVisible = isVisible;
-        }
+        ui.Show("Help", hasTools && !isHideMainPageHelpBtn);
+        ui.Show("Setting", hasTools);
     }
 }
