@@ -31,11 +31,11 @@ internal sealed class BodyScene(string noun, Type? function, PageValues values) 
 }
 
 /// <summary>One page without a model.</summary>
-internal sealed class LonePageScene(Type function, PageValues values) : BaseFguiKeltoScene(function.Name)
+internal sealed class PlainPage(Type function, PageValues values) : BaseFguiKeltoScene(function.Name)
 {
     protected override BaseSceneFunction MakePage()
     {
         values.Scene = this;
-        return (BaseSceneFunction)values.Make(function);
+        return (BaseSceneFunction)values.Make(function)!;
     }
 }

@@ -10,6 +10,7 @@ internal static class PageNames
     public const string PanelAddress = "ui://Panels/";
 
     private const string Panels = "Panels";
+    private const string LargePrint = "GuanHuai_";
 
     private static string Folder => World.Current.Folders.InPackage("ui");
 
@@ -37,13 +38,13 @@ internal static class PageNames
             : throw new ArgumentException($"'{name}' may be {string.Join(" or ", found.Select(type => type.FullName))}");
     }
 
-    /// <summary>The address of a layout file: "Package/Name", or a name that only one package has.</summary>
+    /// <summary>The address of a layout file: "Package/Name", or a name that only one package has besides its twin in large print.</summary>
     private static string? FindComponent(string name)
     {
         string[] parts = name.Split('/');
         string[] files = [.. Directory.EnumerateFiles(Folder, parts[^1] + ".ui", SearchOption.AllDirectories)
             .Select(path => Path.GetFileName(Path.GetDirectoryName(path))!)
-            .Where(package => parts.Length == 1 || package == parts[0])];
+            .Where(package => parts.Length == 1 ? !package.StartsWith(LargePrint, StringComparison.Ordinal) : package == parts[0])];
         return files.Length switch
         {
             0 => null,
