@@ -140,7 +140,8 @@ public sealed class FailureTests : IDisposable
         private readonly string failing;
 
         public FailingView(BaseKeltoScene scene, string failing)
-            : base(new ViewDescription(scene, FunctionID.ModelView_NULL, new SceneContent())) => this.failing = failing;
+            : base(new ViewDescription(scene, FunctionID.ModelView_NULL, new SeparateParts(null, "", "MODELS"))) =>
+            this.failing = failing;
 
         public override void Init() => FailIf(nameof(Init), failing);
 
