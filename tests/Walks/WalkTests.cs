@@ -1,23 +1,23 @@
 using System.Diagnostics;
 using System.Reflection;
 
+[assembly: CollectionBehavior(MaxParallelThreads = 4)]
+
 namespace Kelto.Walks;
 
-/// <summary>Follows every script beside this file through the real window.</summary>
-public sealed class WalkTests
+/// <summary>
+/// Follows a script through the real window. The build makes a class of each script beside this file, so that walks
+/// run side by side and each can be asked for by its name.
+/// </summary>
+public abstract class WalkTests(string script)
 {
     private static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
 
-    public static TheoryData<string> Scripts =>
-        [.. Directory.GetFiles(Told("Scripts"), "*.txt").Select(path => Path.GetFileNameWithoutExtension(path)).Order()];
-
-    [Theory]
-    [MemberData(nameof(Scripts))]
-    public async Task RunsWithoutFault(string script)
+    [Fact]
+    public async Task RunsWithoutFault()
     {
         string path = Path.Combine(Told("Scripts"), script + ".txt");
-        string pictures = Path.Combine(Path.GetTempPath(), "kelto-walks", script);
-        var start = new ProcessStartInfo("dotnet", [Told("Drive"), path, "--out", pictures])
+        var start = new ProcessStartInfo("dotnet", [Told("Drive"), path, "--out", Path.Combine(Told("Pictures"), script)])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -39,13 +39,23 @@ public sealed class BindingPathAttribute(string path = "") : Attribute
         }
     }
 
+    /// <summary>Also the private fields of the classes above, which a type doesn't count among its own.</summary>
     private static (FieldInfo Field, string Name)[] FindMarked(Type type) =>
     [
-        .. from field in type.GetFields(Own)
+        .. from owner in WithBases(type)
+           from field in owner.GetFields(Own | BindingFlags.DeclaredOnly)
            let mark = field.GetCustomAttribute<BindingPathAttribute>()
            where mark is not null
            select (field, mark.Path.Length > 0 ? mark.Path : PlainName(field)),
     ];
+
+    private static IEnumerable<Type> WithBases(Type type)
+    {
+        for (Type? at = type; at is not null && at != typeof(UiComponent); at = at.BaseType)
+        {
+            yield return at;
+        }
+    }
 
     /// <summary>The field behind a property is named after the property.</summary>
     private static string PlainName(FieldInfo field) =>

@@ -1,0 +1,41 @@
+using Kelto.Module;
+
+namespace Kelto.Drive;
+
+/// <summary>The standard body with the plain gestures, and one menu or tool over it.</summary>
+internal sealed class BodyScene(string noun, Type? function, PageValues values) : RecipeScene(noun, PPTRkeyMode.CopyPTT)
+{
+    protected override SceneTheme Theme => SceneTheme.Always;
+
+    protected override LoadEnding Ending => LoadEnding.EndTitle;
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        var view = new FullAnatomyModelView(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, false);
+        view.AddFiveControls();
+        view.AddRecord();
+        (values.Scene, values.View) = (this, view);
+        if (function is not null)
+        {
+            _ = values.Make(function);
+        }
+
+        if (function?.Name.Contains("ModelMessage") != true)
+        {
+            view.AddMessage();
+        }
+
+        AddExit(ExitMode.removeToLastPage);
+    }
+}
+
+/// <summary>One page without a model.</summary>
+internal sealed class PlainPage(Type function, PageValues values) : BaseFguiKeltoScene(function.Name)
+{
+    protected override BaseSceneFunction MakePage()
+    {
+        values.Scene = this;
+        return (BaseSceneFunction)values.Make(function)!;
+    }
+}

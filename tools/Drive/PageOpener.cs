@@ -1,0 +1,153 @@
+using System.Collections;
+using System.Reflection;
+using Kelto.Engine;
+using Kelto.Module;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Drive;
+
+/// <summary>
+/// Opens any scene, page, panel or menu by the name of its class or file, so that it can be seen before anything in
+/// the program leads there.
+/// </summary>
+internal sealed class PageOpener(World world, Faults faults)
+{
+    private const float PatienceSeconds = 30;
+    private const float SlideSeconds = 0.4f;
+
+    /// <summary>Pages that open in a way of their own; the others need no line here.</summary>
+    private static readonly Dictionary<string, Action<PageValues>> ownWays = new()
+    {
+        ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),
+    };
+
+    private static SceneManagement Stack => SceneManagement.instance;
+
+    private static bool IsReady => Stack.getCurrentScene()?.isRuning() == true && !ProductLoadingManager.IsProgressShow;
+
+    private static bool IsModelShown => OlderView.Current.IsOpen || Stack.getCurrentScene()?.modelViewList.Count > 0;
+
+    /// <summary>Ends when the page stands; a name that means nothing is an error at once.</summary>
+    public IEnumerator Open(string name, string[] words)
+    {
+        var values = new PageValues(words);
+        if (ownWays.GetValueOrDefault(name) is { } own)
+        {
+            return Steps(name, () => own(values));
+        }
+
+        object found = PageNames.Find(name);
+        if (found is not Type panel || !panel.IsSubclassOf(typeof(BasePanel)))
+        {
+            return Steps(name, () => Open(found, values));
+        }
+
+        return PageNames.FunctionOfPanel(panel) is { } function
+            ? Steps(name, () => OpenFunction(function, values))
+            : OverModel(name, () => UIManager.ShowModule(PageNames.PanelFile(panel.Name, name)));
+    }
+
+    private IEnumerator Steps(string name, Action open)
+    {
+        yield return UntilReady($"nothing stands yet, so '{name}' can't open");
+        Guard.Run(name, open);
+        yield return null;
+        yield return UntilReady($"'{name}' doesn't come");
+        double end = world.Clock.GameTime + SlideSeconds;
+        yield return Wait.Until(() => world.Clock.GameTime >= end);
+    }
+
+    /// <summary>The standard body comes first where no model is shown.</summary>
+    private IEnumerator OverModel(string name, Action show)
+    {
+        if (!IsModelShown)
+        {
+            yield return Steps(PageValues.WholeBody, () => OpenFunction(null, new PageValues([])));
+        }
+
+        yield return Steps(name, show);
+    }
+
+    private IEnumerator UntilReady(string otherwise)
+    {
+        double end = world.Clock.RealTime + PatienceSeconds;
+        yield return Wait.Until(() => IsReady || world.Clock.RealTime > end);
+        if (!IsReady)
+        {
+            faults.Add(otherwise);
+        }
+    }
+
+    private static void Open(object found, PageValues values)
+    {
+        switch (found)
+        {
+            case Type scene when scene.IsSubclassOf(typeof(BaseKeltoScene)):
+                OpenScene(scene, values);
+                break;
+            case Type function when function.IsSubclassOf(typeof(BaseFunction)):
+                OpenFunction(function, values);
+                break;
+            case Type panel when panel.IsSubclassOf(typeof(Module.PanelStack.BasePanel)):
+                Module.PanelStack.UIManager.Instance.PushPanel(PageNames.PanelFile(panel.Name, panel.Name));
+                break;
+            case Type page when FunctionOf(page) is { } function:
+                OpenFunction(function, values);
+                break;
+            case Type page when page.GetCustomAttribute<CustomGComponentAttribute>() is { } mark:
+                OpenComponent(mark.ComponentUrl, values);
+                break;
+            case string address when address.StartsWith(PageNames.PanelAddress, StringComparison.Ordinal):
+                Module.PanelStack.UIManager.Instance.PushPanel(address[PageNames.PanelAddress.Length..]);
+                break;
+            case string address:
+                OpenComponent(address, values);
+                break;
+            default:
+                throw new ArgumentException($"{found} is no scene, page, panel or menu");
+        }
+    }
+
+    /// <summary>As its callers do: by its "Build", else by adding a new one.</summary>
+    private static void OpenScene(Type type, PageValues values)
+    {
+        MethodInfo? build = type.GetMethods(BindingFlags.Public | BindingFlags.Static)
+            .FirstOrDefault(method => method.Name is "Build" or "BuildAsync" or "Open");
+        if (build is not null)
+        {
+            build.Invoke(null, BindingFlags.DoNotWrapExceptions, null, values.For(build), null);
+        }
+        else
+        {
+            EngineMessageManager.Instance.OpenScene((BaseKeltoScene)values.Make(type), AddScentType.Overlay);
+        }
+    }
+
+    private static void OpenFunction(Type? function, PageValues values)
+    {
+        bool needsModel = function is null || function.IsSubclassOf(typeof(BaseModelFunction));
+        BaseKeltoScene host = needsModel ? new BodyScene(values.NounOr(PageValues.WholeBody), function, values) : new PlainPage(function!, values);
+        EngineMessageManager.Instance.OpenScene(host, AddScentType.Overlay);
+    }
+
+    private static void OpenComponent(string address, PageValues values)
+    {
+        string[] parts = address["ui://".Length..].Split('/');
+        BaseHevoFguiScene.Create(parts[0], parts[1], values.NextNode()).AddExitFunction().Goto(AddScentType.Overlay);
+    }
+
+    /// <summary>What makes the page, where that is more than a frame for any component.</summary>
+    private static Type? FunctionOf(Type page)
+    {
+        for (Type? type = page; type is not null; type = type.BaseType)
+        {
+            if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(GPanel<>))
+            {
+                Type function = type.GenericTypeArguments[0];
+                return function == typeof(BaseHevoFguiFunction) || !function.IsSubclassOf(typeof(BaseFunction)) ? null : function;
+            }
+        }
+
+        return null;
+    }
+}
