@@ -196,6 +196,26 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(2, film.Frame);
     }
 
+    /// <summary>Pages wire themselves anew for new data, and not every form of a page has every child.</summary>
+    [Fact]
+    public void NamedChildrenAreWiredOnceAndMissingOnesPassedOver()
+    {
+        UiComponent page = stage.Show("page\nok: button 100 100\nhint: text \"old\" at 0 500");
+        int taps = 0;
+        foreach (string child in (string[])["ok", "ok", "hint", "missing"])
+        {
+            page.On(child, () => taps++);
+            page.Write(child, "new");
+            page.Mark(child, true);
+        }
+
+        stage.Tap(page.GetChild("ok")!);
+        Assert.Equal((1, true, "new"), (taps, page.GetChild<UiButton>("ok")!.IsSelected, page.GetChild("hint")!.Text));
+        page.Show("ok", false);
+        stage.Tap(new System.Numerics.Vector2(90, 90));
+        Assert.Equal(1, taps);
+    }
+
     /// <summary>Only the drawing moves: a tap finds everything where it will be.</summary>
     [Fact]
     public void APageThatComesInTakesTapsAtOnce()

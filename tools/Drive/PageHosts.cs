@@ -31,13 +31,11 @@ internal sealed class BodyScene(string noun, Type? function, PageValues values) 
 }
 
 /// <summary>One page without a model.</summary>
-internal sealed class PageScene(Type function, PageValues values) : BaseFguiKeltoScene(function.Name)
+internal sealed class FunctionScene(Type function, PageValues values) : PageScene(function.Name, BaseFguiKeltoScene.SCENE_TYPE_PANEL)
 {
-    public override void SceneBuild()
+    protected override BaseSceneFunction MakePage()
     {
-        base.SceneBuild();
         values.Scene = this;
-        _ = values.Make(function);
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
+        return (BaseSceneFunction)values.Make(function);
     }
 }

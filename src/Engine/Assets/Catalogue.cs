@@ -23,7 +23,7 @@ public sealed class Catalogue
     public AssetLoad Create(string key, SceneObject? parent = null)
     {
         var load = new AssetLoad(key);
-        _ = Make(load, parent);
+        Guard.Follow(this, Make(load, parent));
         return load;
     }
 

@@ -119,7 +119,7 @@ public sealed class Settings
             isWritePlanned = true;
         }
 
-        _ = FlushSoon();
+        Guard.Follow(this, FlushSoon());
     }
 
     private async Task FlushSoon()

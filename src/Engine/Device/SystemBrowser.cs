@@ -14,7 +14,7 @@ public static class SystemBrowser
         }
 
         World world = World.Current;
-        _ = Task.Run(async () =>
+        Guard.Follow(nameof(SystemBrowser), Task.Run(async () =>
         {
             string? real = await RealAddress(world, address).ConfigureAwait(false);
             world.Posts.Add(() =>
@@ -24,7 +24,7 @@ public static class SystemBrowser
                     missing?.Invoke();
                 }
             });
-        });
+        }));
     }
 
     private static async Task<string?> RealAddress(World world, string address)

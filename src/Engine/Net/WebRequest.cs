@@ -58,7 +58,7 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
     /// <summary>Sends it; the answer is worked on elsewhere, <see cref="IsDone"/> tells when it is there.</summary>
     public WebRequest Send()
     {
-        _ = SendAsync();
+        Guard.Follow(this, SendAsync());
         return this;
     }
 

@@ -1,6 +1,6 @@
 namespace Kelto.Engine;
 
-/// <summary>Runs callbacks whose failure must end only their own turn.</summary>
+/// <summary>Runs callbacks whose failure must end only their own turn, and never without a line.</summary>
 public static class Guard
 {
     /// <param name="what">Named in the error line; its text is made only then.</param>
@@ -14,8 +14,45 @@ public static class Guard
         }
         catch (Exception failure)
         {
-            Log.Error($"{what}: {failure.GetType().Name}: {failure.Message}\n{failure.StackTrace}");
+            Report(what, failure);
             return false;
         }
     }
+
+    /// <summary>Takes one step with each, also after one has failed. The step may change the list.</summary>
+    public static void Each<T>(IEnumerable<T> all, Action<T> step)
+        where T : class
+    {
+        foreach (T one in all.ToArray())
+        {
+            Run(one, () => step(one));
+        }
+    }
+
+    /// <summary>Looks after work that nobody awaits, whose failure would vanish with it. A cancelled one hasn't failed.</summary>
+    public static void Follow(object what, Task work)
+    {
+        if (!work.IsCompletedSuccessfully)
+        {
+            _ = ReportFailure(what, work);
+        }
+    }
+
+    private static async Task ReportFailure(object what, Task work)
+    {
+        try
+        {
+            await work.ConfigureAwait(false);
+        }
+        catch (Exception failure)
+        {
+            if (!work.IsCanceled)
+            {
+                Report(what, failure);
+            }
+        }
+    }
+
+    private static void Report(object what, Exception failure) =>
+        Log.Error($"{what}: {failure.GetType().Name}: {failure.Message}\n{failure.StackTrace}");
 }

@@ -20,15 +20,21 @@ internal static class PhotoUpload
             return;
         }
 
+        string? address = null;
         wait(true);
-        string? address = await Send(file);
-        if (page.IsDisposed)
+        try
         {
-            return;
+            address = await Send(file);
+        }
+        finally
+        {
+            if (!page.IsDisposed)
+            {
+                wait(false);
+            }
         }
 
-        wait(false);
-        if (address is not null)
+        if (address is not null && !page.IsDisposed)
         {
             taken(address);
         }

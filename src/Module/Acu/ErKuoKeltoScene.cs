@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The outline of the ear with its points.</summary>
+[SceneFor("ACU_ERKUO")]
 public sealed class ErKuoKeltoScene(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

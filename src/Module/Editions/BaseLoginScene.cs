@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>A page that needs no input: one packaged component. Several editions open their pages through it.</summary>
-public class BaseLoginScene(string componentName, string packageName) : BaseKeltoScene(componentName, packageName)
+public class BaseLoginScene(string componentName, string packageName) : BuiltPageScene(componentName, packageName)
 {
     public virtual string PackageName { get; } = packageName;
 
@@ -22,31 +22,7 @@ public class BaseLoginScene(string componentName, string packageName) : BaseKelt
         }
     }
 
-    public BaseLoginScene AddExitFunction()
-    {
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-        return this;
-    }
-
-    public void Goto(AddScentType addType) => SceneManagement.instance.AddScene(this, addType, 0);
-
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new BaseLoginFunction(this, FunctionID.All, true) { PackageName = PackageName, ComponentName = ComponentName };
-    }
-
-    public override void SetCustomThemConfig(bool active)
-    {
-    }
+    protected override BaseSceneFunction MakePage() => new BaseLoginFunction(this, PackageName, ComponentName);
 }
 
-public class BaseLoginFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
-{
-    public virtual string PackageName { get; set; } = "";
-
-    public virtual string ComponentName { get; set; } = "";
-
-    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, PackageName, ComponentName);
-}
+public class BaseLoginFunction(BaseKeltoScene scene, string package, string component) : PageFunction(scene, package, component);

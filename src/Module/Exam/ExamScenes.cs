@@ -26,24 +26,6 @@ public sealed class ExamScene(string noun, string sceneType, MenuData data) : Ex
     }
 }
 
-/// <summary>The chapters of a textbook.</summary>
-public sealed class TextBookChapterScene(string noun, string sceneType, MenuData data)
-    : ExercisePageScene(noun, sceneType, data)
-{
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new TextBookChapterFunction(this, FunctionID.Exam, data, true);
-        AddExit(ExitMode.removeToModelLib, FunctionID.ExitSceneFunction);
-    }
-
-    public override void Exit()
-    {
-        base.Exit();
-        ExamDefined.GetInstance().Exit();
-    }
-}
-
 /// <summary>The chapters with questions that were answered wrongly.</summary>
 public sealed class ErrorChapterScene(string noun, string sceneType, MenuData data)
     : ExercisePageScene(noun, sceneType, data)

@@ -4,8 +4,8 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>A calendar that turns month by month, and two wheels for hour and minute.</summary>
-public sealed partial class TimePickerFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed partial class TimePickerFunction(BaseKeltoScene scene)
+    : PageFunction(scene, "TimePicker", "TimePicker", FunctionID.TimePickerFunction)
 {
     private const int dayContentCount = 480;
     private const int Middle = dayContentCount / 2;
@@ -42,7 +42,7 @@ public sealed partial class TimePickerFunction(BaseKeltoScene scene, FunctionID 
 
     public override void UiInstance(bool isHorizontal)
     {
-        _uiAgent = PortraitPage.Create(this, "TimePicker", "TimePicker");
+        base.UiInstance(isHorizontal);
         for (int month = -Middle; month < dayContentCount - Middle; month++)
         {
             DateTime date = selectDateTime.AddMonths(month);
@@ -50,7 +50,7 @@ public sealed partial class TimePickerFunction(BaseKeltoScene scene, FunctionID 
             dayContentMonthData.Add(date);
         }
 
-        BindingPathAttribute.AutoBindPath(this, _uiAgent.TargetPanel);
+        BindingPathAttribute.AutoBindPath(this, Page);
     }
 
     public override void UiInstanceAfter()

@@ -24,8 +24,7 @@ public sealed class TimePickerScene(DateTime enterTime) : BaseFguiKeltoScene(nam
     public static async Task<string> BuildAsync(DateTime enterTime)
     {
         var scene = new TimePickerScene(enterTime);
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Popup, 0);
+        SceneManagement.Open(scene, AddScentType.Popup);
         try
         {
             return await scene.answer.Task;
@@ -57,10 +56,5 @@ public sealed class TimePickerScene(DateTime enterTime) : BaseFguiKeltoScene(nam
         _tcs = _tcs == answer ? null : _tcs;
     }
 
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-        _ = new TimePickerFunction(this, FunctionID.TimePickerFunction, true) { selectDateTime = enterTime };
-    }
+    protected override BaseSceneFunction MakePage() => new TimePickerFunction(this) { selectDateTime = enterTime };
 }

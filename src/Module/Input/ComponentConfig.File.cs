@@ -65,7 +65,7 @@ public static partial class ComponentConfig
 
     /// <summary>None for a file that is missing or broken.</summary>
     public static JsonObject? GetFyData(string filePath) =>
-        File.Exists(filePath) ? JsonValues.Parse(File.ReadAllText(filePath)) as JsonObject : null;
+        File.Exists(filePath) ? Json.Read(File.ReadAllText(filePath)) as JsonObject : null;
 
     /// <summary>The whole content under a name; an empty pair when there is no file.</summary>
     public static KeyValuePair<string?, JsonNode?> GetFyData(string path, string rootNode)
@@ -76,7 +76,7 @@ public static partial class ComponentConfig
             return default;
         }
 
-        return new KeyValuePair<string?, JsonNode?>(rootNode, JsonValues.Parse(File.ReadAllText(path)));
+        return new KeyValuePair<string?, JsonNode?>(rootNode, Json.Read(File.ReadAllText(path)));
     }
 
     public static void SetFyDataJson(string path, JsonObject content) => SafeFile.Write(path, content.ToJsonString());

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Exercises for building up the body and for recovery through sport.</summary>
+[SceneFor("KF_ANIMATION", "SPORT_ANIMATION")]
 public sealed class BuildingUpBodySceneController(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>An animation for clinical teaching.</summary>
+[SceneFor("LCJP_ANIMATION")]
 public sealed class ClinicalScene(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

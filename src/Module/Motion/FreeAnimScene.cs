@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Joints that the user moves freely.</summary>
+[SceneFor("FREE_ANIMATION")]
 public sealed class FreeAnimScene(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>A motion shown by its stages.</summary>
+[SceneFor("DZFX")]
 public sealed class MotionAnalysisScene : RecipeScene
 {
     public MotionAnalysisScene(string noun, PPTRkeyMode mode)

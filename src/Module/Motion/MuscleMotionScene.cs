@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>An animation of muscles, joints or the pelvis.</summary>
+[SceneFor("MUSCLE_ANIMATION", "GUANJIE_ANIMATION", "GUPEN_ANIMATION")]
 public sealed class MuscleMotionScene : RecipeScene
 {
     private readonly string initHighJrName;

@@ -1,5 +1,6 @@
 namespace Kelto.Module;
 
+[SceneFor("YOGA_ANIMATION")]
 public sealed class YogaMotionScene : RecipeScene
 {
     public YogaMotionScene(kevr_noun row, PPTRkeyMode mode)

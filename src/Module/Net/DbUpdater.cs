@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 
@@ -106,25 +105,13 @@ public sealed class DbUpdater
 
     private static JsonArray? ReadChanges(HttpHelper.JsonAnswer answer)
     {
-        string reason = answer.Text;
-        try
+        JsonNode? envelope = answer.IsAnswered ? Json.Read(answer.Text) : null;
+        if (envelope.IsSuccess())
         {
-            if (answer.IsAnswered && JsonNode.Parse(answer.Text) is JsonObject envelope)
-            {
-                if (envelope["code"] is JsonValue code && code.GetValueKind() == JsonValueKind.Number && code.GetValue<double>() == 0)
-                {
-                    return envelope["list"] as JsonArray ?? [];
-                }
-
-                reason = envelope["msg"]?.ToJsonString() ?? "";
-            }
-        }
-        catch (JsonException failure)
-        {
-            reason = failure.Message;
+            return envelope.ListOf("list");
         }
 
-        kelto_log.error_log($"更新数据接口请求失败，错误为---{reason}");
+        kelto_log.error_log($"更新数据接口请求失败，错误为---{(envelope is null ? answer.Text : envelope.TextOf("msg"))}");
         return null;
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 
@@ -26,19 +25,14 @@ internal static class FileUpload
         done(request.IsOk ? ReadAddress(request.Text) : "");
     }
 
-    private static string ReadAddress(string answer)
+    private static string ReadAddress(string text)
     {
-        try
+        JsonNode? answer = Json.Read(text);
+        if (answer is null)
         {
-            JsonNode? json = JsonNode.Parse(answer);
-            return json?["code"] is JsonValue code && code.GetValueKind() == JsonValueKind.Number && code.GetValue<double>() == 0
-                ? json["url"]?.ToString().Replace("\"", "") ?? ""
-                : "";
+            kelto_log.error_log("The upload's answer can't be read.");
         }
-        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
-        {
-            kelto_log.error_log("The upload's answer can't be read: " + failure.Message);
-            return "";
-        }
+
+        return answer.IsSuccess() ? answer.PlainOf("url") : "";
     }
 }

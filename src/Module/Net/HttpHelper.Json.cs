@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 
@@ -44,15 +43,13 @@ public partial class HttpHelper
     public static async Task<JsonNode?> HTTPJsonGetNodeNotToken(string url)
     {
         string? text = await HTTPJsonGetNotToken(url);
-        try
+        JsonNode? answer = Json.Read(text);
+        if (answer is null && !string.IsNullOrEmpty(text))
         {
-            return string.IsNullOrEmpty(text) ? null : JsonNode.Parse(text);
+            Log.Error($"The answer of {TokenInAddress.Blank(url)} is no JSON.");
         }
-        catch (JsonException failure)
-        {
-            Log.Error($"The answer of {TokenInAddress.Blank(url)} is no JSON: {failure.Message}");
-            return null;
-        }
+
+        return answer;
     }
 
     public static async Task<string> HTTPJsonPost(string url, string msg)

@@ -62,7 +62,7 @@ public static partial class HttpTool
         string url, Action<string>? onSuccess, Action<string>? onError, WebRequest request, int[] acceptedCodes)
     {
         string text = request.Text;
-        JsonObject? envelope = ReadObject(text);
+        var envelope = Json.Read(text) as JsonObject;
         kelto_log.kelto_write_log(() => TokenInAddress.Blank($"url---{url}---res---{text}"));
         if (envelope?["msg"] is not { } message)
         {
@@ -103,18 +103,6 @@ public static partial class HttpTool
         {
             Log.Error($"The answer of {TokenInAddress.Blank(url)} can't be used: {failure}");
             ReportNetInterFaceError(onError, url, request);
-        }
-    }
-
-    private static JsonObject? ReadObject(string text)
-    {
-        try
-        {
-            return JsonNode.Parse(text) as JsonObject;
-        }
-        catch (JsonException)
-        {
-            return null;
         }
     }
 

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The user's notes and saved views.</summary>
+[ScreenFor("BookMark")]
 public sealed class MyNoteScene(string noun) : RecipeScene(noun, PPTRkeyMode.None)
 {
     protected override LoadEnding Ending => LoadEnding.EndTitle;

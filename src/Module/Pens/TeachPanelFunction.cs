@@ -47,10 +47,6 @@ public sealed class TeachPanelFunction : BaseModelFunction
 
     private static Settings Saved => World.Current.Settings;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) => CurrentGcomponent = UiManager.CreateGcomponentAgent(
         this, PackageName, isHorizontal ? "TeachPanelV2_H" : "TeachPanelV2_V", false,
         isHorizontal ? UIDisplayArea.Bottom : UIDisplayArea.Center, 30, AnchorPoint.Low_Left);
@@ -58,14 +54,14 @@ public sealed class TeachPanelFunction : BaseModelFunction
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        Bind("Clear", () => SendMessageInScene(FunctionID.All, SceneMessageCMD.ClearPenHandwriting, null));
-        Bind("close", Close2D);
-        Bind("lastStep", () =>
+        Page.On("Clear", () => SendMessageInScene(FunctionID.All, SceneMessageCMD.ClearPenHandwriting, null));
+        Page.On("close", Close2D);
+        Page.On("lastStep", () =>
         {
             SendMessageInScene(FunctionID.Record, SceneMessageCMD.ExecuteUndoCmd, null);
             EngineMessageManager.SendMessageToRn("ClickBackLast");
         });
-        Bind("currentChoose", () => Fold(Page.GetController("updown")!.SelectedIndex == 0));
+        Page.On("currentChoose", () => Fold(Page.GetController("updown")!.SelectedIndex == 0));
         if (Page.GetChild("title") is { } title)
         {
             title.Text = ModelView.GetNounName() ?? "";
@@ -76,13 +72,13 @@ public sealed class TeachPanelFunction : BaseModelFunction
         for (int i = 0; i < PenLooks.Colours.Length; i++)
         {
             int colour = i;
-            Bind(ColourButton(i), () => ChooseColour(colour));
+            Page.On(ColourButton(i), () => ChooseColour(colour));
         }
 
         for (int i = 0; i < PenLooks.Widths.Length; i++)
         {
             int thickness = i;
-            Bind(SizeButton(i), () => ChooseThickness(thickness));
+            Page.On(SizeButton(i), () => ChooseThickness(thickness));
         }
 
         ShowChoice();
@@ -123,14 +119,6 @@ public sealed class TeachPanelFunction : BaseModelFunction
     private static string ColourButton(int index) => $"n{75 + index}";
 
     private static string SizeButton(int index) => $"size_{index + 1}";
-
-    private void Bind(string child, Action action)
-    {
-        if (Page.GetChild(child) is { } button)
-        {
-            button.OnClick.Set(action);
-        }
-    }
 
     private void Fold(bool isFolded) => Page.SetControllerIndex("updown", isFolded ? 1 : 0);
 
@@ -241,13 +229,13 @@ public sealed class TeachPanelFunction : BaseModelFunction
 
         for (int i = 0; i < PenLooks.Colours.Length; i++)
         {
-            Mark(ColourButton(i), i == ChooseColorIndex);
+            Page.Mark(ColourButton(i), i == ChooseColorIndex);
         }
 
         int thickness = ChooseThicknessIndexs[ChoosePenModeIndex];
         for (int i = 0; i < PenLooks.Widths.Length; i++)
         {
-            Mark(SizeButton(i), i == thickness);
+            Page.Mark(SizeButton(i), i == thickness);
         }
 
         if (Page.GetChild("currentChoose") is UiComponent title)
@@ -258,14 +246,6 @@ public sealed class TeachPanelFunction : BaseModelFunction
             {
                 dot.Look = dot.Look with { Fill = PenLooks.Colours[ChooseColorIndex] };
             }
-        }
-    }
-
-    private void Mark(string child, bool isChosen)
-    {
-        if (Page.GetChild(child) is UiButton button)
-        {
-            button.IsSelected = isChosen;
         }
     }
 }

@@ -39,14 +39,6 @@ public sealed class TeachPenFuction : BaseModelFunction
     /// <summary>A point of the screen just before the camera, which never moves: what is drawn there stays in place.</summary>
     internal static Vector3 InFront(Vector3 position) => Camera.Main!.ToWorld(new Vector2(position.X, position.Y), BeforeCamera);
 
-    public override void Init()
-    {
-    }
-
-    public override void UiInstance(bool isHorizontal)
-    {
-    }
-
     public override void Exit()
     {
         base.Exit();

@@ -56,10 +56,14 @@ public abstract class BaseFunction
 
     public abstract BaseKeltoScene GetScene();
 
-    public abstract void Init();
+    public virtual void Init()
+    {
+    }
 
     /// <summary>Creates the function's UI.</summary>
-    public abstract void UiInstance(bool isHorizontal);
+    public virtual void UiInstance(bool isHorizontal)
+    {
+    }
 
     /// <summary>The UI is complete.</summary>
     public virtual void UiInstanceAfter()
@@ -87,7 +91,7 @@ public abstract class BaseFunction
 
     public virtual void Exit()
     {
-        Close();
+        Guard.Run(this, Close);
         UiDispose();
     }
 
@@ -155,7 +159,10 @@ public abstract class BaseFunction
 
     public void FreeScreenCenter(BaseFunction fun) => UiManager.FreeScreenCenter(fun);
 
-    /// <summary>Asks for a state; a request that comes too early or too late changes nothing.</summary>
+    /// <summary>
+    /// Asks for a state; a request that comes too early or too late changes nothing. A step that fails is over all the
+    /// same: the scene waits until every function has come through.
+    /// </summary>
     public void EnterState(FunctionState requested)
     {
         if (hasEnded)
@@ -167,11 +174,11 @@ public abstract class BaseFunction
         {
             case (FunctionState.NULL, FunctionState.Init):
                 State = requested;
-                Init();
+                Guard.Run(this, Init);
                 break;
             case (FunctionState.Init, FunctionState.UIInstance):
                 State = requested;
-                UiInstance(GetScene().UiManager.IsHorizontal);
+                Guard.Run(this, () => UiInstance(GetScene().UiManager.IsHorizontal));
                 break;
             case (FunctionState.UIInstance, FunctionState.UIInstanceAfter)
                 when GetScene().UiManager.IsFunctionLoadComponentAll(this):
@@ -180,7 +187,7 @@ public abstract class BaseFunction
                 break;
             case (FunctionState.UIInstanceAfter, FunctionState.ReadyToRun) when AssetLoadedFlag:
                 State = requested;
-                WaitForUIInstanceAndDataLoad();
+                Guard.Run(this, WaitForUIInstanceAndDataLoad);
                 EnterState(FunctionState.Run);
                 break;
             case (FunctionState.ReadyToRun, FunctionState.Run):
@@ -212,11 +219,13 @@ public abstract class BaseFunction
         for (int i = 0; i < CacheDataList.Count; i++)
         {
             CacheMessageData held = CacheDataList[i];
-            ReceiveMessage(held.source, held.cmd, held.para);
+            Guard.Run(this, () => ReceiveMessage(held.source, held.cmd, held.para));
         }
 
         CacheDataList.Clear();
     }
+
+    public override string ToString() => $"{Id} ({GetType().Name})";
 
     /// <summary>Exits for good: nothing that comes late starts the function again.</summary>
     internal void End()
@@ -224,7 +233,7 @@ public abstract class BaseFunction
         if (!hasEnded)
         {
             hasEnded = true;
-            Exit();
+            Guard.Run(this, Exit);
         }
     }
 
@@ -238,7 +247,7 @@ public abstract class BaseFunction
             return; // what waited for the scene to run has ended this function
         }
 
-        UiInstanceAfter();
+        Guard.Run(this, UiInstanceAfter);
         if (AssetLoadedFlag)
         {
             EnterState(FunctionState.ReadyToRun);

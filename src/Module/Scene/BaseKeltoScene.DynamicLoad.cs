@@ -59,7 +59,7 @@ public partial class BaseKeltoScene
     {
         if (type == DynamicLoadType.OverrideAll)
         {
-            ExitFunctionAndModelView(_curDynamicLoadFunctions, _curDynamicLoadModelViewList);
+            Guard.Run(this, () => ExitFunctionAndModelView(_curDynamicLoadFunctions, _curDynamicLoadModelViewList));
         }
 
         IsBackGrouding = false;
@@ -92,10 +92,10 @@ public partial class BaseKeltoScene
             yield break;
         }
 
-        StartDownLoadAndLoadModels(DynamicLoadNo + _currentDynamicLoadIndex++, functions, views, true);
+        StartLoad(DynamicLoadNo + _currentDynamicLoadIndex++, functions, views);
         CheckDynamicUi();
         OpenAll(views, functions);
-        OpenAllDynamicLoad();
+        Guard.Run(this, OpenAllDynamicLoad);
         yield return LastSteps(functions, views);
     }
 
@@ -108,7 +108,7 @@ public partial class BaseKeltoScene
             return;
         }
 
-        UiInstanceAfter();
+        Guard.Run(this, UiInstanceAfter);
         if (TryStep(ref _dynamicLoadSceneState, KeltoSceneState.Run))
         {
             DynamicLoadFunctionUiInstanceAfterToSceneEvent = null;
@@ -120,8 +120,11 @@ public partial class BaseKeltoScene
     private void ExitFunctionAndModelView(List<BaseSceneFunction> functions, List<BaseModelView> views)
     {
         DownloadAndLoadMgrItem? job = _assetLoadMgr.GetOneByNo(DynamicLoadNo + (_currentDynamicLoadIndex - 1));
-        job?.CancelDownloadEvent?.Invoke();
-        job?.CancelLoadEvent?.Invoke();
+        if (job is not null)
+        {
+            Guard.Run(this, () => Cancel(job));
+        }
+
         EndSet(functions, views);
         if (job is not null)
         {
@@ -139,13 +142,13 @@ public partial class BaseKeltoScene
     {
         foreach (BaseSceneFunction function in functions)
         {
-            Guard.Run(ToString(), function.End);
+            function.End();
             Functions.Remove(function);
         }
 
         foreach (BaseModelView view in views)
         {
-            Guard.Run(ToString(), view.Exit);
+            view.End();
             modelViewList.Remove(view);
         }
     }

@@ -5,34 +5,23 @@ namespace Kelto.Module;
 /// <summary>Opening, closing and the end of a scene.</summary>
 public partial class BaseKeltoScene
 {
-    public virtual void Reset()
-    {
-        foreach (BaseModelView view in modelViewList.ToArray())
-        {
-            view.Reset();
-        }
-    }
+    public virtual void Reset() => Guard.Each(modelViewList, static view => view.Reset());
 
     /// <summary>Adds the scene's views and functions; every scene can read texts aloud.</summary>
     public virtual void SceneBuild() =>
         _ = new FayinOperarionFunction(this, FunctionID.FayinOperarionFunction, true);
 
+    /// <summary>The way out of the scene.</summary>
+    protected ExitSceneFunction AddExit(
+        ExitMode mode = ExitMode.removeToLastPage, FunctionID fid = FunctionID.ExitFunction) => new(this, fid, true, mode);
+
     public virtual void Init() => kelto_log.kelto_write_log("BaseKeltoScene--base scene  init.");
 
     public virtual void Open()
     {
-        SetCustomThemConfig(true);
-        isSetCustomTheme = true;
-        foreach (BaseSceneFunction function in Functions.ToArray())
-        {
-            function.Open();
-        }
-
-        foreach (BaseModelView view in modelViewList.ToArray())
-        {
-            view.Open();
-        }
-
+        UseCustomTheme(true);
+        Guard.Each(Functions, static function => function.Open());
+        Guard.Each(modelViewList, static view => view.Open());
         UiManager.Open();
     }
 
@@ -46,7 +35,7 @@ public partial class BaseKeltoScene
         _curSceneState = KeltoSceneState.Run;
         PreSceneParaDic.Clear();
         GetPreScenePara();
-        Open();
+        Guard.Run(this, Open);
         SendMessageInScene(FunctionID.Scene, FunctionID.All, SceneMessageCMD.RestoreToFront, null, false);
     }
 
@@ -55,38 +44,24 @@ public partial class BaseKeltoScene
     {
     }
 
-    public void HandleCustomTheme() => SetCustomThemConfig(isSetCustomTheme);
+    public void HandleCustomTheme() => Guard.Run(this, () => SetCustomThemConfig(isSetCustomTheme));
 
     public virtual void GotoBackground()
     {
         _curSceneState = KeltoSceneState.Back;
-        SendMessageInScene(FunctionID.Scene, FunctionID.All, SceneMessageCMD.ActiveToBackground, null, false);
+        Guard.Run(this, () =>
+            SendMessageInScene(FunctionID.Scene, FunctionID.All, SceneMessageCMD.ActiveToBackground, null, false));
         Close();
     }
 
     public virtual void Close()
     {
-        foreach (BaseSceneFunction function in Functions.ToArray())
-        {
-            function.Close();
-        }
-
-        foreach (BaseModelView view in modelViewList.ToArray())
-        {
-            view.Close();
-        }
-
+        Guard.Each(Functions, static function => function.Close());
+        Guard.Each(modelViewList, static view => view.Close());
         UiManager.Close();
     }
 
-    public virtual void Exit()
-    {
-        ExitEvent();
-        SetCustomThemConfig(false);
-        isSetCustomTheme = false;
-        SceneManagement.instance.ClearParams(SceneNoun);
-        EngineMessageManager.Instance.Forget(this);
-    }
+    public virtual void Exit() => Release();
 
     public virtual void Dispose() => SceneRoot.DestroyNow();
 
@@ -95,37 +70,49 @@ public partial class BaseKeltoScene
     {
     }
 
+    /// <summary>Exits for good, also when a step of the scene's own exit fails.</summary>
+    internal void End()
+    {
+        if (!Guard.Run(this, Exit) && !HasExited)
+        {
+            Guard.Run(this, Release);
+        }
+    }
+
+    private void UseCustomTheme(bool active)
+    {
+        isSetCustomTheme = active;
+        HandleCustomTheme();
+    }
+
+    private void Release()
+    {
+        ExitEvent();
+        UseCustomTheme(false);
+        SceneManagement.instance.ClearParams(SceneNoun);
+        EngineMessageManager.Instance.Forget(this);
+    }
+
     /// <summary>Releases everything the scene owns before it returns; a step that fails doesn't keep the rest.</summary>
     private void ExitEvent()
     {
-        foreach (DownloadAndLoadMgrItem job in _assetLoadMgr.GetAllData().ToArray())
-        {
-            job.CancelDownloadEvent?.Invoke();
-            job.CancelLoadEvent?.Invoke();
-        }
-
+        Guard.Each(_assetLoadMgr.GetAllData(), Cancel);
         _curSceneState = KeltoSceneState.Exit;
-        foreach (BaseSceneFunction function in Functions.ToArray())
-        {
-            Guard.Run(ToString(), function.End);
-        }
-
-        foreach (DownloadAndLoadMgrItem job in _assetLoadMgr.GetAllData())
-        {
-            Guard.Run(ToString(), job.AssetLoader.ReleaseResources);
-        }
-
+        Functions.ToList().ForEach(static function => function.End());
+        Guard.Each(_assetLoadMgr.GetAllData(), static job => job.AssetLoader.ReleaseResources());
         _assetLoadMgr.RemoveAllData();
-        foreach (BaseModelView view in modelViewList.ToArray())
-        {
-            Guard.Run(ToString(), view.Exit);
-        }
-
-        Guard.Run(ToString(), UiManager.Close);
-        Guard.Run(ToString(), UiManager.Dispose);
-        Dispose();
+        modelViewList.ToList().ForEach(static view => view.End());
+        Guard.Run(this, UiManager.Close);
+        Guard.Run(this, UiManager.Dispose);
+        Guard.Run(this, Dispose);
         FreeUnusedAssets();
         ShowLoading(false, 1, LOAD_STATE.NULL);
+    }
+
+    private static void Cancel(DownloadAndLoadMgrItem job)
+    {
+        job.CancelDownloadEvent?.Invoke();
+        job.CancelLoadEvent?.Invoke();
     }
 
     private static void FreeUnusedAssets()

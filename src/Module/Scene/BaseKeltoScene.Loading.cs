@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>What the scene does around its download-and-load jobs.</summary>
@@ -69,12 +71,21 @@ public partial class BaseKeltoScene
 
         if (isNeedExecutePostLoadProcess)
         {
-            PostLoadProcess();
+            Guard.Run(this, PostLoadProcess);
         }
 
         if (loadNo.StartsWith(DynamicLoadNo, StringComparison.Ordinal))
         {
-            DynamicPostLoadProcess();
+            Guard.Run(this, DynamicPostLoadProcess);
+        }
+    }
+
+    /// <summary>A load that can't even start is shown as failed, so that the user can leave.</summary>
+    private void StartLoad(string loadNo, List<BaseSceneFunction> functions, List<BaseModelView> views)
+    {
+        if (!Guard.Run(this, () => StartDownLoadAndLoadModels(loadNo, functions, views, true)))
+        {
+            ShowLoading(true, 0, LOAD_STATE.LOADERROR);
         }
     }
 

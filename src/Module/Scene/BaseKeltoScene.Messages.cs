@@ -8,6 +8,7 @@ public partial class BaseKeltoScene
 {
     public void SendMessageInScene(FunctionID source, FunctionID target, SceneMessageCMD cmd, object? para, bool isForce)
     {
+        MessageCheck.Look(source, target, cmd, para);
         if (target is FunctionID.All or FunctionID.All_Exclude_Myself)
         {
             Broadcast(source, cmd, para, isForce);

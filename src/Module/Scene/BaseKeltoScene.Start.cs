@@ -8,8 +8,7 @@ public partial class BaseKeltoScene
 {
     public virtual void Start(AddScentType addType)
     {
-        SetCustomThemConfig(true);
-        isSetCustomTheme = true;
+        UseCustomTheme(true);
         StartupType = addType;
         IsBackGrouding |= addType == AddScentType.BackGround;
         _curSceneState = KeltoSceneState.Init;
@@ -67,7 +66,7 @@ public partial class BaseKeltoScene
             yield break;
         }
 
-        Init();
+        Guard.Run(this, Init);
         ModelViewEnterState(modelViewList, ModelViewState.Init);
         FunctuionEnterState(Functions, modelViewList, FunctionState.Init);
         yield return NextFrame();
@@ -82,7 +81,7 @@ public partial class BaseKeltoScene
             yield break;
         }
 
-        StartDownLoadAndLoadModels("Run" + IndexNo, Functions, modelViewList, true);
+        StartLoad("Run" + IndexNo, Functions, modelViewList);
         UpdateFunctionUiInstanceAfterToScene();
         OpenAll(modelViewList, Functions);
         yield return LastSteps(Functions, modelViewList);
@@ -95,7 +94,7 @@ public partial class BaseKeltoScene
             yield break;
         }
 
-        StartDownLoadAndLoadModels("HalfRunForBackGround" + IndexNo, Functions, modelViewList, true);
+        StartLoad("HalfRunForBackGround" + IndexNo, Functions, modelViewList);
         UpdateFunctionUiInstanceAfterToScene();
         OpenAll(modelViewList, []);
         yield return NextFrame();
@@ -134,14 +133,7 @@ public partial class BaseKeltoScene
             return;
         }
 
-        foreach (BaseModelView view in views.ToArray())
-        {
-            view.Open();
-        }
-
-        foreach (BaseSceneFunction function in functions.ToArray())
-        {
-            function.Open();
-        }
+        Guard.Each(views, static view => view.Open());
+        Guard.Each(functions, static function => function.Open());
     }
 }

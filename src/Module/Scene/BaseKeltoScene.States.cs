@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>How the scene comes to <see cref="KeltoSceneState.Run"/>, and what has waited for it.</summary>
@@ -53,7 +55,7 @@ public partial class BaseKeltoScene
                 HandleRunState();
                 break;
             case KeltoSceneState.UIInstanceAfter:
-                UiInstanceAfter();
+                Guard.Run(this, UiInstanceAfter);
                 UpdateSceneState(ref state, KeltoSceneState.Run);
                 break;
         }
@@ -76,10 +78,10 @@ public partial class BaseKeltoScene
         if (!StartWaitingDynamicLoad())
         {
             DelayRemoveExecute();
-            SceneEnterRun();
+            Guard.Run(this, SceneEnterRun);
         }
 
-        DefaultSceneRunDone();
+        Guard.Run(this, DefaultSceneRunDone);
         EngineMessageManager.Instance.SceneRuns(this);
     }
 
@@ -87,6 +89,9 @@ public partial class BaseKeltoScene
     {
         Action? remove = DelayRemoveSceneAction;
         DelayRemoveSceneAction = null;
-        remove?.Invoke();
+        if (remove is not null)
+        {
+            Guard.Run(this, remove);
+        }
     }
 }

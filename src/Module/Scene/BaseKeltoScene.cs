@@ -5,8 +5,8 @@ namespace Kelto.Module;
 
 /// <summary>
 /// The base of every screen: content with 3D model views, or a page. A scene owns its root object, views,
-/// functions, UI manager and load jobs, and releases them all when it exits. Its maker calls
-/// <see cref="SceneBuild"/> and then <see cref="SceneManagement.AddScene"/>.
+/// functions, UI manager and load jobs, and releases them all when it exits.
+/// <see cref="SceneManagement.Open"/> builds it and puts it on the stack.
 /// </summary>
 public partial class BaseKeltoScene
 {
@@ -19,7 +19,7 @@ public partial class BaseKeltoScene
     public BaseKeltoScene(string noun)
         : this(noun, KeltoSceneType.Models)
     {
-        DescribeBy(SceneManagement.instance.GetNounDBData(noun));
+        DescribeBy(SceneManagement.instance.TakeNounRow(noun));
     }
 
     /// <summary>Content, by its row.</summary>
@@ -118,6 +118,13 @@ public partial class BaseKeltoScene
         modelViewList.SelectMany(view => view.Functions).FirstOrDefault(function => function.Id == fid)
         ?? (BaseFunction?)ReturnSceneFunByName(fid);
 
+    /// <summary>
+    /// The row for a view of the scene, which may change it. The scene's own content isn't read again; opened by
+    /// another number, it bears that number's name.
+    /// </summary>
+    public kevr_noun? GetNounRow(string noun) =>
+        tempNoun?.nounNo == noun ? tempNoun.Copy() : SceneManagement.instance.GetNounDBData(noun);
+
     /// <summary>A render layer of its own for up to three views; the default one afterwards.</summary>
     public int FetchModelLayer()
     {
@@ -167,7 +174,7 @@ public partial class BaseKeltoScene
 
     public override string ToString() => $"{SceneNoun} ({GetType().Name})";
 
-    internal void DescribeBy(kevr_noun? row)
+    private void DescribeBy(kevr_noun? row)
     {
         tempNoun = row;
         SceneType = row?.sceneType ?? "MODELS";

@@ -2,13 +2,4 @@ namespace Kelto.Module;
 
 /// <summary>A scene function without a page.</summary>
 public abstract class BaseNoUISceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
-{
-    public override void UiInstance(bool isHorizontal)
-    {
-    }
-
-    public override void UiDisplay(bool visible)
-    {
-    }
-}
+    : BaseSceneFunction(scene, fid, defaultEventActive);

@@ -19,10 +19,6 @@ public abstract class BaseSceneFunction : BaseFunction
 
     public override BaseKeltoScene GetScene() => Scene;
 
-    public override void Init()
-    {
-    }
-
     public override void UiDispose()
     {
     }

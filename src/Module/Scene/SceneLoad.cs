@@ -124,11 +124,14 @@ internal sealed class SceneLoad
     /// <summary>An archive becomes a folder of its own name, which stands there only when it is whole.</summary>
     private void Unpack(DownloadFileInfo file)
     {
-        if (file.Type != "zip" || Directory.Exists(file.destPath))
+        if (file.Type == "zip" && !Directory.Exists(file.destPath))
         {
-            return;
+            OrFail(() => StartUnpacking(file));
         }
+    }
 
+    private void StartUnpacking(DownloadFileInfo file)
+    {
         string archive = $"{file.destPath}.{scene.IndexNo}.zip"; // another scene may be unpacking the same one
         string unfinished = $"{file.destPath}.{scene.IndexNo}.part";
         unpacking++;
@@ -136,16 +139,7 @@ internal sealed class SceneLoad
         Tick.StartRoutineInvoke(Kelto_DirFiles.unZipDir(archive, unfinished, isWhole =>
         {
             unpacking--;
-            File.Delete(archive);
-            if (isWhole && !Path.Exists(file.destPath))
-            {
-                Directory.Move(unfinished, file.destPath);
-            }
-            else if (Directory.Exists(unfinished))
-            {
-                Directory.Delete(unfinished, recursive: true);
-            }
-
+            OrFail(() => PutInPlace(archive, unfinished, isWhole ? file.destPath : null));
             if (isWhole)
             {
                 LoadWhenReady();
@@ -155,6 +149,28 @@ internal sealed class SceneLoad
                 Fail(1, LOAD_STATE.DOWNLOADERROR2); // the next opening fetches it again
             }
         }));
+    }
+
+    private static void PutInPlace(string archive, string unfinished, string? place)
+    {
+        File.Delete(archive);
+        if (place is not null && !Path.Exists(place))
+        {
+            Directory.Move(unfinished, place);
+        }
+        else if (Directory.Exists(unfinished))
+        {
+            Directory.Delete(unfinished, recursive: true);
+        }
+    }
+
+    /// <summary>Files that can't be put in their place end the load, or its panel would stay for ever.</summary>
+    private void OrFail(Action step)
+    {
+        if (!Guard.Run(scene, step))
+        {
+            Fail(1, LOAD_STATE.DOWNLOADERROR2);
+        }
     }
 
     private void MarkFilesHere()
@@ -240,7 +256,7 @@ internal sealed class SceneLoad
     private void Finish()
     {
         kelto_log.kelto_write_log("OnEmergencyLoadComplete");
-        loaded();
+        Guard.Run(scene, loaded); // the panel goes in any case
         ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, false, 1, LOAD_STATE.NULL, false, "");
         scene.SetProgressMsg(false, 1, LOAD_STATE.NULL);
     }

@@ -7,6 +7,7 @@ public sealed partial class SceneManagement
 {
     private readonly Dictionary<string, object?> ScenesParaDic = [];
     private readonly Dictionary<string, Dictionary<string, object?>> _sceneParams = [];
+    private kevr_noun? nounOnItsWay;
 
     /// <summary>Leaves a parameter for the next scene that is made or comes back to the front.</summary>
     public void SendParaToNextScene(string paraName, object? paraData)
@@ -40,6 +41,23 @@ public sealed partial class SceneManagement
         _sceneParams.GetValueOrDefault(sceneIdentifier)?.GetValueOrDefault(key) is T value ? value : defaultValue;
 
     public void ClearParams(string sceneIdentifier) => _sceneParams.Remove(sceneIdentifier);
+
+    /// <summary>Makes the scene of a content row. The scene is given the number only, and takes the row from here.</summary>
+    public BaseKeltoScene? MakeScene(kevr_noun row, Func<BaseKeltoScene?> make)
+    {
+        nounOnItsWay = row;
+        try
+        {
+            return make();
+        }
+        finally
+        {
+            nounOnItsWay = null;
+        }
+    }
+
+    /// <summary>The row that is on its way to a new scene, or the one in the database.</summary>
+    public kevr_noun? TakeNounRow(string noun) => nounOnItsWay?.nounNo == noun ? nounOnItsWay : GetNounDBData(noun);
 
     /// <summary>The live content row of a number, perhaps that of another number under this one's name.</summary>
     public kevr_noun? GetNounDBData(string noun)

@@ -47,11 +47,11 @@ public sealed partial class SceneManagement
         }
 
         SystemSceneQueue.Remove(theScene);
-        theScene.Exit();
+        theScene.End();
         BaseKeltoScene? current = getCurrentScene();
-        if (isNullScene(current))
+        if (current is not null && isNullScene(current))
         {
-            current!.RestoreToFront();
+            Guard.Run(current, current.RestoreToFront);
         }
         else
         {
@@ -77,9 +77,9 @@ public sealed partial class SceneManagement
     {
         if (mode == SceneChangeAction.Enter)
         {
-            current?.GotoBackground();
             if (current is not null)
             {
+                Guard.Run(current, current.GotoBackground);
                 next?.AfterPageAnimationDone(mode);
             }
 
@@ -88,15 +88,17 @@ public sealed partial class SceneManagement
 
         if (current is not null)
         {
-            current.Exit();
+            current.End();
             SystemSceneQueue.Remove(current);
         }
 
         if (next is not null)
         {
-            InView(next).FindAll(scene => scene.GetSceneState() == KeltoSceneState.Back || scene == next)
-                .AsEnumerable().Reverse().ToList().ForEach(scene => scene.RestoreToFront());
-            next.AfterPageAnimationDone(mode);
+            Guard.Each(
+                InView(next).FindAll(scene => scene.GetSceneState() == KeltoSceneState.Back || scene == next)
+                    .AsEnumerable().Reverse(),
+                static scene => scene.RestoreToFront());
+            Guard.Run(next, () => next.AfterPageAnimationDone(mode));
         }
     }
 

@@ -38,12 +38,19 @@ public sealed partial class SceneManagement : Component
     public bool IsValidStateTransition(KeltoSceneState current, KeltoSceneState next) =>
         validStateTransitions.TryGetValue(current, out KeltoSceneState[]? allowed) && allowed.Contains(next);
 
+    /// <summary>Builds a new scene and puts it on the stack.</summary>
+    public static void Open(BaseKeltoScene scene, AddScentType type)
+    {
+        scene.SceneBuild();
+        instance.AddScene(scene, type, 0);
+    }
+
     /// <summary>Puts a scene on the stack; it waits while the current one is still starting.</summary>
     public void AddScene(BaseKeltoScene theScene, AddScentType addType, float delayTime)
     {
         if (addType != AddScentType.Popup)
         {
-            OlderView.Current.Close();
+            Guard.Run("older view", CloseOlderView);
         }
 
         AvoidDoubleClick();
@@ -141,7 +148,11 @@ public sealed partial class SceneManagement : Component
             return false;
         }
 
-        current?.GotoBackground();
+        if (current is not null)
+        {
+            Guard.Run(current, current.GotoBackground);
+        }
+
         if (scene.GetSceneState() == KeltoSceneState.Back)
         {
             scene.RestoreToFront();
@@ -182,10 +193,10 @@ public sealed partial class SceneManagement : Component
                 break;
             case AddScentType.Overlay:
                 EventController.Instance.systemTimerQueue.registerOnetimeTimer(
-                    "SceneDelayBackground" + current.IndexNo, delayTime, () => InView(current).ForEach(GoBehind));
+                    "SceneDelayBackground" + current.IndexNo, delayTime, () => Guard.Each(InView(current), GoBehind));
                 break;
             default:
-                InView(current).ForEach(scene => scene.GotoBackground());
+                Guard.Each(InView(current), static scene => scene.GotoBackground());
                 break;
         }
     }

@@ -1,33 +1,49 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
 namespace Kelto.Module;
 
-/// <summary>What a message within a scene asks for. Tab pages use the free numbers after GHomePage.</summary>
+/// <summary>
+/// What a message within a scene asks for, and what it carries. Tab pages use the free numbers after GHomePage.
+/// </summary>
 public enum SceneMessageCMD
 {
     Close = 0,
     Open,
     Fade,
     UnFade,
+    [Carries(typeof(string))]
     ChangeTitle,
     ActiveToBackground,
     RestoreToFront,
     ExecuteUndoCmd,
     ExecuteRedoCmd,
+    [Carries(typeof(int))]
     UpdateUndoRedoUI,
     ClearUndoEventNextPart,
     AssetpkgLoaded,
+    [Carries(typeof(string))]
     ModelClick,
     SearchModelClickDone,
     CancelSelect,
     CancelPreSelelct,
+    [Carries(typeof(string))]
     CusorOverModel,
+    [Carries(typeof(KeltoSelectType))]
     SelectionModelOperator,
+    [Carries(typeof(Model), typeof(SceneObject), OrNothing = true)]
     ChangeRotationCenter,
+    [Carries(typeof(List<string>))]
     MoveModelsToCenter,
     InitCompleted,
     ButtnClick,
     OpenXiaoRen,
     CloseXiaoRen,
+    [Carries(typeof(Quaternion))]
     RefreshXiaoRenRotation,
+    [Carries(typeof(List<string>), typeof(List<Model>), typeof(SelectionInformation))]
     RefreshXiaoRenSelectState,
     AnimPlay,
     AnimPause,
@@ -36,39 +52,59 @@ public enum SceneMessageCMD
     ChooseAnimationStage,
     UnChooseAnimationStage,
     OnStageClick,
+    [Carries(typeof(bool))]
     AnimationState,
     AnimationPause,
     SetDyeMenuActive,
     StageAnimID,
+    [Carries(typeof(bool))]
     ShowTeachPanel,
+    [Carries(typeof(string))]
     OpenTeach,
+    [Carries(typeof(string))]
     OpenTeachWithRecord,
     CloseTeach,
+    [Carries(typeof(string))]
     ChoosePenMode,
+    [Carries(typeof(string))]
     ChoosePenColor,
+    [Carries(typeof(string))]
     ChooseThickness,
     ClearPenHandwriting,
+    [Carries(typeof(List<EventRecord>))]
     Clear2DPenHandwriting,
     Clear3DPenHandwriting,
     SliderAnim,
+    [Carries(typeof(EventRecord))]
     UnDo,
+    [Carries(typeof(EventRecord))]
     ReDo,
+    [Carries(typeof(EventRecord))]
     RecordOneEvent,
     Reset,
     ResetCamera,
+    [Carries(typeof(int))]
     ChangeColor,
+    [Carries(typeof(int))]
     ChangeBurshIcon,
     LoadTemplatePost,
+    [Carries(typeof(string), typeof(JsonNode))]
     SearchModel,
+    [Carries(typeof(string))]
     SearchACU,
     AcuLineSelect,
+    [Carries(typeof(string))]
     AcuQiuSelect,
+    [Carries(typeof(SceneObject))]
     AcuPaiSelect,
     AcuOutAnim,
     AcuInAnim,
+    [Carries(typeof(SceneObject))]
     GDFCSelect,
+    [Carries(typeof(SceneObject))]
     AcuBJDSelect,
     OpenAcuMultiMenu,
+    [Carries(typeof(string))]
     SetAcu3DRightMenuState,
     ShowAcuQiuList,
     ShowPouMian,
@@ -81,38 +117,58 @@ public enum SceneMessageCMD
     HomePage,
     Init,
     SetNeiBuXunXing,
+    [Carries(typeof(SelectionInformation), OrNothing = true)]
     SingleSelectModelRMUpdate,
+    [Carries(typeof(SelectionInformation))]
     MultiSelectModelRMUpdate,
+    [Carries(typeof(string), typeof(SelectionInformation), OrNothing = true)]
     SimpleSelectModelRMUpdate,
+    [Carries(typeof(SelectionInformation))]
     AcuSelectModelRMUpdate,
+    [Carries(typeof(string))]
     MediumSelectModelRMUpdate,
+    [Carries(typeof(string))]
     TopParentMenuUpdate,
+    [Carries(typeof(string))]
     RemoveMultiSelect,
     SelectionModelOperatorRMUpdate,
     RefreshUIStatus,
+    [Carries(typeof(List<string>))]
     DisplayModelsInView,
+    [Carries(typeof(List<string>))]
     HideModelsInView,
+    [Carries(typeof(List<string>))]
     RefreshRightMenuByModelNames,
     RefreshRightMenuByRmList,
     SetEnableSearchPanel,
+    [Carries(typeof(RnEngineMessage))]
     ReactNativeMessage,
     fayindown,
     ACURightMenuInited,
     OpenSplitMode,
     CloseSplitMode,
+    [Carries(typeof(List<Model>))]
     SplitModeList,
+    [Carries(typeof(bool))]
     SetMultiSelectionMode,
+    [Carries(typeof(int))]
     ChangeInfoFontSize,
     ClickFontBtn,
+    [Carries(typeof(bool))]
     IsOpenAR,
+    [Carries(typeof(ModelsSelectBackEvent), typeof(ResModelParentDefinition), OrNothing = true)]
     ParentMenuSelect,
     CloseOtherFunction,
     DynamicModel,
     StaticStateModel,
     UpdateModelDisplayInformation,
+    [Carries(typeof(bool))]
     OpenDoubleClickEventProcess,
+    [Carries(typeof(string))]
     BzJgSelect,
+    [Carries(typeof(string))]
     CldSelect,
+    [Carries(typeof(string))]
     QzdSelect,
     BzjgSelectByUi,
     SingleQzdMuscleHide,
@@ -121,13 +177,17 @@ public enum SceneMessageCMD
     SingleQzdStopPointVisible,
     OpenCursorMode,
     CloseCursorMode,
+    [Carries(typeof(Vector3))]
     CursorPreSelect,
+    [Carries(typeof(Vector3))]
     CursorSelected,
+    [Carries(typeof(Vector3))]
     CursorReset,
     OpenPaintMap,
     ClosePaintMap,
     OpenCut,
     CloseCut,
+    [Carries(typeof(bool))]
     IsCanCut,
     CutDisable,
     CutDown,
@@ -137,11 +197,15 @@ public enum SceneMessageCMD
     IntoEditLabelMode,
     IntoShowLabel,
     IntoMarkerEdit,
+    [Carries(typeof(string))]
     RnHighMarkPoint,
     SaveBookMark,
+    [Carries(typeof(string))]
     gjydSclect,
     StartShowRNGIFSettingUI,
+    [Carries(typeof(string))]
     genGif,
+    [Carries(typeof(string))]
     PictureShare,
     ShowDM,
     ShowStructure,
@@ -152,14 +216,19 @@ public enum SceneMessageCMD
     DuanCengSelect,
     SearchCurrentModelView,
     OpenLayer,
+    [Carries(typeof(List<string>), OrNothing = true)]
     RefreshLayerMenuUiState,
     ReloadLayer,
+    [Carries(typeof(ModelsSelectBackEvent))]
     RecoveryParentModelsMenu,
     ExitWithType,
     ExitCurrentState,
+    [Carries(typeof(ExitMode))]
     IsExitToRN,
+    [Carries(typeof(ExitMode))]
     ExitByState,
     ImportImage,
+    [Carries(typeof(string))]
     OpenImages,
     RestoreImages,
     LoadMarkImages,
@@ -216,14 +285,17 @@ public enum SceneMessageCMD
     OneOperaStart,
     InOperation,
     OneOperaEnd,
+    [Carries(typeof(RotationFunction.RotationEventMode))]
     SetRotationMode,
     SetSimpleCut,
     SetMultiCut,
     SetMultiLayerCut,
     DisableGCom,
     SetCutDrawLineActive,
+    [Carries(typeof(SceneObject))]
     Cfd_XClick,
     SelectOneCfd,
+    [Carries(typeof(string))]
     cfdSkinSelect,
     ShowAreaTrigger,
     ShowSchemeTriggerList,
@@ -236,11 +308,14 @@ public enum SceneMessageCMD
     ZSMXISOPoint,
     ZSMXSetAllPointUIState,
     ZSMXClickPointUI,
+    [Carries(typeof(string), OrNothing = true)]
     fayin,
     stopfayin,
+    [Carries(typeof(bool))]
     XiaoRenRotation,
     ClinicalChangeAnim,
     InitBottomUiMenuList,
+    [Carries(typeof(SceneObject))]
     VrLaserPointerClick,
     VrLaserPointerStartClick,
     VrLaserPointerDragClick,
@@ -251,10 +326,12 @@ public enum SceneMessageCMD
     FreeAnimStopAnimation,
     FreeAnimBakeMeshCollider,
     BVHLoad,
+    [Carries(typeof(List<string>))]
     YinCangZheDangModels,
     CancelYinCangZheDangModels,
     RightMenuAddModels,
     RightMenuReduceModels,
+    [Carries(typeof(List<string>))]
     DisplayModelsInViewWithOutChange,
     OpenModelDetialPanel,
     CloseModelDetialPanel,
@@ -279,6 +356,7 @@ public enum SceneMessageCMD
     SwitchCranialNerveFenbuModel,
     SwitchCranialNerveChenFenModelState,
     MarkImg,
+    [Carries(typeof(LoadingMsgItem))]
     SetLoadingActive,
     AcuChangeType,
     AcuZhenRot,
@@ -288,20 +366,25 @@ public enum SceneMessageCMD
     AcuZhenRotValue,
     AcuCloseDingwei,
     DisplayFunction,
+    [Carries(typeof(bool))]
     GHomePage = 285,
     GHomePageEnd = 295,
     StageModeLose = 298,
     StageModeSussess,
     AcuMeridianMode,
     AcuPointName,
+    [Carries(typeof(int))]
     AcuBrushInit,
     AcuPointConfirm,
     AcuShowLine,
+    [Carries(typeof(List<HitPoitInof>))]
     AcuDrawPoints,
     AcuPoints,
+    [Carries(typeof(Vector2))]
     AcuPracticeTouchRotate,
     AcuTeachOpen,
     AcuTouchAreaOpen,
+    [Carries(typeof(IReadOnlyList<DrawingRecord>))]
     AcuUpdateUndoBtnState,
     AcuThreeBrushUndo,
     SelectOnePeiTaiCycle,
@@ -319,14 +402,19 @@ public enum SceneMessageCMD
     CloseTotalInfo,
     AnimSpeed,
     SelectJgcsMuscle,
+    [Carries(typeof(SceneObject))]
     JgCsTanTouSelect,
     KayaSelectNerve,
     KayaZhiPeiMuscle,
     KayaSelectKayaDian,
+    [Carries(typeof(SceneObject))]
     KayaDianSelect,
     KayaJieGou,
+    [Carries(typeof(object))]
     createSelectFrame,
+    [Carries(typeof(UiComponent))]
     ActiveView,
+    [Carries(typeof(string))]
     RefeshSzqState,
     RefeshJLSide,
 }

@@ -49,6 +49,35 @@ public sealed class AssetLoaderTests : IDisposable
     }
 
     [Fact]
+    public void An_asset_that_its_view_cant_take_keeps_no_other_from_coming()
+    {
+        loader.OnItemLoadComplete += item => Refuse(item.assetName);
+        Add(LOAD_FLAG.EMERGENCY_NOEND, "Test1", "Test2");
+        Run(loader.StartProcessEmergencyQueue());
+        Assert.Equal(["Test1", "Test2", "urgent done"], heard);
+        Assert.Contains(stage.World.Log.Errors, line => line.Contains("no room for Test1"));
+    }
+
+    /// <summary>All content that is asked for later waits for the older loader.</summary>
+    [Fact]
+    public void The_older_loader_ends_its_request_when_a_view_fails()
+    {
+        var refusing = new RefusingView(stage.Scene);
+        LoadTemplate older = LoadTemplate.instance;
+        older.LoadModelforView(
+            [Item("Test1", refusing, LOAD_FLAG.EMERGENCY_END)], [Item("Test2", refusing, LOAD_FLAG.NORMAL_END)], [],
+            () => heard.Add("urgent done"), 0);
+        for (int i = 0; i < 1000 && older.isBusy(); i++)
+        {
+            Wait(1);
+        }
+
+        Assert.False(older.isBusy());
+        Assert.Equal(["urgent done"], heard);
+        Assert.Equal(2, stage.World.Log.Errors.Count(line => line.Contains("no room for")));
+    }
+
+    [Fact]
     public void What_a_view_wants_comes_first_and_it_hears_of_it_once()
     {
         Add(LOAD_FLAG.NORMAL_NOEND, "Test1", "Test2", "Test3");
@@ -116,5 +145,13 @@ public sealed class AssetLoaderTests : IDisposable
         }
 
         Assert.True(run.IsDone);
+    }
+
+    private static void Refuse(string? name) => throw new InvalidOperationException("no room for " + name);
+
+    private sealed class RefusingView(BaseKeltoScene scene)
+        : AnatomyModelView(scene, FunctionID.ModelView_Anatomy, Vector3.Zero)
+    {
+        public override void ShowModelbyAsset(SceneObject? root) => Refuse(root?.Name);
     }
 }

@@ -127,7 +127,7 @@ public sealed class ContentCoherenceTests : IDisposable
     public void Every_word_that_is_proposed_finds_something_that_opens()
     {
         JsonNode proposed = JsonNode.Parse(File.ReadAllText(content.World.Folders.InPackage("server/data/search.json")))!;
-        string[] words = [.. proposed["hotkeyword"]!.AsArray().Select(JsonValues.Text), .. proposed["words"]!.AsArray().Select(word => word.TextOf("name"))];
+        string[] words = [.. proposed["hotkeyword"]!.AsArray().Select(Json.Text), .. proposed["words"]!.AsArray().Select(word => word.TextOf("name"))];
         Assert.NotEmpty(words);
         Assert.DoesNotContain(words, word => SearchResDefined.GetInstance(false).GetSearchResultList(word, SearchType.All).Count == 0);
 

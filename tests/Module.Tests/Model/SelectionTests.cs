@@ -78,6 +78,30 @@ public class SelectionTests
     }
 
     [Fact]
+    public void A_special_view_brings_steps_of_its_own_into_the_same_undo()
+    {
+        using var stage = new ModelStage();
+        var view = new LineView(stage.Scene);
+        stage.Run(view, ("A", Vector3.Zero), ("B", Vector3.UnitX));
+        var recorder = new Recorder(view);
+        ModelStage.Start(recorder);
+        view.SetToLastSelectInformation(new KeltoSelectInformation(KeltoSelectType.ACULine, "7"));
+        Assert.Empty(view.SelectManager.GetCurrentSelectionInformation()!.SelectionModelNameList);
+
+        Tap(view, "A");
+        Assert.Equal(["off 7"], view.Done);
+        Assert.True(view.GetModelByName("A")!.isSeleted);
+
+        recorder.Undo(0);
+        Assert.Equal(["off 7", "on 7"], view.Done);
+        Assert.False(view.GetModelByName("A")!.isSeleted);
+
+        recorder.Redo(0);
+        Assert.Equal(["off 7", "on 7", "off 7"], view.Done);
+        Assert.True(view.GetModelByName("A")!.isSeleted);
+    }
+
+    [Fact]
     public void Undo_shows_the_right_panel_also_after_a_step_of_the_layer_menu()
     {
         using var stage = new ModelStage();
@@ -193,5 +217,16 @@ public class SelectionTests
         Vector3 edge = ModelStage.Over(new Vector3(0.1f, 0.1f, -4.4f)); // its left upper corner on the screen
         Assert.NotNull(view.FindClickModelByMousePosition(edge + new Vector3(-5, -20, 0)));
         Assert.Null(view.FindClickModelByMousePosition(edge + new Vector3(20, 5, 0)));
+    }
+
+    /// <summary>A view that lights lines up.</summary>
+    private sealed class LineView : AnatomyModelView
+    {
+        public LineView(BaseKeltoScene scene)
+            : base(scene, FunctionID.ModelView_Anatomy, ModelStage.At) =>
+            OwnSteps[KeltoSelectType.ACULine] = SelectionStep.With<string>(
+                (_, line) => Done.Add("on " + line), (_, line, _) => Done.Add("off " + line));
+
+        public List<string> Done { get; } = [];
     }
 }

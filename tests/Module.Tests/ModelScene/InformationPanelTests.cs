@@ -77,6 +77,29 @@ public sealed class InformationPanelTests
         Assert.Equal("右胸大肌胸肋部", ((UiComponent)sheet.GetChild("MessageInfo1")!).GetChild("chinese")!.Text);
     }
 
+    /// <summary>Some menus open a list first; the others aren't chosen by the touch.</summary>
+    [Theory]
+    [InlineData("DetailLeftMenuV", "血供", null, typeof(ArteryNerveKeltoScene))]
+    [InlineData("DetailLeftMenuH", "神经", null, typeof(ArteryNerveKeltoScene))]
+    [InlineData("DetailLeftMenuV", "动作", "膝关节屈曲", typeof(MuscleMotionScene))]
+    public void AMenuLeadsToASceneOfItsOwn(string page, string menu, string? row, Type scene)
+    {
+        using var body = new OpenBody(isLandscape: page.EndsWith('H'));
+        body.Pick("GuZhiJi_L");
+        UiComponent sheet = body.Page(page);
+        var button = (UiButton)Menus(sheet).Single(known => known.Text == menu);
+        body.Do(() => button.OnClick.Fire());
+        Assert.Equal(row is not null, button.IsSelected);
+        if (row is not null)
+        {
+            var rows = (UiList)sheet.GetChild("ListContent2")!;
+            Assert.True(rows.IsShown);
+            body.Do(() => rows.Children.Single(known => known.Text == row).OnClick.Fire());
+        }
+
+        body.Until(() => body.Scene.GetType() == scene, scene.Name);
+    }
+
     /// <summary>The other side's motions come second, after a list of exercises third, and alone when nothing else is there.</summary>
     [Theory]
     [InlineData("", "animation")]

@@ -87,11 +87,11 @@ public sealed class FunctionStateTests : IDisposable
         var view = new NullModelView(page, "none", 0, 0, 0, 0);
         var inView = new TracedModelFunction(view, FunctionID.Cut);
         var inScene = new TracedFunction(page, FunctionID.Layer);
-        page.SendMessageInScene(FunctionID.Label, FunctionID.All, SceneMessageCMD.Reset, 1, false);
-        page.SendMessageInScene(FunctionID.Label, FunctionID.Cut, SceneMessageCMD.OpenCut, 2, false);
-        page.SendMessageInScene(FunctionID.Layer, FunctionID.All, SceneMessageCMD.Reset, 3, false);
-        Assert.Equal(["Label>OpenCut:2"], inView.Trace);
-        Assert.Equal("Label>Reset:1", inScene.Text);
+        page.SendMessageInScene(FunctionID.Label, FunctionID.All, SceneMessageCMD.ChangeColor, 1, false);
+        page.SendMessageInScene(FunctionID.Label, FunctionID.Cut, SceneMessageCMD.ChangeBurshIcon, 2, false);
+        page.SendMessageInScene(FunctionID.Layer, FunctionID.All, SceneMessageCMD.ChangeColor, 3, false);
+        Assert.Equal(["Label>ChangeBurshIcon:2"], inView.Trace);
+        Assert.Equal("Label>ChangeColor:1", inScene.Text);
 
         foreach (FunctionState state in (FunctionState[])[FunctionState.Init, FunctionState.UIInstance, FunctionState.UIInstanceAfter])
         {
@@ -99,10 +99,10 @@ public sealed class FunctionStateTests : IDisposable
         }
 
         inView.SetAssetLoadedFlag();
-        Assert.Equal(["Label>OpenCut:2", "OutOfModelView>Reset:1", "OutOfModelView>Reset:3"], inView.Trace);
-        inView.SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, 4);
-        inView.SendMessageInModelView(FunctionID.All_Exclude_Myself, SceneMessageCMD.Reset, 5);
-        Assert.Equal("Cut>Reset:4", inView.Trace[^1]);
+        Assert.Equal(["Label>ChangeBurshIcon:2", "OutOfModelView>ChangeColor:1", "OutOfModelView>ChangeColor:3"], inView.Trace);
+        inView.SendMessageInModelView(FunctionID.All, SceneMessageCMD.ChangeColor, 4);
+        inView.SendMessageInModelView(FunctionID.All_Exclude_Myself, SceneMessageCMD.ChangeColor, 5);
+        Assert.Equal("Cut>ChangeColor:4", inView.Trace[^1]);
     }
 
     [Fact]

@@ -143,9 +143,9 @@ public sealed class HostBridgeTests : IDisposable
         var function = new TracedFunction(page, FunctionID.Label);
         program.Add(page);
         program.World.Frame.RunMany(10);
-        program.Post(() => Bridge.SendMessageToScene(SceneMessageCMD.fayindown, "text"));
+        program.Post(() => Bridge.SendMessageToScene(SceneMessageCMD.ChangeTitle, "text"));
         Send("JlClickShouYe", "x");
-        Assert.Contains("CurrentScence>fayindown:text", function.Trace);
+        Assert.Contains("CurrentScence>ChangeTitle:text", function.Trace);
         Assert.Contains("CurrentScence>ReactNativeMessage:RnEngineMessage { MessageType = JlClickShouYe, Data = x }", function.Trace);
     }
 

@@ -68,7 +68,13 @@ internal sealed class RunningProgram : IDisposable
         }
     }
 
-    public void Dispose() => World.Dispose();
+    /// <summary>Whatever a test looks at, none of its messages may carry what the receivers don't expect.</summary>
+    public void Dispose()
+    {
+        string[] wrongLoads = [.. World.Log.Errors.Where(line => line.StartsWith(MessageCheck.FaultStart))];
+        World.Dispose();
+        Assert.Empty(wrongLoads);
+    }
 
     /// <summary>Fails at once, where a real connection to nowhere takes its time.</summary>
     private sealed class NoNetwork : WebDoor

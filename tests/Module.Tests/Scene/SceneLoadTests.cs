@@ -52,6 +52,15 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
+    public void AnArchiveThatVanishedEndsTheLoadWithALine()
+    {
+        SceneLoad load = Load("pieces", Cache, () => { });
+        program.Post(() => Finish(load));
+        Assert.True(load.IsOver);
+        Assert.Contains(program.World.Log.Errors, line => line.Contains(nameof(FileNotFoundException)));
+    }
+
+    [Fact]
     public void AServerThatTellsNoLengthsStillServes()
     {
         program.World.SetSingle<WebDoor>(new NoLengths());

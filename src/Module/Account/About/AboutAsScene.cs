@@ -6,16 +6,11 @@ namespace Kelto.Module;
 /// <summary>Name and version of the program, and the ways to its makers.</summary>
 public sealed class AboutAsScene() : BaseFguiKeltoScene("AboutAsScene")
 {
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new AboutAsSceneFunciton(this, FunctionID.AboutAsPage, true);
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-    }
+    protected override BaseSceneFunction MakePage() => new AboutAsSceneFunciton(this);
 }
 
-public sealed class AboutAsSceneFunciton(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed class AboutAsSceneFunciton(BaseKeltoScene scene)
+    : PageFunction(scene, PortraitPage.FormOf("AboutAs"), "AboutAsView", FunctionID.AboutAsPage)
 {
     /// <summary>The picture with the code of the official account, on the content server.</summary>
     private const string OfficialAccount = "images/official.png";
@@ -26,15 +21,6 @@ public sealed class AboutAsSceneFunciton(BaseKeltoScene scene, FunctionID fid, b
         ["policy"] = "隐私政策",
         ["mianze"] = "免责声明",
     };
-
-    public override void UiInstance(bool isHorizontal) =>
-        _uiAgent = PortraitPage.Create(this, PortraitPage.FormOf("AboutAs"), "AboutAsView");
-
-    public void GotoBack()
-    {
-        kelto_log.kelto_write_log("返回");
-        GoBack();
-    }
 
     /// <summary>Opens what an entry stands for.</summary>
     public void clickCell(string title, string data)
@@ -123,14 +109,14 @@ public sealed class AboutAsContent : GPanel<AboutAsSceneFunciton>
         base.WaitBindingDataB();
         foreach (string entry in entries)
         {
-            GetChild(entry)?.OnClick.Add(() => BindingFunction.clickCell(entry, ""));
+            On(entry, () => BindingFunction.clickCell(entry, ""));
         }
 
         connectAs.OnClick.Add(() => BindingFunction.clickCell("connectAs", SupportContact.Number));
-        connectAs.GetChild("title2")?.Text = SupportContact.Number;
+        connectAs.Write("title2", SupportContact.Number);
         infotext.Text = "";
         beian.Text = ServerAddresses.Current.FilingNumber;
         iconBtn.Text = NewNetInterface.AppName;
-        iconBtn.GetChild("title_v")?.Text = InitConfigHandler._currAppInfo?.AppVersion ?? "";
+        iconBtn.Write("title_v", InitConfigHandler._currAppInfo?.AppVersion ?? "");
     }
 }

@@ -6,8 +6,8 @@ namespace Kelto.Module;
 /// The privacy agreement over a home page. Login services, the training controller and web pages start only once it
 /// has been accepted, and then at every start.
 /// </summary>
-public sealed class CommonPrivacyAgreeFguiFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed class CommonPrivacyAgreeFguiFunction(BaseKeltoScene scene)
+    : PageFunction(scene, "CommonLogin", "PrivacyAgree")
 {
     public const string ProduceName = "柯尔托产品";
 
@@ -20,10 +20,8 @@ public sealed class CommonPrivacyAgreeFguiFunction(BaseKeltoScene scene, Functio
             return null;
         }
 
-        return new CommonPrivacyAgreeFguiFunction(scene, FunctionID.All, true);
+        return new CommonPrivacyAgreeFguiFunction(scene);
     }
-
-    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, "CommonLogin", "PrivacyAgree");
 
     public void ApplicationStart()
     {

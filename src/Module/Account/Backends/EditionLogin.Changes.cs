@@ -44,7 +44,7 @@ public abstract partial class EditionLogin
             done, failed, TokenLocation.Header, UrlType.JiePou, null, AsksFirst)),
         text =>
         {
-            if (UserSystem.Of(Read(text), "code") == "0")
+            if (Json.Read(text).TextOf("code") == "0")
             {
                 kelto_log.kelto_write_log("注销账号成功");
                 UserSystem.Instance.Clear();
@@ -52,7 +52,7 @@ public abstract partial class EditionLogin
                 return;
             }
 
-            AccountDialogs.ConfirmDeletion(UserSystem.Of(Read(text), "msg"), () => RemoveAccount(true, success));
+            AccountDialogs.ConfirmDeletion(Json.Read(text).TextOf("msg"), () => RemoveAccount(true, success));
         },
         error =>
         {

@@ -35,7 +35,7 @@ public abstract partial class EditionLogin
         (done, failed) => HttpTool.HttpGetWithoutToken(address, done, failed),
         text =>
         {
-            string sample = UserSystem.Of(Read(text), "sampleCode");
+            string sample = Json.Read(text).TextOf("sampleCode");
             HttpTool.ToastMsg("验证码发送成功" + (sample.Length > 0 ? "：" + sample : ""));
             complete?.Invoke();
         },

@@ -11,7 +11,7 @@ public abstract partial class EditionLogin
         {
             HttpTool.HttpGetWithUrlToken(
                 address,
-                text => (UserSystem.Of(Read(text), "result") == "yes" ? success : failed)?.Invoke(),
+                text => (Json.Read(text).TextOf("result") == "yes" ? success : failed)?.Invoke(),
                 _ => unknown?.Invoke());
         }
     }
@@ -41,10 +41,10 @@ public abstract partial class EditionLogin
         }
 
         HttpTool.HttpGetWithUrlToken(
-            HttpUtility.AppendParams(address, ("unionid", UserSystem.Of(Read(wechatResult), "unionid")), ("business", NetInterface.business)),
+            HttpUtility.AppendParams(address, ("unionid", Json.Read(wechatResult).TextOf("unionid")), ("business", NetInterface.business)),
             text =>
             {
-                if (Read(text)?["mbId"] is JsonValue id && id.TryGetValue(out int number) && number == 0)
+                if (Json.Read(text)?["mbId"] is JsonValue id && id.TryGetValue(out int number) && number == 0)
                 {
                     success?.Invoke(false);
                     return;
@@ -62,7 +62,7 @@ public abstract partial class EditionLogin
             return;
         }
 
-        JsonNode? person = Read(wechatResult);
+        JsonNode? person = Json.Read(wechatResult);
         Dictionary<string, string> form = new[] { "openid", "unionid", "nickname", "province", "headimgurl", "sex" }
             .ToDictionary(key => key == "nickname" ? "nikename" : key, key => person?[key]?.ToString()!);
         form["mbIdentity"] = "";

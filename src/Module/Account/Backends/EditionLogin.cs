@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
@@ -80,14 +79,14 @@ public abstract partial class EditionLogin : ILoginInterface
     /// <summary>Takes over the session of an answer; an unreadable one is a failure.</summary>
     private protected void Enter(string answer, Action? success, Action? failed)
     {
-        JsonNode? reply = Read(answer);
-        if (reply?["member"] is not JsonObject member || UserSystem.Of(reply, "token").Length == 0)
+        JsonNode? reply = Json.Read(answer);
+        if (reply?["member"] is not JsonObject member || reply.TextOf("token").Length == 0)
         {
             Refuse(HttpTool.NetInterFaceErrorMsg, failed);
             return;
         }
 
-        UserSystem.Instance.Token = UserSystem.Of(reply, "token");
+        UserSystem.Instance.Token = reply.TextOf("token");
         UserSystem.Instance.MemberInfo = member.DeepClone();
         Entered();
         success?.Invoke();
@@ -96,19 +95,7 @@ public abstract partial class EditionLogin : ILoginInterface
     /// <summary>Shows why; whoever is signed in stays so.</summary>
     private protected static void Refuse(string error, Action? failed)
     {
-        HttpTool.ToastMsg(UserSystem.Of(Read(error), "msg") is { Length: > 0 } message ? message : error);
+        HttpTool.ToastMsg(Json.Read(error).TextOf("msg") is { Length: > 0 } message ? message : error);
         failed?.Invoke();
-    }
-
-    private protected static JsonNode? Read(string text)
-    {
-        try
-        {
-            return JsonNode.Parse(text);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
     }
 }

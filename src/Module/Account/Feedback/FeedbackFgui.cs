@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Module.Opinions;
 using Kelto.Ui.Toolkit;
 
@@ -74,7 +75,7 @@ public sealed class FeedbackFgui : CustomGComponent
         typeList.SelectedIndex = 0;
         photoList.ItemProvider = index => index < photos.Count ? "ui://kgudlle8fxn1d" : "ui://kgudlle8fxn1h";
         photoList.ItemRenderer = ShowPhoto;
-        contact.GetChild("clear")?.OnClick.Set(Number.Clear);
+        contact.On("clear", Number.Clear);
         submit.OnClick.Add(RequestCommitSuggestions);
         RefreshPhotoList();
     }
@@ -83,7 +84,7 @@ public sealed class FeedbackFgui : CustomGComponent
     {
         if (index >= photos.Count)
         {
-            ((PhotoAddBtn)item).AddPhoto = () => _ = AddPhoto();
+            ((PhotoAddBtn)item).AddPhoto = () => Guard.Follow(this, AddPhoto());
             return;
         }
 

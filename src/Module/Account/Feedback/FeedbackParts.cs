@@ -16,7 +16,7 @@ public sealed class NavBar : CustomGComponent
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        GetChild("n1")?.OnClick.Add(GoBack);
+        On("n1", GoBack);
     }
 }
 
@@ -34,8 +34,8 @@ public sealed class PhotoItem : CustomGComponent
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        GetChild("img")?.OnClick.Add(() => ImageOnClick?.Invoke());
-        GetChild("close")?.OnClick.Add(() => Delete?.Invoke());
+        On("img", () => ImageOnClick?.Invoke());
+        On("close", () => Delete?.Invoke());
     }
 }
 

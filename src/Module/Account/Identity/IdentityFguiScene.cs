@@ -8,22 +8,16 @@ public sealed class IdentityFguiScene(string package, string component) : BaseFg
     public static void Goto() => Goto("Identity", "Identity");
 
     /// <summary>With an edition's own form of the page.</summary>
-    public static void Goto(string package, string component)
-    {
-        var scene = new IdentityFguiScene(package, component);
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
-    }
+    public static void Goto(string package, string component) =>
+        SceneManagement.Open(new IdentityFguiScene(package, component), AddScentType.Overlay);
 
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new IdentityFguiFunction(this, package, component);
-    }
+    protected override BaseSceneFunction MakePage() => new IdentityFguiFunction(this, package, component);
+
+    protected override ExitSceneFunction? MakeExit() => null;
 }
 
 public sealed class IdentityFguiFunction(BaseKeltoScene scene, string package, string component)
-    : BaseSceneFunction(scene, FunctionID.All, true)
+    : PageFunction(scene, package, component)
 {
     private JsonArray identities = [];
     private string chosen = "";
@@ -44,14 +38,12 @@ public sealed class IdentityFguiFunction(BaseKeltoScene scene, string package, s
         Load();
     }
 
-    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, package, component);
-
     /// <summary>How many identities there are, and the title of one.</summary>
-    public (int Count, string Title) GetIdentityData(int index) => (Count, UserSystem.Of(identities[index], "identityTitle"));
+    public (int Count, string Title) GetIdentityData(int index) => (Count, identities[index].TextOf("identityTitle"));
 
     public void SelectIdentity(int index)
     {
-        chosen = UserSystem.Of(identities[index], "identityId");
+        chosen = identities[index].TextOf("identityId");
         OnChangedData?.Invoke();
     }
 

@@ -1,11 +1,11 @@
 namespace Kelto.Module;
 
 /// <summary>Gives an account from a social network a number, so that it can also log in with a password.</summary>
-public sealed class BindingPhoneFguiScene() : CommonAccountScene("BindingPhone", "BindingPhone")
+public sealed class BindingPhoneFguiScene() : PageScene("BindingPhone", "BindingPhone")
 {
-    public static void Goto() => new BindingPhoneFguiScene().Open(AddScentType.Overlay);
+    public static void Goto() => SceneManagement.Open(new BindingPhoneFguiScene(), AddScentType.Overlay);
 
-    private protected override void AddPage() => _ = new BindingPhoneFguiFunction(this);
+    protected override BaseSceneFunction MakePage() => new BindingPhoneFguiFunction(this);
 }
 
 public sealed class BindingPhoneFguiFunction(BaseKeltoScene scene) : CommonAccountFunction(scene, "BindingPhone")

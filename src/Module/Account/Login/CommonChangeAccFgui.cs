@@ -3,11 +3,11 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>Moves the account to a new number; the code goes there.</summary>
-public sealed class CommonChangeAccFguiScene() : CommonAccountScene("Account")
+public sealed class CommonChangeAccFguiScene() : PageScene("Account", "CommonLogin")
 {
-    public static void Goto() => new CommonChangeAccFguiScene().Open(AddScentType.Overlay);
+    public static void Goto() => SceneManagement.Open(new CommonChangeAccFguiScene(), AddScentType.Overlay);
 
-    private protected override void AddPage() => _ = new CommonChangeAccFguiFunction(this);
+    protected override BaseSceneFunction MakePage() => new CommonChangeAccFguiFunction(this);
 }
 
 public sealed class CommonChangeAccFguiFunction(BaseKeltoScene scene) : CommonAccountFunction(scene, "ChangeAcc")

@@ -1,11 +1,11 @@
 namespace Kelto.Module;
 
 /// <summary>A new password, also for who has forgotten the old one.</summary>
-public sealed class CommonChangePwdFguiScene() : CommonAccountScene("Password")
+public sealed class CommonChangePwdFguiScene() : PageScene("Password", "CommonLogin")
 {
-    public static void Goto() => new CommonChangePwdFguiScene().Open(AddScentType.Overlay);
+    public static void Goto() => SceneManagement.Open(new CommonChangePwdFguiScene(), AddScentType.Overlay);
 
-    private protected override void AddPage() => _ = new CommonChangePwdFguiFunction(this);
+    protected override BaseSceneFunction MakePage() => new CommonChangePwdFguiFunction(this);
 }
 
 public sealed class CommonChangePwdFguiFunction(BaseKeltoScene scene) : CommonAccountFunction(scene, "ChangePwd")

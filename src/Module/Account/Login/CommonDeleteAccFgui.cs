@@ -3,13 +3,13 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>Ends the account for good.</summary>
-public sealed class CommonDeleteAccFguiScene() : CommonAccountScene("DeleteAcc")
+public sealed class CommonDeleteAccFguiScene() : PageScene("DeleteAcc", "CommonLogin")
 {
-    private protected override bool IsReadable => false;
+    protected override bool IsReadable => false;
 
-    public static void Goto() => new CommonDeleteAccFguiScene().Open(AddScentType.Overlay);
+    public static void Goto() => SceneManagement.Open(new CommonDeleteAccFguiScene(), AddScentType.Overlay);
 
-    private protected override void AddPage() => _ = new CommonDeleteAccFguiFunction(this);
+    protected override BaseSceneFunction MakePage() => new CommonDeleteAccFguiFunction(this);
 }
 
 public sealed class CommonDeleteAccFguiFunction(BaseKeltoScene scene) : CommonAccountFunction(scene, "DeleteAcc")

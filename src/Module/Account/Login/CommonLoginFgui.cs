@@ -9,11 +9,11 @@ public enum LoginFguiType
 }
 
 /// <summary>The login by password or by a code.</summary>
-public sealed class CommonLoginFguiScene(LoginFguiType type) : CommonAccountScene("Login")
+public sealed class CommonLoginFguiScene(LoginFguiType type) : PageScene("Login", "CommonLogin")
 {
-    public static void Goto(LoginFguiType type) => new CommonLoginFguiScene(type).Open(AddScentType.ReplaceCurrent);
+    public static void Goto(LoginFguiType type) => SceneManagement.Open(new CommonLoginFguiScene(type), AddScentType.ReplaceCurrent);
 
-    private protected override void AddPage() => _ = new CommonLoginFguiFunction(this) { LoginFguiType = type };
+    protected override BaseSceneFunction MakePage() => new CommonLoginFguiFunction(this) { LoginFguiType = type };
 }
 
 public sealed class CommonLoginFguiFunction(BaseKeltoScene scene) : AgreementFunction(scene, "Login")
@@ -113,7 +113,7 @@ public sealed class CommonLoginFgui : CommonAccountPanel<CommonLoginFguiFunction
             ("btn_forget", BindingFunction.GotoForgetPas), ("btn_wx", BindingFunction.OnClickWeChatLogin),
         })
         {
-            GetChild(child)?.OnClick.Add(action);
+            On(child, action);
         }
 
         input_code.OnSubmit.Add(Login);

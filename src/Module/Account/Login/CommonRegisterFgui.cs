@@ -2,11 +2,11 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-public sealed class CommonRegisterFguiScene() : CommonAccountScene("Regist")
+public sealed class CommonRegisterFguiScene() : PageScene("Regist", "CommonLogin")
 {
-    public static void Goto() => new CommonRegisterFguiScene().Open(AddScentType.Overlay);
+    public static void Goto() => SceneManagement.Open(new CommonRegisterFguiScene(), AddScentType.Overlay);
 
-    private protected override void AddPage() => _ = new CommonRegisterFguiFunction(this);
+    protected override BaseSceneFunction MakePage() => new CommonRegisterFguiFunction(this);
 }
 
 public sealed class CommonRegisterFguiFunction(BaseKeltoScene scene) : AgreementFunction(scene, "Register")

@@ -3,9 +3,9 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>The first login page, and the check that sends guests to it.</summary>
-public sealed class CommonWeChatLoginFguiScene() : CommonAccountScene("WxLogin")
+public sealed class CommonWeChatLoginFguiScene() : PageScene("WxLogin", "CommonLogin")
 {
-    private protected override bool IsReadable => false;
+    protected override bool IsReadable => false;
 
     public static CommonWeChatLoginFguiScene Goto()
     {
@@ -28,7 +28,7 @@ public sealed class CommonWeChatLoginFguiScene() : CommonAccountScene("WxLogin")
         return isGuest;
     }
 
-    private protected override void AddPage() => _ = new CommonWeChatLoginFguiFunction(this);
+    protected override BaseSceneFunction MakePage() => new CommonWeChatLoginFguiFunction(this);
 }
 
 public sealed class CommonWeChatLoginFguiFunction(BaseKeltoScene scene) : AgreementFunction(scene, "WxLogin")
@@ -81,7 +81,7 @@ public sealed class CommonWeChatLoginFgui : CommonAccountPanel<CommonWeChatLogin
             ("btn_yk", BindingFunction.GotoTouristLogin),
         })
         {
-            GetChild(child)?.OnClick.Add(action);
+            On(child, action);
         }
     }
 }

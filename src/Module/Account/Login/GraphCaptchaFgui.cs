@@ -3,17 +3,17 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>The picture whose characters have to be typed before a code is sent.</summary>
-public sealed class GraphCaptchaFguiScene(Action? success) : CommonAccountScene("GraphCaptcha")
+public sealed class GraphCaptchaFguiScene(Action? success) : PageScene("GraphCaptcha", "CommonLogin")
 {
     public static void Goto(string phoneNum, Action? success)
     {
         if (LoginSystem.Instance.SetPhoneNumNoCheckNumber(phoneNum))
         {
-            new GraphCaptchaFguiScene(success).Open(AddScentType.Popup);
+            SceneManagement.Open(new GraphCaptchaFguiScene(success), AddScentType.Popup);
         }
     }
 
-    private protected override void AddPage() => _ = new GraphCaptchaFguiFunction(this, success);
+    protected override BaseSceneFunction MakePage() => new GraphCaptchaFguiFunction(this, success);
 }
 
 public sealed class GraphCaptchaFguiFunction(BaseKeltoScene scene, Action? success) : CommonAccountFunction(scene, "GraphCaptcha")

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
@@ -25,15 +24,15 @@ public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
             return;
         }
 
-        JsonNode? answer = Read(text);
-        if (UserSystem.Of(answer, "code") != "0")
+        JsonNode? answer = Json.Read(text);
+        if (answer.TextOf("code") != "0")
         {
             kelto_log.error_log("服务器开小差了");
             return;
         }
 
-        systemObj = Stream("系统通知", Dated(answer!["system"], "release_time"));
-        replyObj = Stream("系统回复", Dated(answer["reply"], "add_time"));
+        systemObj = Stream("系统通知", Dated(answer.ListOf("system"), "release_time"));
+        replyObj = Stream("系统回复", Dated(answer.ListOf("reply"), "add_time"));
     }
 
     /// <summary>Whether anything is unread, after asking the server.</summary>
@@ -43,7 +42,7 @@ public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
         return IsUnread(systemObj) || IsUnread(replyObj);
     }
 
-    public static bool IsUnread(JsonNode stream) => UserSystem.Of(stream, Unread).Equals("true", StringComparison.OrdinalIgnoreCase);
+    public static bool IsUnread(JsonNode stream) => stream.TextOf(Unread).Equals("true", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Tells the server that all answers have been read.</summary>
     public void ReplyMsgList() => HttpTool.HttpGetWithHeaderToken(NewNetInterface.Common.replyRead, null, null);
@@ -86,28 +85,16 @@ public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
     private static JsonObject Stream(string title, JsonArray list) => new()
     {
         ["title"] = title,
-        [Unread] = list.Any(entry => UserSystem.Of(entry, "state") == Unread),
+        [Unread] = list.Any(entry => entry.TextOf("state") == Unread),
         ["list"] = list,
     };
 
-    private static JsonNode? Read(string text)
+    private JsonArray Dated(JsonArray list, string timeKey)
     {
-        try
-        {
-            return JsonNode.Parse(text);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
-    private JsonArray Dated(JsonNode? list, string timeKey)
-    {
-        var entries = new JsonArray([.. (list as JsonArray ?? []).OfType<JsonObject>().Select(entry => entry.DeepClone())]);
+        var entries = new JsonArray([.. list.OfType<JsonObject>().Select(entry => entry.DeepClone())]);
         foreach (JsonObject entry in entries.OfType<JsonObject>())
         {
-            entry[timeKey] = FormatTime(UserSystem.Of(entry, timeKey));
+            entry[timeKey] = FormatTime(entry.TextOf(timeKey));
         }
 
         return entries;

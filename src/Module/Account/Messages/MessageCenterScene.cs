@@ -7,30 +7,18 @@ namespace Kelto.Module;
 /// <summary>The two streams of messages, each with its mark.</summary>
 public sealed class MessageCenterScene() : BaseFguiKeltoScene("MessageCenterScene")
 {
-    public static void Build()
-    {
-        var scene = new MessageCenterScene();
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
-    }
+    public static void Build() => SceneManagement.Open(new MessageCenterScene(), AddScentType.Overlay);
 
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new MessageCenterFunciton(this, FunctionID.MessageCenter, true);
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-    }
+    protected override BaseSceneFunction MakePage() => new MessageCenterFunciton(this);
 }
 
-public sealed class MessageCenterFunciton(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed class MessageCenterFunciton(BaseKeltoScene scene)
+    : PageFunction(scene, "MessageCenter", "MessageCenterView", FunctionID.MessageCenter)
 {
     private static MessageCenterDefined Messages => MessageCenterDefined.Instance;
 
     /// <summary>The page is there, or there again: a stream may have been read.</summary>
     public Action? OnResume { get; set; }
-
-    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, "MessageCenter", "MessageCenterView");
 
     public override void Open()
     {
@@ -62,7 +50,7 @@ public sealed class MessageCenterFgui : GPanel<MessageCenterFunciton>
 
     private UiComponent systemReply => (UiComponent)list.GetChildAt(1);
 
-    public void RefreshData() => _ = Ask();
+    public void RefreshData() => Guard.Follow(this, Ask());
 
     protected override void WaitBindingDataB()
     {
@@ -74,7 +62,7 @@ public sealed class MessageCenterFgui : GPanel<MessageCenterFunciton>
             BindingFunction.SystemReply();
             ShowMarks();
         });
-        PullToReload.Add(list.ScrollPane, RefreshData);
+        PullStrip.Above(list.ScrollPane, RefreshData);
         BindingFunction.OnResume = RefreshData;
         RefreshData();
     }

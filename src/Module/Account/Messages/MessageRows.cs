@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -24,7 +25,7 @@ internal sealed class MessageRows
 
     public void Show(JsonNode stream, bool isReply)
     {
-        datas = [.. Of(stream["list"] as JsonArray ?? [], isReply)];
+        datas = [.. Of(stream.ListOf("list"), isReply)];
         list.ItemCount = datas.Count;
     }
 
@@ -42,8 +43,8 @@ internal sealed class MessageRows
 
     private static void ShowSystemMessage(JsonNode notice)
     {
-        _ = MessageCenterDefined.Instance.RequestModelLibData(notice);
-        CommonWebJump.Instance.HandleJumpHtml("系统消息", UserSystem.Of(notice, "content"));
+        Guard.Follow(nameof(MessageRows), MessageCenterDefined.Instance.RequestModelLibData(notice));
+        CommonWebJump.Instance.HandleJumpHtml("系统消息", notice.TextOf("content"));
     }
 
     private static void Fill((string Type, JsonNode? Content) row, UiComponent item)
@@ -51,27 +52,27 @@ internal sealed class MessageRows
         switch (row.Type)
         {
             case "time":
-                item.GetChild("time")?.Text = row.Content?.ToString();
+                item.Write("time", row.Content?.ToString());
                 break;
             case "msg":
                 FillNotice(row.Content!, item);
                 break;
             case "reply":
-                item.Text = UserSystem.Of(row.Content, "content");
-                item.GetChild("secondTile")?.Text = UserSystem.Of(row.Content, "reply_content");
+                item.Text = row.Content.TextOf("content");
+                item.Write("secondTile", row.Content.TextOf("reply_content"));
                 break;
         }
     }
 
     private static void FillNotice(JsonNode notice, UiComponent item)
     {
-        string icon = UserSystem.Of(notice, "message_icon");
+        string icon = notice.TextOf("message_icon");
         bool hasIcon = !StringUtils.isNull(icon);
-        item.Text = UserSystem.Of(notice, "title");
-        item.GetChild("secondTile")?.Text = UserSystem.Of(notice, "summary");
+        item.Text = notice.TextOf("title");
+        item.Write("secondTile", notice.TextOf("summary"));
         item.Icon = hasIcon ? icon : "";
         item.SetControllerIndex("icon", hasIcon ? 1 : 0);
-        item.SetControllerIndex("read", UserSystem.Of(notice, "state") == "unread" ? 1 : 0);
+        item.SetControllerIndex("read", notice.TextOf("state") == "unread" ? 1 : 0);
         item.OnClick.Set(() =>
         {
             item.SetControllerIndex("read", 0);

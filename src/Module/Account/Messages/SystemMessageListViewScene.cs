@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -6,31 +7,19 @@ namespace Kelto.Module;
 /// <summary>The messages of one stream.</summary>
 public sealed class SystemMessageListViewScene(JsonObject msgObj, int msgType) : BaseFguiKeltoScene("SystemMessageListViewScene")
 {
-    public static void Open(JsonObject stream, int type)
-    {
-        var scene = new SystemMessageListViewScene(stream, type);
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
-    }
+    public static void Open(JsonObject stream, int type) =>
+        SceneManagement.Open(new SystemMessageListViewScene(stream, type), AddScentType.Overlay);
 
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new SystemMessageListViewFunciton(this, FunctionID.MessageCenter, true) { msgObj = msgObj, msgType = msgType };
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-    }
+    protected override BaseSceneFunction MakePage() => new SystemMessageListViewFunciton(this) { msgObj = msgObj, msgType = msgType };
 }
 
-public sealed class SystemMessageListViewFunciton(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed class SystemMessageListViewFunciton(BaseKeltoScene scene)
+    : PageFunction(scene, "MessageCenter", "SystemMessageListView", FunctionID.MessageCenter)
 {
     /// <summary>0 for the operator's notices, 1 for answers to the user.</summary>
     public int msgType { get; init; }
 
     public required JsonObject msgObj { get; init; }
-
-    public override void UiInstance(bool isHorizontal) =>
-        _uiAgent = PortraitPage.Create(this, "MessageCenter", "SystemMessageListView");
 }
 
 [CustomGComponent("MessageCenter", "SystemMessageListView")]
@@ -51,18 +40,18 @@ public sealed class SystemMessageListViewFgui : GPanel<SystemMessageListViewFunc
 
     public void InitData(JsonNode stream)
     {
-        title.Text = UserSystem.Of(stream, "title");
+        title.Text = stream.TextOf("title");
         rows.Show(stream, IsReply);
     }
 
-    public void RefreshData() => _ = Ask();
+    public void RefreshData() => Guard.Follow(this, Ask());
 
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
         rows = new MessageRows(list, "auo0qhl6");
         back.OnClick.Add(BindingFunction.GoBack);
-        PullToReload.Add(list.ScrollPane, RefreshData);
+        PullStrip.Above(list.ScrollPane, RefreshData);
         InitData(BindingFunction.msgObj);
     }
 

@@ -16,7 +16,7 @@ internal sealed class Nickname
         button.OnClick.Add(Edit);
         input.OnFocusOut.Add(Take);
         input.OnSubmit.Add(() => UiRoot.Current.Focused = null);
-        field.GetChild("clear")?.OnClick.Add(input.Clear);
+        field.On("clear", input.Clear);
     }
 
     public string Text

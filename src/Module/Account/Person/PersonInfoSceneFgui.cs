@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -50,7 +51,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         ["mbHeadUrl"] = head,
         ["mbIdentity"] = identityList.SelectedIndex < 0
             ? UserSystem.Instance.Member("mbIdentity")
-            : UserSystem.Of(identities[identityList.SelectedIndex], "identityId"),
+            : identities[identityList.SelectedIndex].TextOf("identityId"),
     };
 
     protected override void WaitBindingDataB()
@@ -61,9 +62,9 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         ShowHead(StringUtils.isNull(user[1]) ? "" : user[1]);
         (user[2] switch { "男" => man, "女" => woman, _ => secrecy }).IsOn = true;
         back.OnClick.Add(BindingFunction.GotoBack);
-        headSelectBtn.OnClick.Add(() => _ = ChangeHead());
+        headSelectBtn.OnClick.Add(() => Guard.Follow(this, ChangeHead()));
         confirmChanges.OnClick.Add(Save);
-        identityList.ItemRenderer = (index, item) => item.Text = UserSystem.Of(identities[index], "identityTitle");
+        identityList.ItemRenderer = (index, item) => item.Text = identities[index].TextOf("identityTitle");
         BindingFunction.IdentityList(list => ShowIdentities(list ?? [], user[3]));
     }
 
@@ -76,7 +77,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
 
         identities = list;
         identityList.ItemCount = list.Count;
-        string[] titles = [.. list.Select(identity => UserSystem.Of(identity, "identityTitle"))];
+        string[] titles = [.. list.Select(identity => identity.TextOf("identityTitle"))];
         int index = Array.IndexOf(titles, own);
         identityList.SelectedIndex = index >= 0 ? index : Array.IndexOf(titles, Other);
     }

@@ -10,7 +10,7 @@ public sealed partial class UserSystem
         text =>
         {
             kelto_log.kelto_write_log("获取用户信息成功：");
-            if (JsonNode.Parse(text)?["member"] is not JsonObject member)
+            if (Json.Read(text).In("member") is not JsonObject member)
             {
                 kelto_log.error_log("更新用户信息失败：the answer has no member");
                 onFailed?.Invoke();
@@ -62,7 +62,7 @@ public sealed partial class UserSystem
             NewNetInterface.HEVO.GetAllIdentity, ("state", "enabled"), ("business", NetInterface.business)),
         text =>
         {
-            ALLIdentityList = JsonNode.Parse(text)?["List"] as JsonArray;
+            ALLIdentityList = Json.Read(text).In("List") as JsonArray;
             onComplete?.Invoke(ALLIdentityList);
         },
         onFailed);

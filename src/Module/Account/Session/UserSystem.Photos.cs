@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
@@ -24,25 +23,17 @@ public sealed partial class UserSystem
             return;
         }
 
-        JsonArray infos = ReadInfos(data);
+        JsonNode? answer = Json.Read(data);
+        if (answer is null)
+        {
+            kelto_log.error_log("The picked photos can't be read.");
+        }
+
         List<ImageInfo> photos =
-            [.. infos.Select(info => new ImageInfo("", Of(info, "url"), Of(info, "width"), Of(info, "height")))];
+            [.. answer.ListOf("Infos").Select(info => new ImageInfo("", info.TextOf("url"), info.TextOf("width"), info.TextOf("height")))];
         photos.ForEach(photo => kelto_log.kelto_write_log($"{photo.localUrl} {photo.width} {photo.height}"));
         Action<List<ImageInfo>>? waiting = _pickPhotoCallback;
         _pickPhotoCallback = null;
         waiting?.Invoke(photos);
-    }
-
-    private static JsonArray ReadInfos(string data)
-    {
-        try
-        {
-            return JsonNode.Parse(data)?["Infos"] as JsonArray ?? [];
-        }
-        catch (JsonException failure)
-        {
-            kelto_log.error_log("The picked photos can't be read: " + failure.Message);
-            return [];
-        }
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 
@@ -41,7 +40,7 @@ public sealed partial class UserSystem : SingletonSystem<UserSystem>
         {
             _member = value;
             Saved.Set("member", value?.ToJsonString() ?? "");
-            Saved.Set("mbId", value is null ? "" : Of(value, "mbId"));
+            Saved.Set("mbId", value is null ? "" : value.TextOf("mbId"));
             if (value is not null)
             {
                 FollowMember();
@@ -53,7 +52,7 @@ public sealed partial class UserSystem : SingletonSystem<UserSystem>
     public JsonArray? ALLIdentityList { get; private set; }
 
     /// <summary>A guest, or nobody yet.</summary>
-    public bool IsTourists => _member is null || Of(_member, "isYouke") == "yes";
+    public bool IsTourists => _member is null || _member.TextOf("isYouke") == "yes";
 
     /// <summary>A member who hasn't chosen an identity yet.</summary>
     public bool IsNewAccount { get; set; }
@@ -61,21 +60,17 @@ public sealed partial class UserSystem : SingletonSystem<UserSystem>
     private static Settings Saved => World.Current.Settings;
 
     /// <summary>A value of the member record as text; empty when it is missing.</summary>
-    public string Member(string key) => _member is null ? "" : Of(_member, key);
+    public string Member(string key) => _member.TextOf(key);
 
     /// <summary>Goes on with the saved session.</summary>
     public void Init()
     {
         _token = Saved.GetText("token");
-        try
+        string saved = Saved.GetText("member");
+        _member = Json.Read(saved) as JsonObject;
+        if (_member is null && saved.Length > 0)
         {
-            string saved = Saved.GetText("member");
-            _member = saved.Length > 0 ? JsonNode.Parse(saved) as JsonObject : null;
-        }
-        catch (JsonException failure)
-        {
-            kelto_log.error_log("The saved member can't be read: " + failure.Message);
-            _member = null;
+            kelto_log.error_log("The saved member can't be read.");
         }
 
         if (_member is not null)
@@ -115,11 +110,9 @@ public sealed partial class UserSystem : SingletonSystem<UserSystem>
         yield return isValid.Value;
     }
 
-    internal static string Of(JsonNode? node, string key) => (node as JsonObject)?[key]?.ToString() ?? "";
-
     private static bool IsExpired(string answer)
     {
-        string state = Of(JsonNode.Parse(answer), "state");
+        string state = Json.Read(answer).TextOf("state");
         return state.Length > 0 && !state.Equals("false", StringComparison.OrdinalIgnoreCase);
     }
 

@@ -9,16 +9,18 @@ public sealed class AcuModelSettingScene(string lastSceneType) : BaseFguiKeltoSc
     public static void Build(string lastSceneType, AddScentType addType) =>
         EngineMessageManager.Instance.OpenScene(new AcuModelSettingScene(lastSceneType), addType);
 
-    public override void SceneBuild()
+    [ScreenFor("AcuSetting")]
+    internal static BaseKeltoScene? Launch()
     {
-        base.SceneBuild();
-        _ = new AcuSettingFunction(this, FunctionID.SceneSetting, true) { lastSceneType = lastSceneType };
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
+        Build("NULL", AddScentType.ExittoNull);
+        return null;
     }
+
+    protected override BaseSceneFunction MakePage() => new AcuSettingFunction(this) { lastSceneType = lastSceneType };
 }
 
-public sealed class AcuSettingFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed class AcuSettingFunction(BaseKeltoScene scene)
+    : PageFunction(scene, PortraitPage.FormOf("SceneSetting"), "AcuModelSettingView", FunctionID.SceneSetting)
 {
     private const int NoSide = -1;
 
@@ -35,9 +37,12 @@ public sealed class AcuSettingFunction(BaseKeltoScene scene, FunctionID fid, boo
     /// <summary>Large print has one form for every window.</summary>
     public override void UiInstance(bool isHorizontal)
     {
-        string package = PortraitPage.FormOf("SceneSetting");
-        bool isWide = isHorizontal && package == "SceneSetting";
-        _uiAgent = PortraitPage.Create(this, package, isWide ? "AcuModelSettingViewH" : "AcuModelSettingView");
+        if (isHorizontal && PackageName == "SceneSetting")
+        {
+            ComponentName = "AcuModelSettingViewH";
+        }
+
+        base.UiInstance(isHorizontal);
     }
 
     public Task RequestUserInfo() => newConfig.Load();
@@ -103,20 +108,20 @@ public sealed class AcuModelSettingFgui : GPanel<AcuSettingFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        GetChild("back")?.OnClick.Set(BindingFunction.GoBack);
-        GetChild("reset")?.OnClick.Set(() =>
+        On("back", BindingFunction.GoBack);
+        On("reset", () =>
         {
             BindingFunction.Reset();
             InitData();
         });
-        GetChild("confirm")?.OnClick.Set(() => _ = BindingFunction.SaveConfig());
+        GetChild("confirm")?.OnClick.Set(() => Guard.Follow(this, BindingFunction.SaveConfig()));
         InitData();
-        _ = Load();
+        Guard.Follow(this, Load());
     }
 
     private static void Fill(UiComponent view, string title, string[] options, int chosen, Action<int> choose)
     {
-        view.GetChild("title")?.Text = title;
+        view.Write("title", title);
         var list = (UiList)view.GetChild("chooseList")!;
         list.ItemRenderer = (index, item) => item.Text = options[index];
         list.ItemCount = options.Length;

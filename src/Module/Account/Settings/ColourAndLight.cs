@@ -13,7 +13,7 @@ internal sealed class ColourAndLight(UiComponent colours, UiComponent light)
         for (int i = 0; i < SceneConfig.Colours.Length; i++)
         {
             string colour = SceneConfig.Colours[i];
-            colours.GetChild(colour)?.OnClick.Set(() =>
+            colours.On(colour, () =>
             {
                 config.EngineColor = colour;
                 Show(config);
@@ -40,5 +40,5 @@ internal sealed class ColourAndLight(UiComponent colours, UiComponent light)
 
     /// <summary>In hundredths of full light.</summary>
     private void ShowNumber() =>
-        light.GetChild("value")?.Text = (100 * Slider.Value / Slider.Max).ToString("0", CultureInfo.InvariantCulture);
+        light.Write("value", (100 * Slider.Value / Slider.Max).ToString("0", CultureInfo.InvariantCulture));
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 
@@ -33,17 +32,17 @@ public sealed class SceneConfig
     public async Task<bool> Load()
     {
         string text = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.getmbconfig);
-        JsonNode? answer = Read(text);
-        if (UserSystem.Of(answer, "code") != "0")
+        JsonNode? answer = Json.Read(text);
+        if (answer.TextOf("code") != "0")
         {
             kelto_log.error_log(text.Length == 0 ? "check internet !" : "服务器开小差了");
             return false;
         }
 
-        if (Read(UserSystem.Of(answer!["mbConfig"], "configParams")) is JsonObject saved)
+        if (answer.In("mbConfig").In("configParams") is JsonObject saved)
         {
-            EngineColor = UserSystem.Of(saved, "engineColor") is { Length: > 0 } colour ? colour : EngineColor;
-            EngineLight = double.TryParse(UserSystem.Of(saved, "engineLight"), CultureInfo.InvariantCulture, out double light)
+            EngineColor = saved.TextOf("engineColor") is { Length: > 0 } colour ? colour : EngineColor;
+            EngineLight = double.TryParse(saved.TextOf("engineLight"), CultureInfo.InvariantCulture, out double light)
                 ? (int)light : EngineLight;
         }
 
@@ -59,15 +58,15 @@ public sealed class SceneConfig
             ["engineLight"] = EngineLight.ToString(CultureInfo.InvariantCulture),
         };
         var body = new JsonObject { ["configParams"] = values.ToJsonString(), ["business"] = NetInterface.business };
-        JsonNode? answer = Read(await HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + NetInterface.addOrUpdate, body.ToJsonString()));
-        if (UserSystem.Of(answer, "code") == "0")
+        JsonNode? answer = Json.Read(await HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + NetInterface.addOrUpdate, body.ToJsonString()));
+        if (answer.TextOf("code") == "0")
         {
             World.Current.Settings.Set("EngineColor", Colours[ColourIndex]);
             ApplyLight();
             return null;
         }
 
-        return UserSystem.Of(answer, "msg") is { Length: > 0 } reason ? reason : HttpTool.NetErrorMsg;
+        return answer.TextOf("msg") is { Length: > 0 } reason ? reason : HttpTool.NetErrorMsg;
     }
 
     /// <summary>A light that was never touched stays the program's own.</summary>
@@ -78,18 +77,6 @@ public sealed class SceneConfig
         {
             saved.Set("EngineLight", EngineLight.ToString(CultureInfo.InvariantCulture));
             ScenePlaced.Find<SceneEvenrimentSetting>()?.SetLightColor(EngineLight);
-        }
-    }
-
-    private static JsonNode? Read(string text)
-    {
-        try
-        {
-            return text.Length > 0 ? JsonNode.Parse(text) : null;
-        }
-        catch (JsonException)
-        {
-            return null;
         }
     }
 }

@@ -8,16 +8,11 @@ public sealed class SceneSettingScene() : BaseFguiKeltoScene("SceneSettingScene"
 {
     public static void Build() => EngineMessageManager.Instance.OpenScene(new SceneSettingScene(), AddScentType.Overlay);
 
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new SceneSettingFunciton(this, FunctionID.SceneSetting, true);
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-    }
+    protected override BaseSceneFunction MakePage() => new SceneSettingFunciton(this);
 }
 
-public sealed class SceneSettingFunciton(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed class SceneSettingFunciton(BaseKeltoScene scene)
+    : PageFunction(scene, PortraitPage.FormOf("SceneSetting"), "SceneSettingView", FunctionID.SceneSetting)
 {
     /// <summary>The switches of this device: the key of each and the child that shows it.</summary>
     internal static readonly Dictionary<string, string> Switches = new()
@@ -32,9 +27,6 @@ public sealed class SceneSettingFunciton(BaseKeltoScene scene, FunctionID fid, b
 
     /// <summary>Which switches are on now.</summary>
     public Dictionary<string, bool> Chosen { get; private set; } = Switches.Keys.ToDictionary(key => key, Saved);
-
-    public override void UiInstance(bool isHorizontal) =>
-        _uiAgent = PortraitPage.Create(this, PortraitPage.FormOf("SceneSetting"), "SceneSettingView");
 
     public Task RequestUserInfo() => newConfig.Load();
 
@@ -83,13 +75,13 @@ public sealed class SceneSettingFgui : GPanel<SceneSettingFunciton>
     {
         base.WaitBindingDataB();
         shared = new ColourAndLight(colorChoose, light);
-        GetChild("back")?.OnClick.Set(BindingFunction.GoBack);
-        GetChild("reset")?.OnClick.Set(() =>
+        On("back", BindingFunction.GoBack);
+        On("reset", () =>
         {
             BindingFunction.Reset();
             InitData();
         });
-        GetChild("confirm")?.OnClick.Set(() => _ = BindingFunction.SaveConfig());
+        GetChild("confirm")?.OnClick.Set(() => Guard.Follow(this, BindingFunction.SaveConfig()));
         foreach ((string key, string child) in SceneSettingFunciton.Switches)
         {
             var button = (UiButton)GetChild(child)!;
@@ -100,7 +92,7 @@ public sealed class SceneSettingFgui : GPanel<SceneSettingFunciton>
         var protection = (UiButton)GetChild("performanceProtection")!;
         protection.OnChanged.Set(() => protection.IsSelected = false);
         InitData();
-        _ = Load();
+        Guard.Follow(this, Load());
     }
 
     private async Task Load()

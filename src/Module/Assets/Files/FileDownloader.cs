@@ -1,4 +1,5 @@
 using System.Net;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -96,7 +97,7 @@ public sealed partial class FileDownloader(IDownloadCache? downloadCache) : IFil
         attemptNumber = 0;
         DownloadStartTime = DateTime.Now;
         CancellationToken token = stop.Token;
-        _ = Task.Run(() => Run(job, token), CancellationToken.None);
+        Guard.Follow(this, Task.Run(() => Run(job, token), CancellationToken.None));
     }
 
     private void Report(long received, long total)

@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 public enum WorkerState
@@ -58,7 +60,7 @@ public sealed class StreamCopyWorker : IStreamCopyWorker
     {
         if (ChangeState(WorkerState.Started))
         {
-            _ = Task.Run(() => Run(source, destination, sizeInBytes));
+            Guard.Follow(this, Task.Run(() => Run(source, destination, sizeInBytes)));
         }
     }
 

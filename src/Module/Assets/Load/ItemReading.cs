@@ -66,7 +66,10 @@ internal static class ItemReading
             yield break;
         }
 
-        item.sceneObject = item.abr.Make(parent);
+        if (!Guard.Run(item.assetName, () => item.sceneObject = item.abr.Make(parent)))
+        {
+            fail("It can't be made.");
+        }
     }
 
     private static void Close(LoadListItem item)
@@ -103,8 +106,11 @@ internal static class ItemReading
         yield return Wait.For(reading);
         if (reading.IsCompletedSuccessfully && parent is not { IsGone: true })
         {
-            item.sceneObject = reading.Result.Make(parent);
-            (item.modelView as FullAnatomyModelView)?.ShowCutPiece(name, item.sceneObject);
+            Guard.Run(name, () =>
+            {
+                item.sceneObject = reading.Result.Make(parent);
+                (item.modelView as FullAnatomyModelView)?.ShowCutPiece(name, item.sceneObject);
+            });
         }
         else
         {

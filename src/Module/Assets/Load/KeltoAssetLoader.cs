@@ -155,16 +155,16 @@ public class KeltoAssetLoader
 
         if (error is null)
         {
-            OnItemLoadComplete?.Invoke(item);
+            Raise(() => OnItemLoadComplete?.Invoke(item));
         }
         else
         {
             failed.Add(item);
             kelto_log.error_log($"Failed to load asset with key: {item.assetName}, Status: {error}");
-            OnLoadFailed?.Invoke(item, _currentProgress);
+            Raise(() => OnLoadFailed?.Invoke(item, _currentProgress));
         }
 
-        CloseTasks(item);
+        Raise(() => CloseTasks(item));
     }
 
     /// <summary>The release finds its objects in the registry, so a late one goes there too.</summary>
@@ -193,11 +193,12 @@ public class KeltoAssetLoader
         }
     }
 
+    /// <summary>One asset that its view can't take must not keep the others from coming.</summary>
     private void Raise(Action report)
     {
         if (!_cancelLoading)
         {
-            report();
+            Guard.Run(nameof(KeltoAssetLoader), report);
         }
     }
 }

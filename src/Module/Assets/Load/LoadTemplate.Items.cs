@@ -83,7 +83,7 @@ public sealed partial class LoadTemplate
         if (error is null)
         {
             AddWorkItemtoLoadedDic(item, item.sceneObject);
-            GiveToOwner(item);
+            Guard.Run(item.assetName, () => GiveToOwner(item)); // all other content waits for the end of this one
         }
         else
         {
@@ -92,11 +92,8 @@ public sealed partial class LoadTemplate
         }
 
         CountProgress(item);
-        foreach (PriorityLoadTask task in PriorityTaskList.Where(task => task.ModelView == item.modelView).ToArray())
-        {
-            task.Remove(item.assetName);
-        }
-
+        Guard.Each(
+            PriorityTaskList.Where(task => task.ModelView == item.modelView), task => task.Remove(item.assetName));
         PriorityTaskList.RemoveAll(task => task.AssetList.Count == 0);
         workLoadItem = null;
         if (EndStop())
@@ -163,7 +160,7 @@ public sealed partial class LoadTemplate
 
         if (item is { IsLastOne: true, modelView: { } view })
         {
-            view.Scene.AllAssetsLoaded();
+            Guard.Run(view.Scene, view.Scene.AllAssetsLoaded);
         }
     }
 
@@ -181,9 +178,9 @@ public sealed partial class LoadTemplate
         emergency_fun = null;
         bool isWanted = currentOldScene?.isCurrentVaild() ?? true;
         currentOldScene = null;
-        if (isWanted)
+        if (isWanted && completed is not null)
         {
-            completed?.Invoke();
+            Guard.Run(nameof(LoadTemplate), completed);
         }
     }
 

@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>What is asked for, and the lists of items that come of it.</summary>
@@ -104,7 +106,7 @@ public sealed partial class LoadTemplate
 
     private void EndStartUp()
     {
-        EngineMessageManager.SendMessageToRn(FrameWorkMessage.engineReady, "");
+        Guard.Run(this, () => EngineMessageManager.SendMessageToRn(FrameWorkMessage.engineReady, ""));
         loadPase = LOAD_PHASE.NORMAL;
     }
 

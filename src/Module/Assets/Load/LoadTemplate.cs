@@ -133,7 +133,7 @@ public sealed partial class LoadTemplate : Component
         loadState = LOAD_STATE.WAIT;
         Action? completed = StopedExeFun;
         StopedExeFun = null;
-        completed?.Invoke();
+        Guard.Run(this, () => completed?.Invoke());
         return true;
     }
 }

@@ -150,7 +150,7 @@ public sealed class URLLoader : Component
         if (kept.Running is null && kept.Waiting.Count > 0)
         {
             kept.Running = new WebRequest("GET", kept.Waiting[0].url) { TimeoutSeconds = TimeoutSeconds };
-            _ = Load(kept, kept.Running);
+            Guard.Follow(nameof(URLLoader), Load(kept, kept.Running));
         }
     }
 

@@ -124,7 +124,7 @@ public sealed partial class DbUpdateDaoImpl
 
     private static async Task<JsonArray?> ListOf(string address)
     {
-        JsonNode? answer = JsonValues.Parse(await HttpHelper.HTTPJsonGetNotToken(address));
+        JsonNode? answer = Json.Read(await HttpHelper.HTTPJsonGetNotToken(address));
         return answer.IsSuccess() ? answer!["list"] as JsonArray : null;
     }
 

@@ -49,7 +49,7 @@ public sealed partial class ResRelationDaoImpl
     public async Task<ModelLibrary?> GetModelLibList()
     {
         string answer = await HttpHelper.HTTPJsonGet(ServerAddresses.Current.Content + "corvalis/230/CorvalisModelPC.json");
-        if (JsonValues.Parse(answer) is not { } library || !library.IsSuccess())
+        if (Json.Read(answer) is not { } library || !library.IsSuccess())
         {
             return null;
         }

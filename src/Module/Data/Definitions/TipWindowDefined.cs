@@ -22,7 +22,7 @@ public sealed class TipWindowDefined
     public IEnumerator GetWindowMessageS(Action<bool>? callBack) =>
         HttpTool.HttpGetWithHeaderTokenAsync(
             NetInterface.GetWindowTip,
-            answer => callBack?.Invoke(Take(JsonValues.Parse(answer))),
+            answer => callBack?.Invoke(Take(Json.Read(answer))),
             failure => Log.Error("GetWindowTip 请求错误：" + failure),
             new Dictionary<string, string>
             {

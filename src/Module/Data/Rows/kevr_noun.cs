@@ -60,4 +60,6 @@ public sealed class kevr_noun
     public string update_time { get; set; } = "";
 
     public string split_data { get; set; } = "";
+
+    public kevr_noun Copy() => (kevr_noun)MemberwiseClone();
 }

@@ -12,7 +12,7 @@ public sealed partial class SearchKeywordDefined
     public async Task<SearchWords> HttpGetKeyList(string keyword, string resType)
     {
         string query = $"keywordPrefix={Uri.EscapeDataString(keyword)}&resType={resType}&business={NetInterface.business}";
-        JsonNode? answer = JsonValues.Parse(await HttpHelper.HTTPJsonGet($"{Api.BaseUrlJiePou}/v5/app/search/searchSuggestV5?{query}"));
+        JsonNode? answer = Json.Read(await HttpHelper.HTTPJsonGet($"{Api.BaseUrlJiePou}/v5/app/search/searchSuggestV5?{query}"));
         if (!answer.IsSuccess())
         {
             return new SearchWords([], -1);
@@ -31,7 +31,7 @@ public sealed partial class SearchKeywordDefined
             + $"&appVersion={NewNetInterface.GetSearchVersion()}&plat={Api.GetPlatform()}";
         Task<string> report = HttpHelper.HTTPJsonGet($"{Api.BaseUrlJiePou}{ReportPath}?{query}");
         yield return Wait.For(report);
-        if (report.IsCompletedSuccessfully && JsonValues.Parse(report.Result).IsSuccess())
+        if (report.IsCompletedSuccessfully && Json.Read(report.Result).IsSuccess())
         {
             Log.Info("success");
         }
@@ -71,9 +71,9 @@ public sealed partial class SearchKeywordDefined
     private static void Ask(string address, Action<List<string>>? callBack, Dictionary<string, string>? headers = null) =>
         HttpTool.HttpGetWithHeaderToken(
             address,
-            answer => callBack?.Invoke(JsonValues.Parse(answer) is { } node && node.IsSuccess() ? [.. Texts(node["result"]).Distinct()] : []),
+            answer => callBack?.Invoke(Json.Read(answer) is { } node && node.IsSuccess() ? [.. Texts(node["result"]).Distinct()] : []),
             _ => callBack?.Invoke([]),
             headers);
 
-    private static List<string> Texts(JsonNode? list) => [.. (list as JsonArray ?? []).Select(JsonValues.Text)];
+    private static List<string> Texts(JsonNode? list) => [.. (list as JsonArray ?? []).Select(Json.Text)];
 }

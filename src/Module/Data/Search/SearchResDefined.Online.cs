@@ -86,7 +86,7 @@ public sealed partial class SearchResDefined
         HttpTool.HttpGetWithHeaderToken(
             address,
             answer => callBack?.Invoke(
-                JsonValues.Parse(answer) is { } node && node.IsSuccess() ? [.. (node["result"] as JsonArray ?? []).Select(read)] : []),
+                Json.Read(answer) is { } node && node.IsSuccess() ? [.. (node["result"] as JsonArray ?? []).Select(read)] : []),
             _ => callBack?.Invoke([]),
             headers);
 }

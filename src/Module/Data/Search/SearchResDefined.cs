@@ -66,7 +66,7 @@ public sealed partial class SearchResDefined : ListDefined<SearchResDefinition>
 
     /// <summary>The part names of a content item; none for a text that is no JSON object.</summary>
     internal static List<string> PartNames(string submodelList) =>
-        JsonValues.Parse(submodelList) is JsonObject parts ? [.. parts.Select(part => part.Key)] : [];
+        Json.Read(submodelList) is JsonObject parts ? [.. parts.Select(part => part.Key)] : [];
 
     private static List<SearchResDefinition> Find(List<string> keywords, SearchType scope)
     {

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Kelto.Module;
 
 /// <summary>A page of the rehabilitation edition: one packaged component with its input.</summary>
-public class BaseHevoFguiScene(string componentName, string packageName) : BaseKeltoScene(componentName, packageName)
+public class BaseHevoFguiScene(string componentName, string packageName) : BuiltPageScene(componentName, packageName)
 {
     public virtual string PackageName { get; } = packageName;
 
@@ -28,37 +28,10 @@ public class BaseHevoFguiScene(string componentName, string packageName) : BaseK
         }
     }
 
-    public BaseHevoFguiScene AddExitFunction()
-    {
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-        return this;
-    }
-
-    public void Goto(AddScentType addType) => SceneManagement.instance.AddScene(this, addType, 0);
-
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new BaseHevoFguiFunction(this, FunctionID.All, true)
-        {
-            PackageName = PackageName, ComponentName = ComponentName, Data = Data,
-        };
-    }
-
-    public override void SetCustomThemConfig(bool active)
-    {
-    }
+    protected override BaseSceneFunction MakePage() => new BaseHevoFguiFunction(this, PackageName, ComponentName) { Data = Data };
 }
 
-/// <summary>Creates the component of its page; the component finds it as its second data.</summary>
-public class BaseHevoFguiFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public class BaseHevoFguiFunction(BaseKeltoScene scene, string package, string component) : PageFunction(scene, package, component)
 {
-    public virtual string PackageName { get; set; } = "";
-
-    public virtual string ComponentName { get; set; } = "";
-
     public virtual JsonNode? Data { get; set; }
-
-    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, PackageName, ComponentName);
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 
@@ -9,9 +8,9 @@ public static partial class Launcher
 {
     public static void GotoChapterScene(JsonNode? data)
     {
-        switch (UserSystem.Of(data, "menuType"))
+        switch (data.TextOf("menuType"))
         {
-            case "btn" when UserSystem.Of(data, "fy_name") == "触发点":
+            case "btn" when data.TextOf("fy_name") == "触发点":
                 Content("QUYU0000");
                 break;
             case "view":
@@ -28,17 +27,17 @@ public static partial class Launcher
             return;
         }
 
-        try
+        if (item.In("content") is { } content)
         {
-            GotoView(UserSystem.Of(JsonNode.Parse(UserSystem.Of(item, "content")), "app_id_new"), "");
+            GotoView(content.TextOf("app_id_new"), "");
         }
-        catch (JsonException failure)
+        else
         {
-            kelto_log.error_log("The entry's content can't be read: " + failure.Message);
+            kelto_log.error_log("The entry's content can't be read.");
         }
     }
 
-    public static void GotoUsedScene(JsonNode? item) => GotoView(UserSystem.Of(item, "app_id_new"), "");
+    public static void GotoUsedScene(JsonNode? item) => GotoView(item.TextOf("app_id_new"), "");
 
     public static void GotoView(string appId, string videoUrl)
     {

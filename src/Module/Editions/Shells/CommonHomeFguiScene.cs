@@ -15,9 +15,7 @@ public class CommonHomeFguiScene() : BaseKeltoScene(noun, sceneType)
             return;
         }
 
-        var home = new CommonHomeFguiScene();
-        home.SceneBuild();
-        SceneManagement.instance.AddScene(home, AddScentType.ExittoNull, 0);
+        SceneManagement.Open(new CommonHomeFguiScene(), AddScentType.ExittoNull);
         SceneManagement.instance.MarkingTheScene();
     }
 

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The bones of a textbook chapter.</summary>
+[SceneFor("TEXTBOOK_ALL_BONE_SIGN", "TEXTBOOK_ALL_BONE_STRUCTRURE", "TEXTBOOK_ALL_BONE_Form", "TEXTBOOK_CLD")]
 public sealed class TextBookGXBZJGScene(string noun) : RecipeScene(noun, PPTRkeyMode.None)
 {
     protected override SceneTheme Theme => SceneTheme.Always;

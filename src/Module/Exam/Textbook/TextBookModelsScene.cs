@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The model of a textbook chapter.</summary>
+[SceneFor("TEXTBOOK_MODELS", "TEXTBOOK_DetailSystem", "TEXTBOOK_LCJP_MODELS", "TEXTBOOK_Oral")]
 public sealed class TextBookModelsScene : RecipeScene
 {
     private readonly FullAnatomyModelView modelView;

@@ -23,10 +23,6 @@ public abstract class GestureFunction(BaseModelView mv, FunctionID fid, bool def
 
     public override void Init() => mMoveObject ??= ModelView.ModelOperatorHandle?.newSceneObject;
 
-    public override void UiInstance(bool isHorizontal)
-    {
-    }
-
     public override void EventRegister(bool enable, bool changeActive)
     {
         if (changeActive)

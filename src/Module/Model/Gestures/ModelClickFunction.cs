@@ -60,10 +60,6 @@ public class ModelClickFunction : BaseModelFunction
 
     public override void Init() => kelto_log.kelto_write_log("Model click  function init.");
 
-    public override void UiInstance(bool isHorizontal)
-    {
-    }
-
     public override void Open() => EventRegister(true, false);
 
     public override void Close() => EventRegister(false, false);

@@ -30,10 +30,6 @@ public sealed class SceneInfoFunction : BaseModelFunction
 
     private IEnumerable<UiButton> Menus => ((UiList)Page.GetChild("MenuContentList")!).Children.OfType<UiButton>();
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         CurrentGcomponent = UiManager.CreateGcomponentAgent(
@@ -78,20 +74,17 @@ public sealed class SceneInfoFunction : BaseModelFunction
     private void Show(string name)
     {
         CurrentGcomponent!.Show();
-        Page.GetChild("chineseEnglish")!.Text = name;
+        Page.Write("chineseEnglish", name);
     }
 
     private void BindBack(string child, bool isVisible)
     {
-        if (Page.GetChild(child) is { } button)
+        Page.Show(child, isVisible);
+        Page.On(child, () =>
         {
-            button.IsVisible = isVisible;
-            button.OnClick.Set(() =>
-            {
-                kelto_log.kelto_write_log("退出场景");
-                SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
-            });
-        }
+            kelto_log.kelto_write_log("退出场景");
+            SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+        });
     }
 
     private void FillMenus(List<ModelMenu> menus)

@@ -2,13 +2,4 @@ namespace Kelto.Module;
 
 /// <summary>A function of a model view that has no UI.</summary>
 public abstract class BaseNoUIModelFuction(BaseModelView modelView, FunctionID fid, bool defaultEventActive)
-    : BaseModelFunction(modelView, fid, defaultEventActive)
-{
-    public override void Init()
-    {
-    }
-
-    public override void UiInstance(bool isHorizontal)
-    {
-    }
-}
+    : BaseModelFunction(modelView, fid, defaultEventActive);

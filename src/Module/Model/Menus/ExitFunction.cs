@@ -21,10 +21,6 @@ public class ExitFunction(BaseModelView view, FunctionID fid, bool defaultActive
 
     public string EXITCurrentSceneStr => "EXITCurrentScene" + GetScene().SceneNoun;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) => this.isHorizontal = isHorizontal;
 
     public override void UiDispose()

@@ -3,6 +3,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>The standing canvas of the older views.</summary>
+[StandIn]
 public sealed class UIFunction : Component
 {
     public static UIFunction? instance => World.Current.Objects.FindComponent<UIFunction>(alsoOff: true);

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Some parts of a model on their own.</summary>
+[MarkSceneFor("ISOLATE")]
 public sealed class IsolateKeltoScene : RecipeScene
 {
     private const string Isolate = "ISOLATE";

@@ -1,6 +1,8 @@
 namespace Kelto.Module;
 
 /// <summary>The whole-body model scene, from content or from a saved view.</summary>
+[SceneFor("MODELS", "KEVR_MODELS", "DetailSystem", "LCJP_MODELS")]
+[MarkSceneFor("MODELS", "KEVR_MODELS", "DetailSystem", "LCJP_MODELS")]
 public sealed class ModelsKeltoScene : BookmarkScene
 {
     private static readonly string[] sportMenus = ["text", "SSP", "animation", "GN", "LS", "DL"];

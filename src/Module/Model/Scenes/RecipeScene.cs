@@ -92,7 +92,4 @@ public abstract class RecipeScene : BaseKeltoScene
             kelto_log.kelto_write_log(line);
         }
     }
-
-    protected ExitSceneFunction AddExit(ExitMode mode, FunctionID fid = FunctionID.ExitFunction) =>
-        new(this, fid, true, mode);
 }

@@ -19,10 +19,6 @@ public sealed class ModelSelectFunction(
 
     public override void Init() => Log.Info("Model select  function init.");
 
-    public override void UiInstance(bool isHorizontal)
-    {
-    }
-
     public override void UiDispose()
     {
     }

@@ -13,10 +13,13 @@ public sealed partial class ModelSelectManager
         kelto_log.kelto_write_log($"方法名为anatomyModelView里的BottomCommandProcess---BottomCommand----{cmd}");
         looksBefore = new ViewLooks(_modelView);
         var selection = new SelectionInformation(curSelection);
-        Apply(selection, cmd);
-        if (cmd is KeltoSelectType.HideOthers or KeltoSelectType.Transparent or KeltoSelectType.TransparentOthers)
+        if (SelectionCommand.Of(cmd) is { } command)
         {
-            _modelView.SetModelsSelected(selection.SelectionModelNameList, true);
+            Switch(command, selection, cmd == command.On);
+            if (cmd == command.On && command != SelectionCommand.Hide)
+            {
+                _modelView.SetModelsSelected(selection.SelectionModelNameList, true);
+            }
         }
 
         var current = new KeltoSelectInformation(cmd, new ModelMenuOperatorEvent(curSelection, selection));
@@ -32,62 +35,25 @@ public sealed partial class ModelSelectManager
         _modelView.SetToLastSelectInformation(current);
     }
 
-    public void Hide(SelectionInformation selection, bool isOn)
-    {
-        UndoLookIf(isOn, selection);
-        _modelView.SetModelsVisible(selection.SelectionModelNameList, !isOn);
-        selection.SetState(isOn ? SelectManagerState.AlwaysHide : SelectManagerState.AlwaysSelelct);
-    }
+    public void Hide(SelectionInformation selection, bool isOn) => Switch(SelectionCommand.Hide, selection, isOn);
 
-    public void HideOther(SelectionInformation selection, bool isOn)
-    {
-        UndoLookIf(isOn, selection);
-        _modelView.SetModelsVisible(selection.OtherModelNameList, !isOn);
-        selection.SetState(isOn ? SelectManagerState.AlwaysHideOthers : SelectManagerState.AlwaysSelelct);
-    }
+    public void HideOther(SelectionInformation selection, bool isOn) =>
+        Switch(SelectionCommand.HideOthers, selection, isOn);
 
-    public void Trans(SelectionInformation selection, bool isOn)
-    {
-        UndoLookIf(isOn, selection);
-        _modelView.SetModelsTrans(selection.SelectionModelNameList, isOn);
-        _modelView.SetModelsTrans(selection.SoloModelNameList, isOn);
-        selection.SetState(isOn ? SelectManagerState.AlwaysTransparent : SelectManagerState.AlwaysSelelct);
-    }
+    public void Trans(SelectionInformation selection, bool isOn) => Switch(SelectionCommand.Fade, selection, isOn);
 
-    public void TransOther(SelectionInformation selection, bool isOn)
-    {
-        UndoLookIf(isOn, selection);
-        _modelView.SetModelsTrans(selection.OtherModelNameList, isOn);
-        selection.SetState(isOn ? SelectManagerState.AlwaysTransparentOthers : SelectManagerState.AlwaysSelelct);
-    }
+    public void TransOther(SelectionInformation selection, bool isOn) =>
+        Switch(SelectionCommand.FadeOthers, selection, isOn);
 
     /// <summary>Takes off the look of the command in force, which stays noted.</summary>
-    public void CancelTransparentOrHide(SelectionInformation selection)
-    {
-        switch (selection.State)
-        {
-            case SelectManagerState.AlwaysHide:
-                _modelView.SetModelsVisible(selection.SelectionModelNameList, true);
-                _modelView.SetModelsVisible(selection.SoloModelNameList, true);
-                break;
-            case SelectManagerState.AlwaysHideOthers:
-                _modelView.SetModelsVisible(selection.OtherModelNameList, true);
-                break;
-            case SelectManagerState.AlwaysTransparent:
-                _modelView.SetModelsTrans(selection.SelectionModelNameList, false);
-                _modelView.SetModelsTrans(selection.SoloModelNameList, false);
-                break;
-            case SelectManagerState.AlwaysTransparentOthers:
-                _modelView.SetModelsTrans(selection.OtherModelNameList, false);
-                break;
-        }
-    }
+    public void CancelTransparentOrHide(SelectionInformation selection) =>
+        SelectionCommand.InForce(selection)?.GiveWay(_modelView, selection);
 
     public void CancelTransparentOther(SelectionInformation selection)
     {
-        if (selection.State == SelectManagerState.AlwaysTransparentOthers)
+        if (SelectionCommand.InForce(selection) == SelectionCommand.FadeOthers)
         {
-            _modelView.SetModelsTrans(selection.OtherModelNameList, false);
+            CancelTransparentOrHide(selection);
         }
     }
 
@@ -95,33 +61,17 @@ public sealed partial class ModelSelectManager
     public void UpdateSelectionModels(SelectionInformation selection)
     {
         _modelView.SetModelsSelected(selection.SelectionModelNameList, true);
-        switch (selection.State)
+        if (SelectionCommand.InForce(selection) is { } command)
         {
-            case SelectManagerState.AlwaysHide:
-                Hide(selection, true);
-                break;
-            case SelectManagerState.AlwaysHideOthers:
-                HideOther(selection, true);
-                break;
-            case SelectManagerState.AlwaysTransparent:
-                Trans(selection, true);
-                break;
-            case SelectManagerState.AlwaysTransparentOthers:
-                TransOther(selection, true);
-                break;
+            Switch(command, selection, true);
         }
     }
 
     public void UpdateModelsState(SelectionInformation selection)
     {
-        switch (selection.State)
+        if (SelectionCommand.InForce(selection) is { IsOnOthers: true } command)
         {
-            case SelectManagerState.AlwaysTransparentOthers:
-                _modelView.SetModelsTrans(selection.OtherModelNameList, true);
-                break;
-            case SelectManagerState.AlwaysHideOthers:
-                _modelView.SetModelsVisible(selection.OtherModelNameList, false);
-                break;
+            command.Show(_modelView, selection, true);
         }
     }
 
@@ -223,30 +173,14 @@ public sealed partial class ModelSelectManager
             isVisible ? KeltoSelectType.RightMenuAdd : KeltoSelectType.RightMenuMins, selection));
     }
 
-    private void UndoLookIf(bool isOn, SelectionInformation selection)
+    private void Switch(SelectionCommand command, SelectionInformation selection, bool isOn)
     {
         if (isOn)
         {
             CancelTransparentOrHide(selection);
         }
-    }
 
-    private void Apply(SelectionInformation selection, KeltoSelectType command)
-    {
-        switch (command)
-        {
-            case KeltoSelectType.Hide or KeltoSelectType.CancelHide:
-                Hide(selection, command == KeltoSelectType.Hide);
-                break;
-            case KeltoSelectType.HideOthers or KeltoSelectType.CancelHideOthers:
-                HideOther(selection, command == KeltoSelectType.HideOthers);
-                break;
-            case KeltoSelectType.Transparent or KeltoSelectType.CancelTransparent:
-                Trans(selection, command == KeltoSelectType.Transparent);
-                break;
-            case KeltoSelectType.TransparentOthers or KeltoSelectType.CancelTransparentOthers:
-                TransOther(selection, command == KeltoSelectType.TransparentOthers);
-                break;
-        }
+        command.Show(_modelView, selection, isOn);
+        selection.SetState(isOn ? command.State : SelectManagerState.AlwaysSelelct);
     }
 }

@@ -25,10 +25,7 @@ public sealed partial class ModelSelectManager
     public void Redo(KeltoSelectClickBackEvent step)
     {
         ViewLooks? looks = LooksAfter(step, change => change.After);
-        bool standsAlone = IsChangeOfMode(step)
-            || step.Last.SelectType is KeltoSelectType.Hide or KeltoSelectType.HideOthers
-                or KeltoSelectType.Transparent or KeltoSelectType.TransparentOthers;
-        if (!standsAlone)
+        if (!IsChangeOfMode(step) && SelectionCommand.StartedBy(step.Last.SelectType) is null)
         {
             _modelView.UnSelect(step.Last, false);
         }
@@ -39,7 +36,7 @@ public sealed partial class ModelSelectManager
     }
 
     private static bool IsChangeOfMode(KeltoSelectClickBackEvent step) =>
-        step.Target.SelectType is KeltoSelectType.EnterMultimode or KeltoSelectType.ExitMultiMode;
+        SelectionSteps.Of(step.Target.SelectType).IsChangeOfMode;
 
     private ViewLooks? LooksAfter(KeltoSelectClickBackEvent step, Func<PartChange, PartLook> choose)
     {
@@ -75,29 +72,16 @@ public sealed partial class ModelSelectManager
         }
 
         static bool Hides(KeltoSelectInformation request) =>
-            request.SelectType is KeltoSelectType.Hide or KeltoSelectType.HideOthers;
+            SelectionCommand.StartedBy(request.SelectType) is { Fades: false };
     }
 
     /// <summary>Takes the look of the last selection off before the next step.</summary>
     public void BackPreSelect_NormalSelect(
         KeltoSelectInformation last, KeltoSelectType currentOperationType, object? selectInformation)
     {
-        if (selectInformation is not SelectionInformation before)
+        if (selectInformation is SelectionInformation before)
         {
-            return;
-        }
-
-        switch (currentOperationType)
-        {
-            case KeltoSelectType.None or KeltoSelectType.SSModels:
-            case KeltoSelectType.ExitMultiMode when before.SelectionModelNameList.Count > 1:
-                Dim(before);
-                CancelTransparentOther(before);
-                break;
-            case KeltoSelectType.MSModels:
-                CancelTransparentOrHide(before);
-                Dim(before);
-                break;
+            SelectionSteps.Of(currentOperationType).ClearBefore(_modelView, before);
         }
     }
 
@@ -119,9 +103,10 @@ public sealed partial class ModelSelectManager
     public void UnSelect_BottomCommandProcess(SelectionInformation selection, KeltoSelectType cmd)
     {
         kelto_log.kelto_write_log($"方法名为anatomyModelView里的Unselelct_BottomCommandProcess---BottomCommand----{cmd}");
-        int first = (int)KeltoSelectType.Hide;
-        var opposite = (KeltoSelectType)((((int)cmd - first) ^ 1) + first); // the commands stand in pairs
-        Apply(new SelectionInformation(selection), opposite);
+        if (SelectionCommand.Of(cmd) is { } command)
+        {
+            Switch(command, new SelectionInformation(selection), cmd == command.Off);
+        }
     }
 
     public void UnSelect_EnterMultiSelectModel(KeltoSelectInformation request, bool alsoSelect)

@@ -40,7 +40,7 @@ public sealed partial class ModelSelectManager
         type is KeltoSelectType.SSModels or KeltoSelectType.MSModels;
 
     public static bool isModelCommandOperator(KeltoSelectType type) =>
-        type is >= KeltoSelectType.Hide and <= KeltoSelectType.CancelTransparentOthers;
+        SelectionCommand.Of(type) is not null;
 
     public void Reset() => SetModelInformationWorkingMode();
 
@@ -59,7 +59,7 @@ public sealed partial class ModelSelectManager
     public SelectionInformation? GetCurrentSelectionInformation()
     {
         KeltoSelectInformation last = _modelView.LastSelection;
-        if (last.SelectType is KeltoSelectType.None or > KeltoSelectType.RightMenuMins)
+        if (last.SelectType == KeltoSelectType.None || SelectionSteps.IsSpecial(last.SelectType))
         {
             return new SelectionInformation();
         }

@@ -136,19 +136,19 @@ public partial class AnatomyModelView
         bool IsSet(int at) => flags.Length > at && flags[at].Trim() == "1";
     }
 
-    private void InheritParts(AnatomyModelView? parent, string models)
+    private void InheritParts(SeparateParts content)
     {
         if (_kevrNoun is null)
         {
             return;
         }
 
-        if (parent is not null)
+        if (content.Parent is { } parent)
         {
             _kevrNoun.camera_params = parent.GetCameraParam();
         }
 
-        List<string> names = [.. Names(models).Select(item => item.Split(':')[0])];
+        List<string> names = [.. Names(content.Names).Select(item => item.Split(':')[0])];
         _kevrNoun.secondLoad = string.Join(',', KevrTemplateDefined.GetInstance().GetTemplateNamesByModelNames(names));
         CreateLoadQueue();
         foreach (string item in Names(_kevrNoun.submodelList))

@@ -9,16 +9,43 @@ namespace Kelto.Module;
 /// </summary>
 public partial class AnatomyModelView : BaseModelView
 {
+    public AnatomyModelView(ViewDescription view)
+        : base(view)
+    {
+        ModelDisplaySyntoLoadFlag = view.Content is not (SeparateParts or InheritedParts { AreLoaded: false });
+        currentShowMarker = BookMark;
+        switch (view.Content)
+        {
+            case MarkContent content:
+                RestoreMark(content.Mark, content.Mode);
+                break;
+            case SeparateParts content:
+                InheritParts(content);
+                break;
+            default:
+                ReadPartTable();
+                break;
+        }
+
+        ScrrenLocation = view.Place;
+        InitModelParent();
+        SelectManager = new ModelSelectManager(this);
+        if (IsBookMark)
+        {
+            CreateCutModelDownloadandLoadList();
+            LogPartCount();
+        }
+    }
+
     /// <summary>Content by its noun number.</summary>
     public AnatomyModelView(
         BaseKeltoScene scene, string noun, FunctionID id, Vector3 screenLocation,
         int x = 0, int y = 0, int width = 0, int height = 0,
         List<string>? additionalEmergencyList = null, List<string>? additionalHideModelList = null)
-        : base(scene, noun, id, x, y, width, height, additionalEmergencyList, additionalHideModelList)
+        : this(new ViewDescription(
+            scene, id, new NounContent(noun), screenLocation, x, y, width, height,
+            additionalEmergencyList, additionalHideModelList))
     {
-        ModelDisplaySyntoLoadFlag = true;
-        ReadPartTable();
-        SelectManager = Begin(screenLocation);
     }
 
     /// <summary>A saved mark.</summary>
@@ -26,51 +53,41 @@ public partial class AnatomyModelView : BaseModelView
         BaseKeltoScene scene, MarkerEntity mark, FunctionID id, Vector3 screenLocation, PPTRkeyMode mode,
         int x = 0, int y = 0, int width = 0, int height = 0,
         List<string>? additionalEmergencyList = null, List<string>? additionalHideModelList = null)
-        : base(scene, mark, id, x, y, width, height, additionalEmergencyList, additionalHideModelList)
+        : this(new ViewDescription(
+            scene, id, new MarkContent(mark, mode), screenLocation, x, y, width, height,
+            additionalEmergencyList, additionalHideModelList))
     {
-        ModelDisplaySyntoLoadFlag = true;
-        currentShowMarker = mark;
-        RestoreMark(mark, mode);
-        SelectManager = Begin(screenLocation);
-        CreateCutModelDownloadandLoadList();
-        LogPartCount();
     }
 
     /// <summary>The row that the scene brought for its views.</summary>
     public AnatomyModelView(
         BaseKeltoScene scene, FunctionID id, Vector3 screenLocation, int x = 0, int y = 0, int width = 0, int height = 0)
-        : base(scene, id, x, y, width, height)
+        : this(new ViewDescription(scene, id, new SceneContent(), screenLocation, x, y, width, height))
     {
-        ModelDisplaySyntoLoadFlag = true;
-        ReadPartTable();
-        SelectManager = Begin(screenLocation);
     }
 
     /// <summary>Some parts of another view's content.</summary>
     public AnatomyModelView(
         BaseKeltoScene scene, Vector3 screenLocation, AnatomyModelView parent, bool isLoadInheritModel,
         List<string> models, string sceneType, FunctionID id, int x = 0, int y = 0, int width = 0, int height = 0)
-        : base(scene, parent, isLoadInheritModel, models, sceneType, id, x, y, width, height)
+        : this(new ViewDescription(
+            scene, id, new InheritedParts(parent, isLoadInheritModel, models, sceneType), screenLocation,
+            x, y, width, height))
     {
-        ModelDisplaySyntoLoadFlag = isLoadInheritModel;
-        ReadPartTable();
-        SelectManager = Begin(screenLocation);
     }
 
-    /// <summary>Some parts, loaded anew with a row of their own.</summary>
+    /// <summary>Some parts, loaded anew with a row of their own. Such a view takes the whole screen.</summary>
     public AnatomyModelView(
         BaseKeltoScene scene, Vector3 screenLocation, AnatomyModelView? parent, string models, string sceneType,
         FunctionID id, int x = 0, int y = 0, int width = 0, int height = 0)
-        : base(scene, parent, models, sceneType, id, x, y, width, height)
+        : this(new ViewDescription(scene, id, new SeparateParts(parent, models, sceneType), screenLocation))
     {
-        InheritParts(parent, models);
-        SelectManager = Begin(screenLocation);
     }
 
-    public MarkerEntity? currentShowMarker { get; }
+    public MarkerEntity? currentShowMarker { get; protected set; }
 
     /// <summary>Where the view's node stands at first.</summary>
-    public Vector3 ScrrenLocation { get; private set; }
+    public Vector3 ScrrenLocation { get; }
 
     /// <summary>The record of an older mark.</summary>
     public allMarkCompress allmark { get; private set; } = new();
@@ -165,13 +182,6 @@ public partial class AnatomyModelView : BaseModelView
         {
             ChangeCamera(parameters, mirror);
         }
-    }
-
-    private ModelSelectManager Begin(Vector3 screenLocation)
-    {
-        ScrrenLocation = screenLocation;
-        InitModelParent();
-        return new ModelSelectManager(this);
     }
 
     private void InitModelParent()

@@ -46,7 +46,7 @@ public partial class BaseModelView
             camera.Object.IsOn = _cacheCameraState;
         }
 
-        Functions.ToList().ForEach(function => function.Open());
+        Guard.Each(Functions, static function => function.Open());
     }
 
     public virtual void Close()
@@ -62,23 +62,10 @@ public partial class BaseModelView
             camera.Object.IsOn = false;
         }
 
-        Functions.ToList().ForEach(function => function.Close());
+        Guard.Each(Functions, static function => function.Close());
     }
 
-    public virtual void Exit()
-    {
-        Functions.ToList().ForEach(function => Guard.Run(GetType().Name, function.End));
-        if (IsLoadInheritModel)
-        {
-            foreach (Model part in CurrentModelData.Values.Where(part => !part.IsGone))
-            {
-                part.Object.Destroy();
-            }
-        }
-
-        ModelOperatorHandle?.Dispose();
-        CurrentModelData.Clear();
-    }
+    public virtual void Exit() => Release();
 
     /// <summary>Takes the parts of a loaded template into the view.</summary>
     public virtual void ShowModelbyAsset(SceneObject? root)
@@ -126,7 +113,7 @@ public partial class BaseModelView
         {
             case (ModelViewState.Null, ModelViewState.Init or ModelViewState.HalfPostProcess or ModelViewState.PostProcess):
                 State = ModelViewState.Init;
-                Init();
+                Guard.Run(this, Init);
                 if (requested != ModelViewState.Init)
                 {
                     EnterState(requested);
@@ -135,12 +122,12 @@ public partial class BaseModelView
                 break;
             case (ModelViewState.Init, ModelViewState.HalfPostProcess):
                 State = requested;
-                HalfPostProcess();
+                Guard.Run(this, HalfPostProcess);
                 EnterState(ModelViewState.PostProcess);
                 break;
             case (ModelViewState.Init or ModelViewState.HalfPostProcess, ModelViewState.PostProcess) when AssetLoadedFlag:
                 State = requested;
-                PostLoadProcess();
+                Guard.Run(this, PostLoadProcess);
                 Functions.ToList().ForEach(function => function.SetAssetLoadedFlag());
                 EnterState(ModelViewState.Run);
                 break;
@@ -206,5 +193,29 @@ public partial class BaseModelView
         }
 
         SendMessageInModelView(Id, Id, SceneMessageCMD.UpdateModelDisplayInformation, null, false);
+    }
+
+    /// <summary>Exits for good, also when a step of the view's own exit fails.</summary>
+    internal void End()
+    {
+        if (!Guard.Run(this, Exit))
+        {
+            Guard.Run(this, Release);
+        }
+    }
+
+    private void Release()
+    {
+        Functions.ToList().ForEach(static function => function.End());
+        if (IsLoadInheritModel)
+        {
+            foreach (Model part in CurrentModelData.Values.Where(part => !part.IsGone))
+            {
+                part.Object.Destroy();
+            }
+        }
+
+        ModelOperatorHandle?.Dispose();
+        CurrentModelData.Clear();
     }
 }

@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>
@@ -26,6 +28,7 @@ public partial class BaseModelView
             return;
         }
 
+        MessageCheck.Look(source, target, cmd, para);
         if (IsMeant(Id))
         {
             if (isForce || State == ModelViewState.Run)
@@ -75,7 +78,7 @@ public partial class BaseModelView
         for (int i = 0; i < CacheDataList.Count; i++)
         {
             CacheMessageData held = CacheDataList[i];
-            ReceiveMessage(held.source, held.cmd, held.para);
+            Guard.Run(this, () => ReceiveMessage(held.source, held.cmd, held.para));
         }
 
         CacheDataList.Clear();

@@ -36,9 +36,6 @@ public partial class BaseModelView
         SpecialCameraRect = cameraRectangle;
     }
 
-    private void SetWindows(int x, int y, int width, int height) =>
-        Window = new RectangleF(x, y, width < 1 ? 0 : width, height < 1 ? 0 : height);
-
     private void CreateSpecialCamera(RectangleF share) =>
         CreateSpecialCamera(Vector3.Zero, new Vector3(0, -180, 0)).Viewport =
             new Vector4(share.X, share.Y, share.Width, share.Height);

@@ -13,117 +13,36 @@ public partial class BaseModelView
         public int Next { get; set; }
     }
 
+    public BaseModelView(ViewDescription view)
+    {
+        IndexNo = World.Current.Single<Counter>().Next++;
+        Scene = view.Scene;
+        Id = view.Id;
+        Content = view.Content;
+        Window = view.Window;
+        _additionalEmergencyList = view.EmergencyAssets;
+        _additionalHideModelList = view.HiddenParts;
+        Noun = Content.NounIn(Scene);
+        Scene.AddModelView(this);
+        _kevrNoun = Content.RowIn(Scene);
+        if (_kevrNoun is null)
+        {
+            kelto_log.error_log("因缺少名词，ModelView初始化失败----" + Noun);
+        }
+        else if (Content.HasLoadList)
+        {
+            _kevrNoun.submodelList = DueAdditionalModelsToSubmodelList(_kevrNoun.submodelList) ?? "";
+            CreateLoadQueueIfAny();
+        }
+    }
+
     /// <summary>Content by its noun number.</summary>
     public BaseModelView(
         BaseKeltoScene scene, string noun, FunctionID id, int x, int y, int width, int height,
         List<string>? additionalEmergencyList, List<string>? additionalHideModelList)
-        : this(scene, id)
+        : this(new ViewDescription(
+            scene, id, new NounContent(noun), default, x, y, width, height, additionalEmergencyList, additionalHideModelList))
     {
-        _additionalEmergencyList = additionalEmergencyList ?? [];
-        _additionalHideModelList = additionalHideModelList ?? [];
-        Noun = noun;
-        if (!ReadNounRow())
-        {
-            return;
-        }
-
-        _kevrNoun!.submodelList = DueAdditionalModelsToSubmodelList(_kevrNoun.submodelList) ?? "";
-        CreateLoadQueueIfAny();
-        SetWindows(x, y, width, height);
-    }
-
-    /// <summary>A saved mark. Its load lists follow from the states that the mark holds.</summary>
-    public BaseModelView(
-        BaseKeltoScene scene, MarkerEntity mark, FunctionID id, int x, int y, int width, int height,
-        List<string>? additionalEmergencyList, List<string>? additionalHideModelList)
-        : this(scene, id)
-    {
-        _additionalEmergencyList = additionalEmergencyList ?? [];
-        _additionalHideModelList = additionalHideModelList ?? [];
-        IsBookMark = true;
-        BookMark = mark;
-        SetWindows(x, y, width, height);
-        Noun = mark.nounNo ?? "";
-        if (string.IsNullOrWhiteSpace(mark.markData))
-        {
-            _kevrNoun = mark.KevrNoun;
-        }
-        else
-        {
-            ReadNounRow();
-        }
-    }
-
-    /// <summary>The row that the scene brought for its views.</summary>
-    public BaseModelView(BaseKeltoScene scene, FunctionID id, int x, int y, int width, int height)
-        : this(scene, id)
-    {
-        _kevrNoun = scene.tempNoun;
-        if (_kevrNoun is null)
-        {
-            ReportMissingNoun();
-            return;
-        }
-
-        Noun = _kevrNoun.nounNo ?? "";
-        CreateLoadQueueIfAny();
-        SetWindows(x, y, width, height);
-    }
-
-    /// <summary>Some parts of another view's content.</summary>
-    public BaseModelView(
-        BaseKeltoScene scene, BaseModelView parent, bool isLoadInheritModel, List<string> models, string sceneType,
-        FunctionID id, int x, int y, int width, int height)
-        : this(scene, id)
-    {
-        InheritParent = parent;
-        IsInheritModelView = true;
-        IsLoadInheritModel = isLoadInheritModel;
-        Noun = parent.Noun;
-        if (!ReadNounRow())
-        {
-            return;
-        }
-
-        _kevrNoun!.submodelList = PartCodes.Write(models.Distinct().Select(name => (name, PartState.Shown)));
-        _kevrNoun.sceneType = sceneType;
-        if (isLoadInheritModel)
-        {
-            CreateLoadQueueIfAny();
-        }
-
-        SetWindows(x, y, width, height);
-    }
-
-    /// <summary>Some parts, with a row of their own that starts as a copy of another view's.</summary>
-    public BaseModelView(
-        BaseKeltoScene scene, BaseModelView? parent, string models, string sceneType,
-        FunctionID id, int x, int y, int width, int height)
-        : this(scene, id)
-    {
-        InheritParent = parent;
-        IsInheritModelView = true;
-        Noun = (parent?.Noun ?? scene.SceneNoun) + "_Inherit";
-        _kevrNoun = parent is null ? new kevr_noun() : GetDeepCopyNoun(parent._kevrNoun);
-        if (_kevrNoun is null)
-        {
-            ReportMissingNoun();
-            return;
-        }
-
-        _kevrNoun.secondLoad = "";
-        _kevrNoun.submodelList = models.Contains(':')
-            ? models
-            : string.Join(',', models.Split(',').Select(name => $"{name}:{PartState.Shown}"));
-        _kevrNoun.sceneType = sceneType;
-    }
-
-    private BaseModelView(BaseKeltoScene scene, FunctionID id)
-    {
-        IndexNo = World.Current.Single<Counter>().Next++;
-        Scene = scene;
-        Id = id;
-        scene.AddModelView(this);
     }
 
     /// <summary>The ids of the right menu that a menu collected for this view.</summary>
@@ -139,19 +58,19 @@ public partial class BaseModelView
     public bool AssetLoadedFlag { get; private set; }
 
     /// <summary>The view shows parts of another view's content.</summary>
-    public bool IsInheritModelView { get; }
+    public bool IsInheritModelView => Content is InheritedParts or SeparateParts;
 
     /// <summary>The inherited view has copies of the parts, which go with it.</summary>
-    public bool IsLoadInheritModel { get; }
+    public bool IsLoadInheritModel => Content is InheritedParts { AreLoaded: true };
 
-    public BaseModelView? InheritParent { get; }
+    public BaseModelView? InheritParent => (Content as InheritedParts)?.Parent ?? (Content as SeparateParts)?.Parent;
 
     /// <summary>An animation moves the parts: they keep their bending renderers.</summary>
     public bool AnimationFlag { get; set; }
 
-    public bool IsBookMark { get; }
+    public bool IsBookMark => Content is MarkContent;
 
-    public MarkerEntity? BookMark { get; }
+    public MarkerEntity? BookMark => (Content as MarkContent)?.Mark;
 
     public bool ModelDisplaySyntoLoadFlag { get; protected set; }
 
@@ -160,7 +79,10 @@ public partial class BaseModelView
 
     public BaseKeltoScene Scene { get; }
 
-    public string Noun { get; } = "";
+    /// <summary>What the view was made for.</summary>
+    public ViewContent Content { get; }
+
+    public string Noun { get; }
 
     public kevr_noun? _kevrNoun { get; protected set; }
 
@@ -229,48 +151,5 @@ public partial class BaseModelView
 
     public override string ToString() => $"{Noun} ({GetType().Name})";
 
-    protected static kevr_noun? GetDeepCopyNoun(kevr_noun? row) => row is null ? null : new kevr_noun
-    {
-        id = row.id,
-        nounNo = row.nounNo,
-        camera_params = row.camera_params,
-        camParentRot = row.camParentRot,
-        camParentPos = row.camParentPos,
-        nounName = row.nounName,
-        rm_list = row.rm_list,
-        rm_layerlist_list = row.rm_layerlist_list,
-        rm_repeat = row.rm_repeat,
-        collection_b = row.collection_b,
-        nounType = row.nounType,
-        submodelList = row.submodelList,
-        cameraDistance = row.cameraDistance,
-        layer_list = row.layer_list,
-        secondLoad = row.secondLoad,
-        sceneType = row.sceneType,
-        business_list = row.business_list,
-        function_type = row.function_type,
-        is_delete = row.is_delete,
-        update_time = row.update_time,
-        split_data = row.split_data,
-    };
-
-    private bool ReadNounRow()
-    {
-        _kevrNoun = SceneManagement.instance.GetNounDBData(Noun);
-        if (_kevrNoun is null)
-        {
-            ReportMissingNoun();
-            return false;
-        }
-
-        if (Scene.tempNoun is { } opened && opened.nounNo == Noun)
-        {
-            // Opened by another number, the content bears that number's name.
-            (_kevrNoun.nounName, _kevrNoun.sceneType) = (opened.nounName, opened.sceneType);
-        }
-
-        return true;
-    }
-
-    private void ReportMissingNoun() => kelto_log.error_log("因缺少名词，ModelView初始化失败----" + Noun);
+    protected static kevr_noun? GetDeepCopyNoun(kevr_noun? row) => row?.Copy();
 }

@@ -6,44 +6,51 @@ namespace Kelto.Module;
 /// <summary>The anatomy view that can be cut: a part that was cut is represented by its newest piece.</summary>
 public partial class FullAnatomyModelView : AnatomyModelView
 {
-    private readonly bool _cutEnable = true;
-    private readonly PPTRkeyMode _pptRkeyMode;
+    public FullAnatomyModelView(ViewDescription view, bool cutEnable = true)
+        : base(view)
+    {
+        CutModelManager = new CutModelManager(this);
+        if (cutEnable)
+        {
+            AddCutModel();
+        }
+    }
 
     /// <summary>Some parts, loaded anew.</summary>
     public FullAnatomyModelView(
         BaseKeltoScene scene, Vector3 screenLocation, AnatomyModelView? parent, string models, string sceneType,
         FunctionID id, bool cutEnable, int x = 0, int y = 0, int width = 0, int height = 0)
-        : base(scene, screenLocation, parent, models, sceneType, FunctionID.ModelView_Anatomy, x, y, width, height)
+        : this(
+            new ViewDescription(
+                scene, FunctionID.ModelView_Anatomy, new SeparateParts(parent, models, sceneType), screenLocation),
+            cutEnable)
     {
-        _cutEnable = cutEnable;
-        CommonStruct();
     }
 
     public FullAnatomyModelView(
         BaseKeltoScene scene, string noun, FunctionID id, Vector3 screenLocation,
         int x, int y, int width, int height,
         List<string>? additionalEmergencyList = null, List<string>? additionalHideModelList = null)
-        : base(scene, noun, id, screenLocation, x, y, width, height, additionalEmergencyList, additionalHideModelList) =>
-        CommonStruct();
+        : this(new ViewDescription(
+            scene, id, new NounContent(noun), screenLocation, x, y, width, height,
+            additionalEmergencyList, additionalHideModelList))
+    {
+    }
 
     public FullAnatomyModelView(
         BaseKeltoScene scene, string noun, FunctionID id, Vector3 screenLocation, bool cutEnable)
-        : base(scene, noun, id, screenLocation)
+        : this(new ViewDescription(scene, id, new NounContent(noun), screenLocation), cutEnable)
     {
-        _cutEnable = cutEnable;
-        CommonStruct();
     }
 
     public FullAnatomyModelView(
         BaseKeltoScene scene, MarkerEntity mark, FunctionID id, Vector3 screenLocation, PPTRkeyMode mode,
         int x = 0, int y = 0, int width = 0, int height = 0)
-        : base(scene, mark, id, screenLocation, mode, x, y, width, height)
+        : this(new ViewDescription(scene, id, new MarkContent(mark, mode), screenLocation, x, y, width, height))
     {
-        _pptRkeyMode = mode;
-        CommonStruct();
     }
 
-    public CutModelManager CutModelManager { get; private set; } = null!;
+    public CutModelManager CutModelManager { get; }
 
     /// <summary>Further templates for cutting.</summary>
     public List<string> CutSpecialAsset { get; } = [];
@@ -92,12 +99,9 @@ public partial class FullAnatomyModelView : AnatomyModelView
     /// <summary>A saved mark is opened anew, in place of this scene.</summary>
     public override void Reset()
     {
-        if (IsBookMark)
+        if (Content is MarkContent saved)
         {
-            var scene = new ModelsKeltoScene(BookMark!, _pptRkeyMode);
-            scene.SceneBuild();
-            SceneManagement.instance.AddScene(scene, AddScentType.ReplaceCurrent, 0);
-            EngineMessageManager.Instance.currentKeltoScene = scene;
+            EngineMessageManager.Instance.OpenScene(new ModelsKeltoScene(saved.Mark, saved.Mode), AddScentType.ReplaceCurrent);
             return;
         }
 
@@ -111,14 +115,5 @@ public partial class FullAnatomyModelView : AnatomyModelView
         CutModelManager.Clear();
         UnloadAsset(emergencyAssetList.FindAll(item => CutSpecialAsset.Contains(item.assetName)));
         base.Exit();
-    }
-
-    private void CommonStruct()
-    {
-        CutModelManager = new CutModelManager(this);
-        if (_cutEnable)
-        {
-            AddCutModel();
-        }
     }
 }

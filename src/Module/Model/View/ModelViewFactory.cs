@@ -5,66 +5,79 @@ namespace Kelto.Module;
 /// <summary>Makes the view that shows a saved mark inside a scene, with what was saved on top of the model.</summary>
 public sealed class ModelViewFactory
 {
+    private delegate BaseModelView Maker(BaseKeltoScene scene, MarkerEntity mark);
+
     private static readonly Vector3 place = new(0, 0, -4.5f);
+
+    /// <summary>
+    /// Which view shows a saved mark of a kind of content, and what it adds to the view, in this order. Topics whose own
+    /// view is still to be built show their model alone.
+    /// </summary>
+    private static readonly (string[] SceneTypes, Maker View, Action<BaseModelView, MarkerEntity>[] Additions)[] rows =
+    [
+        (["MODELS", "KEVR_MODELS", "LCJP_MODELS", "DetailSystem", "Oral"], Body, [LabelsOrPictures]),
+        (["ACU_ERKUO", "ScanModel"], Body, []),
+        (["ACU", "ACU_PLUS", "ACU_LITE", "ACU_DONG", "ACU_ERXUE", "AcuSystem", "ACUCutAnatomy", "ANATOMY_TRAIN"], Body, []),
+        (["ISOLATE"], (scene, mark) => new SubAnatomyModelView(scene, mark, place, PPTRkeyMode.None), []),
+        (["ALL_BONE_Form", "ALL_BONE_STRUCTRURE", "ALL_BONE_SIGN", "CLD"], Body, [BoneLabels, Pictures]),
+        (["BONE_Form", "BONE_STRUCTRURE", "BONE_SIGN"], Body, [BoneLabels]),
+        (["ALL_START_STOP"], Body, [Pictures]),
+        (["START_STOP"], Body, []),
+        (["PSJ"], Body, [Pictures]),
+        (["CFD"], (scene, mark) => new FullAnatomyModelView(scene, mark, FunctionID.CFD, place, PPTRkeyMode.None), []),
+        (["CirculatorySystem"],
+            (scene, mark) => CirculatorySystemModelView.Create(
+                scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
+            []),
+        (["CranialNerve"], Body, []),
+        (["OralPouMian"],
+            (scene, mark) => new OralPouMianModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
+            []),
+        (["KF_ANIMATION", "SPORT_ANIMATION"], Body, []),
+        (["YOGA_ANIMATION", "MUSCLE_ANIMATION", "GUPEN_ANIMATION", "GUANJIE_ANIMATION"], Body, []),
+        (["FREE_ANIMATION"], Body, []),
+        (["DZFX"], Body, []),
+        (["LCJP_ANIMATION"], Body, []),
+        (["KF_V2_ANIMATION"], Body, []),
+    ];
 
     /// <summary>None for contents that can't be saved as a view.</summary>
     public static BaseModelView? GetModelViewByType(BaseKeltoScene scene, MarkerEntity mark, string sceneType)
     {
-        bool hasLabels = mark.markerViews.Count > 0;
-        switch (sceneType)
+        var row = Array.Find(rows, row => row.SceneTypes.Contains(sceneType));
+        BaseModelView? view = row.View?.Invoke(scene, mark);
+        if (view is not null)
         {
-            case "MODELS" or "KEVR_MODELS" or "LCJP_MODELS" or "DetailSystem" or "Oral":
-                return hasLabels ? WithLabels(Body(scene, mark), mark) : WithPictures(Body(scene, mark), mark);
-            case "ISOLATE":
-                return new SubAnatomyModelView(scene, mark, place, PPTRkeyMode.None);
-            case "ALL_BONE_Form" or "ALL_BONE_STRUCTRURE" or "ALL_BONE_SIGN" or "CLD":
-                return WithPictures(WithBoneLabels(Body(scene, mark), mark), mark);
-            case "BONE_Form" or "BONE_STRUCTRURE" or "BONE_SIGN":
-                return WithBoneLabels(Body(scene, mark), mark);
-            case "ALL_START_STOP" or "PSJ":
-                return WithPictures(Body(scene, mark), mark);
-            case "CirculatorySystem":
-                return CirculatorySystemModelView.Create(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None);
-            case "OralPouMian":
-                return new OralPouMianModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None);
-            case "CFD":
-                return Body(scene, mark, FunctionID.CFD);
-            case "ACU_ERKUO" or "ScanModel" or "ACU" or "ACU_PLUS" or "ACU_LITE" or "ACU_DONG" or "ACU_ERXUE"
-                or "AcuSystem" or "ACUCutAnatomy" or "ANATOMY_TRAIN" or "START_STOP"
-                or "CranialNerve" or "KF_ANIMATION" or "SPORT_ANIMATION" or "YOGA_ANIMATION"
-                or "MUSCLE_ANIMATION" or "GUPEN_ANIMATION" or "GUANJIE_ANIMATION" or "FREE_ANIMATION" or "DZFX"
-                or "LCJP_ANIMATION" or "KF_V2_ANIMATION":
-                return Body(scene, mark);
-            default:
-                return null;
+            Array.ForEach(row.Additions, add => add(view, mark));
+        }
+
+        return view;
+    }
+
+    private static FullAnatomyModelView Body(BaseKeltoScene scene, MarkerEntity mark) =>
+        new(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None);
+
+    private static void Pictures(BaseModelView view, MarkerEntity mark) =>
+        _ = new ImportImageFunction(view, mark, FunctionID.ImportImage, true);
+
+    private static void LabelsOrPictures(BaseModelView view, MarkerEntity mark)
+    {
+        if (mark.markerViews.Count > 0)
+        {
+            _ = new ModelLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark);
+        }
+        else
+        {
+            Pictures(view, mark);
         }
     }
 
-    /// <summary>Topics whose own view is still to be built show their model alone.</summary>
-    private static FullAnatomyModelView Body(
-        BaseKeltoScene scene, MarkerEntity mark, FunctionID id = FunctionID.ModelView_Anatomy) =>
-        new(scene, mark, id, place, PPTRkeyMode.None);
-
-    private static BaseModelView WithPictures(BaseModelView view, MarkerEntity mark)
-    {
-        _ = new ImportImageFunction(view, mark, FunctionID.ImportImage, true);
-        return view;
-    }
-
-    private static BaseModelView WithLabels(BaseModelView view, MarkerEntity mark)
-    {
-        _ = new ModelLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark);
-        return view;
-    }
-
-    private static BaseModelView WithBoneLabels(BaseModelView view, MarkerEntity mark)
+    private static void BoneLabels(BaseModelView view, MarkerEntity mark)
     {
         if (mark.markerViews.Count > 0)
         {
             _ = new BzJgLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark);
             _ = new OutLineFunction(view, FunctionID.All, true);
         }
-
-        return view;
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class MessageToWebInterface : Component
     public void OnReceive(string text)
     {
         kelto_log.kelto_write_log("receive msg :" + text);
-        JsonNode? message = JsonValues.Parse(text);
+        JsonNode? message = Json.Read(text);
         switch (message.TextOf("command"))
         {
             case WebCommand.SHOW_PART:
@@ -58,7 +58,7 @@ public sealed partial class MessageToWebInterface : Component
         foreach (JsonNode? group in partList)
         {
             string name = group.TextOf("partName");
-            string[] parts = [.. (group?["modelName"] as JsonArray ?? []).Select(JsonValues.Text)];
+            string[] parts = [.. (group?["modelName"] as JsonArray ?? []).Select(Json.Text)];
             positions.Add(Told(name, parts.Length == 0 ? Vector3.Zero : MarkerOf(name, parts).Place.Position));
         }
 

@@ -29,7 +29,7 @@ public sealed class Serv : IDisposable
         listenfd.Bind(new IPEndPoint(IPAddress.Parse(host), port));
         listenfd.Listen(maxConn);
         Log.Info("----服务端启动成功!");
-        _ = Task.Run(Accept);
+        Guard.Follow(this, Task.Run(Accept));
     }
 
     /// <summary>A free place, or -1.</summary>
@@ -53,7 +53,7 @@ public sealed class Serv : IDisposable
                 Socket accepted = await listenfd!.AcceptAsync().ConfigureAwait(false);
                 if (Place(accepted) is { } conn)
                 {
-                    _ = Serve(conn, accepted);
+                    Guard.Follow(this, Serve(conn, accepted));
                 }
             }
         }

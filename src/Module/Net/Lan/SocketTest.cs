@@ -69,7 +69,7 @@ public sealed class SocketTest : Component
         {
             await own.ConnectAsync(ip, port);
             Log.Info($"客户端地址---{own.LocalEndPoint}");
-            _ = Task.Run(() => Receive(own));
+            Guard.Follow(this, Task.Run(() => Receive(own)));
         }
         catch (SocketException failure)
         {
@@ -86,7 +86,7 @@ public sealed class SocketTest : Component
         {
             if (socket is { Connected: true } connected)
             {
-                _ = connected.SendAsync(Encoding.UTF8.GetBytes(text));
+                Guard.Follow(this, connected.SendAsync(Encoding.UTF8.GetBytes(text)));
             }
         }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
@@ -103,7 +103,7 @@ public sealed class SocketTest : Component
         connServer?.OnClick.Add(() =>
         {
             Toast("连接服务端");
-            _ = Connetion(ip, OtherPort);
+            Guard.Follow(this, Connetion(ip, OtherPort));
         });
         sendMSG?.OnClick.Add(Send);
     }

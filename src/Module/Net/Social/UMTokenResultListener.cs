@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -27,21 +25,9 @@ public sealed class UMTokenResultListener
     }
 
     /// <summary>The report's code; empty when it can't be read.</summary>
-    public static string CodeOf(string result) => Member(result, "code");
+    public static string CodeOf(string result) => Json.Read(result).TextOf("code");
 
-    public static string TokenOf(string result) => Member(result, "token");
-
-    private static string Member(string result, string name)
-    {
-        try
-        {
-            return (JsonNode.Parse(result) as JsonObject)?[name]?.ToString() ?? "";
-        }
-        catch (JsonException)
-        {
-            return "";
-        }
-    }
+    public static string TokenOf(string result) => Json.Read(result).TextOf("token");
 }
 
 /// <summary>Gets what the carrier reports while its page is made ready; nothing depends on it.</summary>

@@ -34,7 +34,7 @@ public sealed class WebContent : CustomGComponent
 
     public async Task LoadUrl(string url)
     {
-        failed.GetChild("button")?.OnClick.Set(() => _ = LoadUrl(url));
+        failed.GetChild("button")?.OnClick.Set(() => Guard.Follow(this, LoadUrl(url)));
         state.SelectedPage = "loading";
         WebRequest request = WebRequest.Get(url);
         request.TimeoutSeconds = MostSeconds;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -18,9 +19,9 @@ public sealed class WebViewPanel : GPanel<BaseHevoFguiFunction>
 
     public void Init(JsonNode? data)
     {
-        nav.Text = content.Title = UserSystem.Of(data, "title");
-        string html = UserSystem.Of(data, "html");
-        string url = UserSystem.Of(data, "url");
+        nav.Text = content.Title = data.TextOf("title");
+        string html = data.TextOf("html");
+        string url = data.TextOf("url");
         if (html.Length > 0)
         {
             content.LoadHtml(html);
@@ -28,7 +29,7 @@ public sealed class WebViewPanel : GPanel<BaseHevoFguiFunction>
 
         if (url.Length > 0)
         {
-            _ = content.LoadUrl(url);
+            Guard.Follow(this, content.LoadUrl(url));
         }
     }
 
@@ -37,7 +38,7 @@ public sealed class WebViewPanel : GPanel<BaseHevoFguiFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        nav.GetChild("back")?.OnClick.Set(SceneManagement.instance.RemoveScene);
+        nav.On("back", SceneManagement.instance.RemoveScene);
         Init(BindingFunction.Data);
     }
 }

@@ -71,8 +71,7 @@ public sealed partial class EngineMessageManager
     /// <summary>Builds a scene, adds it and makes it the one that commands go to.</summary>
     public void OpenScene(BaseKeltoScene scene, AddScentType type)
     {
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, type, 0);
+        SceneManagement.Open(scene, type);
         currentKeltoScene = scene;
     }
 
@@ -102,7 +101,7 @@ public sealed partial class EngineMessageManager
         {
             if (!LoadTemplate.instance.IsNeedWaitToloadAPP())
             {
-                RunNextAppID();
+                Guard.Run(this, RunNextAppID);
             }
 
             yield return null;

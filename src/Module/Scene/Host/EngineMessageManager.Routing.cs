@@ -34,7 +34,7 @@ public sealed partial class EngineMessageManager
         }
         else
         {
-            ModelControll.instance?.ClearOldFrameworkScene();
+            ClearOlderFramework();
             ShowLoading(true, 0, LOAD_STATE.WAIT);
             Tick.StartRoutineInvoke(OpenNoun(appId, type, mode));
         }
@@ -75,7 +75,7 @@ public sealed partial class EngineMessageManager
         }
 
         yield return Wait.Until(isNext);
-        ModelClickController.instance?.SetClickActive(true); // the content before may have paused taps
+        AllowTaps();
         if (KeltoSceneFactory.GetKeltoSceneByType(row, mode) is { } scene)
         {
             OpenScene(scene, type);
@@ -103,15 +103,5 @@ public sealed partial class EngineMessageManager
         }));
         yield return Wait.Until(() => isDone || World.Clock.GameTime >= latest);
         updater.IsInBackground = true;
-    }
-
-    internal void OpenInOlderFramework(string appId)
-    {
-        SceneManagement.instance.RemoveAllScene();
-        ShowLoading(true, 0, LOAD_STATE.WAIT); // the scenes took it with them, and the base is dark
-        currentKeltoScene = null;
-        kelto_log.kelto_write_log("changeSubmodel=" + appId);
-        OnChangeView?.Invoke();
-        SceneManagement.instance.ChangeView(appId);
     }
 }

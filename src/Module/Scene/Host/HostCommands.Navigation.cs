@@ -1,4 +1,3 @@
-
 namespace Kelto.Module;
 
 /// <summary>Opening content, going back, going home.</summary>
@@ -9,21 +8,6 @@ internal sealed partial class HostCommands
     private void AddNavigation()
     {
         table[SceneReactMessage.changeSubmodel] = Open;
-        table[SceneReactMessage.OpenChallengeGame] = OpenChallenge;
-        table[SceneReactMessage.DeepMotion] = data =>
-        {
-            DeepMotionDefind.GetInstance().ActionId = int.Parse(data);
-            Open("DEEPMOTION001");
-        };
-        table[SceneReactMessage.HomeWork] = OpenHomeWork;
-        table[SceneReactMessage.JobTemplate] = data =>
-        {
-            if (data.Length > 0)
-            {
-                HomeWorkDefined.GetInstance().templateId = data.Split('#')[0];
-                Open("HWEX001");
-            }
-        };
         table[SceneReactMessage.ShowSchemeTriggerList] = _ => Open("CFDScheme");
         table[SceneReactMessage.ShowAreaTrigger] = _ => Open("CFDArea");
         table[SceneReactMessage.OpenNewSearch] = _ =>
@@ -64,33 +48,6 @@ internal sealed partial class HostCommands
     {
         Stack.RemoveScene();
         EngineMessageManager.SendMessageToRn("closeEngineSearch");
-    }
-
-    private void OpenChallenge(string data)
-    {
-        ChallengeGameControler game = ChallengeGameControler.Instance;
-        game.ViewNo = ValuesIn(data)["challengeTollgate"].TextOf("viewNo");
-        game.CurDataStr = data;
-        Open("ChallengeGame");
-    }
-
-    private void OpenHomeWork(string data)
-    {
-        if (data.Length == 0)
-        {
-            kelto_log.error_log("Received 'HomeWork' data is null or empty.");
-            return;
-        }
-
-        if (data.Split('#') is not [var job, var classId, var mode, ..])
-        {
-            kelto_log.error_log("Received 'HomeWork' data is incomplete or in an incorrect format.");
-            return;
-        }
-
-        HomeWorkDefined work = HomeWorkDefined.GetInstance();
-        (work.jobId, work.classId, work.JobMode) = (job, classId, mode);
-        Open("HWEX001");
     }
 
     private static void Back()

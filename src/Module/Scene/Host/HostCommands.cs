@@ -5,7 +5,7 @@ namespace Kelto.Module;
 
 using Handler = Action<string>;
 
-/// <summary>What each command of the host does; each family of commands fills its own rows.</summary>
+/// <summary>What each command of the host does; each family of commands fills its own rows, and features bring theirs (<see cref="HostCommandAttribute"/>).</summary>
 internal sealed partial class HostCommands
 {
     /// <summary>Before these a message about damaged tables takes the form that fits the screen now.</summary>
@@ -27,11 +27,12 @@ internal sealed partial class HostCommands
         AddSceneCommands();
         AddUsers();
         AddQuestions();
-        AddPending();
+        AddFeatures();
+        AddStandIns();
     }
 
     /// <summary>What every command with named values reads.</summary>
-    private static JsonObject ValuesIn(string data) =>
+    internal static JsonObject ValuesIn(string data) =>
         JsonNode.Parse(data) as JsonObject ?? throw new FormatException("The data has no names.");
 
     private static SceneManagement Stack => SceneManagement.instance;

@@ -1,6 +1,8 @@
 namespace Kelto.Module;
 
 /// <summary>The blood on its way through the body.</summary>
+[SceneFor("CirculatorySystem")]
+[MarkSceneFor("CirculatorySystem")]
 public sealed class CirculatorySystemScene : RecipeScene
 {
     private readonly MarkerEntity? _markerData;

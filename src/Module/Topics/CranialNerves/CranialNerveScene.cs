@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The nerves that leave the brain.</summary>
+[SceneFor("CranialNerve")]
 public sealed class CranialNerveScene(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The motion of the joints.</summary>
+[SceneFor("GJYD")]
 public sealed class GJYDScene : RecipeScene
 {
     private readonly GJYDModelView _gjydModelView;

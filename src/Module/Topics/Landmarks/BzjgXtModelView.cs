@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Kelto.Module;
 
 /// <summary>The view of details of a bone: its marks, structures and forms.</summary>
+[StandIn]
 public class BzjgXtModelView : PendingView
 {
     public BzjgXtModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 screenLocation)

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Landmarks, structures or forms of all bones.</summary>
+[SceneFor("ALL_BONE_SIGN", "ALL_BONE_STRUCTRURE", "ALL_BONE_Form", "CLD")]
 public sealed class GXBZJGKeltoScene(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     internal const string WrongType = "Scene error :the nonu is not a whole bzjgxt type!";

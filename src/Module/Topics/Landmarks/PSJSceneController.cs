@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The regions of the skin and their nerves.</summary>
+[SceneFor("PSJ")]
 public sealed class PSJSceneController(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

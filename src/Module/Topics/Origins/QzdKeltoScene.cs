@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Where all muscles start and stop.</summary>
+[SceneFor("ALL_START_STOP")]
 public sealed class QzdKeltoScene(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>A scanned model with its marks.</summary>
+[SceneFor("ScanModel")]
 public sealed class ScanModelScene(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

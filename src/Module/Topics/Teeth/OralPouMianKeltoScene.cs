@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Sections through a structure of the mouth.</summary>
+[MarkSceneFor("OralPouMian")]
 public sealed class OralPouMianKeltoScene : RecipeScene
 {
     private const string OralPouMian = "OralPouMian";

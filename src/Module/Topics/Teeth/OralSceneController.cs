@@ -1,6 +1,8 @@
 namespace Kelto.Module;
 
 /// <summary>The anatomy of the mouth, from content or from a saved view.</summary>
+[SceneFor("Oral")]
+[MarkSceneFor("Oral")]
 public sealed class OralSceneController : BookmarkScene
 {
     public OralSceneController(string noun, PPTRkeyMode mode)

@@ -5,6 +5,12 @@ public sealed class CFDAreaOrSchemeScene(string noun, CfdType type) : RecipeScen
 {
     protected override LoadEnding Ending => LoadEnding.EndTitle;
 
+    [ScreenFor("CFDArea")]
+    internal static CFDAreaOrSchemeScene OfAreas(string number) => new(number, CfdType.area);
+
+    [ScreenFor("CFDScheme")]
+    internal static CFDAreaOrSchemeScene OfSchemes(string number) => new(number, CfdType.scheme);
+
     public override void SceneBuild()
     {
         base.SceneBuild();

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Trigger points of the muscles.</summary>
+[SceneFor("CFD")]
 public sealed class CFDScene(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>Ultrasound of muscles and joints.</summary>
+[SceneFor("JGCS")]
 public sealed class JGCSScene(string noun, PPTRkeyMode mode) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;

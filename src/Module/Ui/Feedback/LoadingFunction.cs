@@ -6,10 +6,6 @@ public sealed class LoadingFunction(BaseModelView view, FunctionID fid, bool def
 {
     private UIPanelProxy? panel;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) => panel = UiManager.CreateUComponentAgent(
         this, nameof(LoadingFunctionPanel), ModelView, EventActive, UIDisplayArea.Center);
 

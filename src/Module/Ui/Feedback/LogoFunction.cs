@@ -8,14 +8,6 @@ public sealed class LogoFunction : BaseModelFunction
     public LogoFunction(BaseModelView view, FunctionID fid, bool defaultEventActive)
         : base(view, fid, defaultEventActive) => ShowLogo(false);
 
-    public override void Init()
-    {
-    }
-
-    public override void UiInstance(bool isHorizontal)
-    {
-    }
-
     public override void UiDispose()
     {
         base.UiDispose();

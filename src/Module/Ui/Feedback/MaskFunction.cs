@@ -13,10 +13,6 @@ public sealed class MaskFunction : BaseModelFunction
     {
     }
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) =>
         currentUIPanelProxy = UiManager.CreateUComponentAgent<MaskPanel>(this, null, false, UIDisplayArea.Right);
 

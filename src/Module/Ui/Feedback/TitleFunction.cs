@@ -12,10 +12,6 @@ public sealed class TitleFunction(BaseModelView view, FunctionID fid, bool defau
 
     private TitlePanel? TitlePanel => _currentUiPanelProxy?.GetPanel() as TitlePanel;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) => _currentUiPanelProxy =
         UiManager.CreateUComponentAgent<TitlePanel>(this, null, EventActive, UIDisplayArea.Null);
 

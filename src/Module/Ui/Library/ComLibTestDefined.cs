@@ -9,7 +9,7 @@ namespace Kelto.Module;
 public sealed class ComLibTestDefined
 {
     /// <summary>The question bank whose chapters are shown.</summary>
-    private const string FirstAcupunctureBank = FixedScreens.MeridianBank;
+    private const string FirstAcupunctureBank = QuestionBank.Meridians;
 
     public static string normalExamDataPath
     {

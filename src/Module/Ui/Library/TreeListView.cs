@@ -66,19 +66,11 @@ public class TreeListView : UiComponent
         cell.SetControllerIndex("root", isRoot ? 1 : 0);
         if (!isRoot)
         {
-            Write(cell, "title", texts[0]);
-            Write(cell, "title_leaf", texts[0]);
-            Write(cell, "progress", texts[1]);
+            cell.Write("title", texts[0]);
+            cell.Write("title_leaf", texts[0]);
+            cell.Write("progress", texts[1]);
         }
 
         ComLibUtil.RefreshColor(cell);
-    }
-
-    private static void Write(UiComponent cell, string child, string text)
-    {
-        if (cell.GetChild(child) is { } part)
-        {
-            part.Text = text;
-        }
     }
 }

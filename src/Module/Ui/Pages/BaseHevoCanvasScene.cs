@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Kelto.Module;
 
 /// <summary>A scene with one function: a posture report, or a panel of its own.</summary>
-public class BaseHevoCanvasScene(string noun, string sceneType) : BaseKeltoScene(noun, sceneType)
+public class BaseHevoCanvasScene(string noun, string sceneType) : BuiltPageScene(noun, sceneType)
 {
     private const string SceneKind = "wips";
 
@@ -29,21 +29,5 @@ public class BaseHevoCanvasScene(string noun, string sceneType) : BaseKeltoScene
         scene.AddExitFunction().Goto(addType);
     }
 
-    public BaseHevoCanvasScene AddExitFunction()
-    {
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-        return this;
-    }
-
-    public void Goto(AddScentType addType) => SceneManagement.instance.AddScene(this, addType, 0);
-
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new KFAppraiseFunction(_url, this, FunctionID.All, true);
-    }
-
-    public override void SetCustomThemConfig(bool active)
-    {
-    }
+    protected override BaseSceneFunction MakePage() => new KFAppraiseFunction(_url, this, FunctionID.All, true);
 }

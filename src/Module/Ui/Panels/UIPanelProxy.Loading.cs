@@ -70,17 +70,8 @@ public sealed partial class UIPanelProxy
         IsLoading = false;
         RemoveLoadTemplate(this, true);
         _sceneObject = sceneObject ?? AddChild(UIManager.UIParent, instance, -1);
-        if (isView)
-        {
-            Show(true, false, true, false);
-        }
-        else
-        {
-            InitPanel(true, false);
-            Hide(true, false, false);
-        }
-
-        CountAsLoaded();
+        Guard.Run(name, Appear);
+        CountAsLoaded(); // also without its content: the scene waits for it
     }
 
     /// <summary>A panel that can't load blocks nobody: the next one loads, and its function goes on without it.</summary>
@@ -91,6 +82,19 @@ public sealed partial class UIPanelProxy
         CountAsLoaded();
     }
 
+    private void Appear()
+    {
+        if (isView)
+        {
+            Show(true, false, true, false);
+        }
+        else
+        {
+            InitPanel(true, false);
+            Hide(true, false, false);
+        }
+    }
+
     private void CountAsLoaded()
     {
         if (_function is not null)
@@ -98,7 +102,7 @@ public sealed partial class UIPanelProxy
             TheScene?.UiManager.FunctionLoadedComponentDic(_function, UniversalPanel!);
         }
 
-        OnLoadCompletedEvent?.Invoke();
+        Guard.Run(name, () => OnLoadCompletedEvent?.Invoke());
         CallBack?.Invoke();
     }
 }

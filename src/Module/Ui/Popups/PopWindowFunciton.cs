@@ -4,11 +4,8 @@ using Kelto.Module.PopWindow;
 namespace Kelto.Module;
 
 /// <summary>Carries what a pop-up window shows and what its buttons do.</summary>
-public sealed class PopWindowFunciton : BaseSceneFunction
+public sealed class PopWindowFunciton(BaseKeltoScene scene) : PageFunction(scene, "TipWindow", "Tipwxxx", FunctionID.PopWindow)
 {
-    public PopWindowFunciton(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-        : base(scene, fid, defaultEventActive) => _defaultEventActive = defaultEventActive;
-
     public PopType PopType { get; set; }
 
     /// <summary>Describes the fixed layouts.</summary>
@@ -24,15 +21,10 @@ public sealed class PopWindowFunciton : BaseSceneFunction
     /// <summary>The window is about to go; its buttons have had their say.</summary>
     public bool IsClosing { get; private set; }
 
-    public override void UiInstance(bool isHorizontal)
-    {
-        _uiAgent = UiManager.CreateGcomponentAgent(
-            this, "TipWindow", "Tipwxxx", _defaultEventActive, UIDisplayArea.Null, 20, AnchorPoint.Null);
-        _uiAgent.TargetPanel.DataB = this;
-    }
+    protected override bool FillsWindow => true;
 
     /// <summary>Closes this window, also when its action has opened another scene over it.</summary>
-    public void GotoBack()
+    public override void GotoBack()
     {
         IsClosing = true;
         kelto_log.kelto_write_log("返回");

@@ -4,8 +4,10 @@ using Kelto.Module.PopWindow;
 namespace Kelto.Module;
 
 /// <summary>A pop-up window: a small scene over the current one, which stays as it is.</summary>
-public sealed class PopWindowScene() : BaseFguiKeltoScene("PopWindowScene")
+public sealed class PopWindowScene(PopType type, Action<PopWindowFunciton> getParam) : BaseFguiKeltoScene("PopWindowScene")
 {
+    protected override bool IsReadable => false;
+
     /// <summary>Opens a window that the callback describes. The back key closes it only when asked for.</summary>
     public static void Show(Action<PopWindowFunciton> getParam, bool isNeedHandlePhysicalKeyExit = false) =>
         Open(PopType.Ad, getParam, isNeedHandlePhysicalKeyExit);
@@ -55,12 +57,16 @@ public sealed class PopWindowScene() : BaseFguiKeltoScene("PopWindowScene")
     private static JsonArray Texts(IEnumerable<Text> content) =>
         new([.. content.Select(text => (JsonNode)text.ToJson())]);
 
+    protected override BaseSceneFunction MakePage()
+    {
+        var function = new PopWindowFunciton(this) { PopType = type };
+        getParam(function);
+        return function;
+    }
+
     private static void Open(PopType type, Action<PopWindowFunciton> getParam, bool isNeedHandlePhysicalKeyExit)
     {
-        var scene = new PopWindowScene { IsNeedHandlePhysicalKeyExit = isNeedHandlePhysicalKeyExit };
-        var function = new PopWindowFunciton(scene, FunctionID.PopWindow, true) { PopType = type };
-        getParam(function);
-        _ = new ExitSceneFunction(scene, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-        SceneManagement.instance.AddScene(scene, AddScentType.Popup, 0);
+        var scene = new PopWindowScene(type, getParam) { IsNeedHandlePhysicalKeyExit = isNeedHandlePhysicalKeyExit };
+        SceneManagement.Open(scene, AddScentType.Popup);
     }
 }

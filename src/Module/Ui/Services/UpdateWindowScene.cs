@@ -5,8 +5,10 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>Offers a newer version of the program.</summary>
-public sealed class UpdateWindowScene() : BaseFguiKeltoScene("UpdateWindowScene")
+public sealed class UpdateWindowScene(string description, bool isForced) : BaseFguiKeltoScene("UpdateWindowScene")
 {
+    protected override bool IsReadable => false;
+
     /// <summary>Shows the first record, if there is one; only "no" makes it optional.</summary>
     public static void Check(JsonArray? versionInfo)
     {
@@ -28,30 +30,25 @@ public sealed class UpdateWindowScene() : BaseFguiKeltoScene("UpdateWindowScene"
     public static void Build(JsonNode update)
     {
         bool isForced = update["forceUpdate"]?.GetValue<bool>() ?? false;
-        var scene = new UpdateWindowScene { IsNeedHandlePhysicalKeyExit = !isForced };
-        _ = new UpdateWindowFunction(scene, FunctionID.UpdateWindowFunction, true)
+        var scene = new UpdateWindowScene(update["description"]?.ToString() ?? "", isForced)
         {
-            updateDes = update["description"]?.ToString() ?? "",
-            forceUpdate = isForced,
+            IsNeedHandlePhysicalKeyExit = !isForced,
         };
-        _ = new ExitSceneFunction(scene, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-        SceneManagement.instance.AddScene(scene, AddScentType.Popup, 0);
+        SceneManagement.Open(scene, AddScentType.Popup);
     }
+
+    protected override BaseSceneFunction MakePage() =>
+        new UpdateWindowFunction(this) { updateDes = description, forceUpdate = isForced };
 }
 
-public sealed class UpdateWindowFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed class UpdateWindowFunction(BaseKeltoScene scene)
+    : PageFunction(scene, "TipWindow", "UpdateTip", FunctionID.UpdateWindowFunction)
 {
     public string updateDes { get; set; } = "";
 
     public bool forceUpdate { get; set; }
 
-    public override void UiInstance(bool isHorizontal)
-    {
-        _uiAgent = Scene.UiManager.CreateGcomponentAgent(
-            this, "TipWindow", "UpdateTip", true, UIDisplayArea.Null, 20, AnchorPoint.Null);
-        _uiAgent.TargetPanel.DataB = this;
-    }
+    protected override bool FillsWindow => true;
 
     /// <summary>Where this edition's new versions are.</summary>
     public void confirm()
@@ -63,8 +60,7 @@ public sealed class UpdateWindowFunction(BaseKeltoScene scene, FunctionID fid, b
     public void cancel()
     {
         kelto_log.error_log("取消升级");
-        kelto_log.kelto_write_log("返回");
-        GoBack();
+        GotoBack();
     }
 }
 

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
@@ -16,18 +15,6 @@ public sealed class UpgradeSystem : SingletonSystem<UpgradeSystem>
                 ("plat", Api.GetPlatform()),
                 ("business", NetInterface.business))
             : url;
-        HttpTool.HttpGetWithHeaderToken(address, text => OnChangeVersionInfo?.Invoke(Read(text)), null);
-    }
-
-    private static JsonArray? Read(string text)
-    {
-        try
-        {
-            return JsonNode.Parse(text)?["List"] as JsonArray;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
+        HttpTool.HttpGetWithHeaderToken(address, text => OnChangeVersionInfo?.Invoke(Json.Read(text).In("List") as JsonArray), null);
     }
 }

@@ -22,7 +22,7 @@ public sealed class ImgWebViewFgui : WebViewPageSceneFgui
         var icon = (UiLoader)button.GetChild("icon")!;
         icon.OnLoaded.Set(() => Fit(button, icon));
         button.Icon = BindingFunction.WebURL;
-        failed.GetChild("button")?.OnClick.Set(() =>
+        failed.On("button", () =>
         {
             button.Icon = "";
             button.Icon = BindingFunction.WebURL;

@@ -37,13 +37,6 @@ public class WebViewPageScene : BaseFguiKeltoScene
     public static WebViewPageScene WebViewPageLoadHtmlString(string title, string content, bool isNeedShare) =>
         Open(new WebViewPageScene(nameof(WebViewPageScene)), title, content, isNeedShare, WebLoadType.HTMLString);
 
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new WebViewPageSceneFunction(this, Component);
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-    }
-
     public override void Dispose()
     {
         base.Dispose();
@@ -55,13 +48,13 @@ public class WebViewPageScene : BaseFguiKeltoScene
         }
     }
 
+    protected override BaseSceneFunction MakePage() => new WebViewPageSceneFunction(this, Component);
+
     protected static WebViewPageScene Open(
         WebViewPageScene scene, string title, string content, bool isNeedShare, WebLoadType loadType)
     {
         (scene.Title, scene.WebURL, scene.IsNeedShare, scene.LoadType) = (title, content, isNeedShare, loadType);
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
-        EngineMessageManager.Instance.currentKeltoScene = scene;
+        EngineMessageManager.Instance.OpenScene(scene, AddScentType.Overlay);
         return scene;
     }
 }

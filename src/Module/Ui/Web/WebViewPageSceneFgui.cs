@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -31,7 +32,7 @@ public class WebViewPageSceneFgui : GPanel<WebViewPageSceneFunction>
         content.Title = BindingFunction.Title;
         if (BindingFunction.LoadType == WebLoadType.Url)
         {
-            _ = content.LoadUrl(BindingFunction.WebURL);
+            Guard.Follow(this, content.LoadUrl(BindingFunction.WebURL));
         }
         else
         {

@@ -5,10 +5,8 @@ namespace Kelto.Module;
 
 /// <summary>Shows the page of a web scene and does what its buttons ask for.</summary>
 public sealed class WebViewPageSceneFunction(WebViewPageScene scene, string component)
-    : BaseSceneFunction(scene, FunctionID.All, true)
+    : PageFunction(scene, "WebView", component)
 {
-    private const int Order = 20;
-
     public string Title => scene.Title;
 
     public string WebURL => scene.WebURL;
@@ -19,20 +17,6 @@ public sealed class WebViewPageSceneFunction(WebViewPageScene scene, string comp
     {
         base.Init();
         kelto_log.kelto_write_log($"正在展示网页title:{Title} webURL:{TokenInAddress.Cut(WebURL)}");
-    }
-
-    /// <summary>The pages exist in portrait only; a wide window shows them as a column.</summary>
-    public override void UiInstance(bool isHorizontal)
-    {
-        _uiAgent = UiManager.CreatePortraitPage(this, "WebView", component, Order);
-        _uiAgent.ChangeColor();
-        _uiAgent.TargetPanel.DataB = this;
-    }
-
-    public void GotoBack()
-    {
-        Log.Info("返回");
-        SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
     }
 
     public void GotoFeedback()

@@ -59,7 +59,7 @@ public class BaseDefined
 
         columns ??= [.. ContentRows.Read(row => row.Text("name"), $"pragma table_info({SqlStatement.Quoted(tableName)})")];
         List<(string, object)> row =
-            [.. data.Where(member => columns.Contains(member.Key)).Select(member => (member.Key, (object)JsonValues.Text(member.Value)))];
+            [.. data.Where(member => columns.Contains(member.Key)).Select(member => (member.Key, (object)Json.Text(member.Value)))];
         string newKey = data.TextOf(PrimaryKey);
         string oldKey = dataDef.Old.TextOf(PrimaryKey);
         SqlStatement statement = ChangeStatement.Make(

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 
@@ -47,20 +46,12 @@ public sealed class IncrementalDataDefinition
     /// <summary>The server sends rows as JSON texts inside the JSON.</summary>
     private static JsonObject? Row(JsonNode? json, string member)
     {
-        JsonNode? value = (json as JsonObject)?[member];
-        if (value is JsonObject row)
+        var row = json.In(member) as JsonObject;
+        if (row is null && json.TextOf(member).Length > 0)
         {
-            return row;
+            Log.Error("A changed row can't be read.");
         }
 
-        try
-        {
-            return string.IsNullOrWhiteSpace(JsonValues.Text(value)) ? null : JsonNode.Parse(JsonValues.Text(value)) as JsonObject;
-        }
-        catch (JsonException failure)
-        {
-            Log.Error($"A changed row can't be read: {failure.Message}");
-            return null;
-        }
+        return row;
     }
 }

@@ -47,7 +47,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     {
         base.ConstructFromResource();
         _customized.OnClick.Add(CustomizedClick);
-        _offline.GetChild("button")?.OnClick.Add(Retry);
+        _offline.On("button", Retry);
     }
 
     internal static JsonObject MergePlanData(JsonArray? hot, JsonArray? mine)
@@ -102,7 +102,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     private void Show(ref JsonArray? section, string answer)
     {
         kelto_log.kelto_write_log(answer);
-        section = BaseListPage.RowsOf(BaseListPage.Parse(answer));
+        section = Json.Read(answer).In("page").ListOf("list");
         if (!IsDisposed)
         {
             CheckAndUpdateCustomList();

@@ -44,9 +44,9 @@ public sealed class HomePage_customListItem : CustomGLabel, IContentData
         _pageData = (JsonArray)plans;
         _moreBtn.OnClick.Set(OpenPageList);
         _customList.RemoveChildrenToPool();
-        foreach (JsonNode? plan in _pageData)
+        foreach (JsonObject plan in _pageData.OfType<JsonObject>())
         {
-            if (plan is not null && _customList.AddItemFromPool() is HomePage_customItem item)
+            if (_customList.AddItemFromPool() is HomePage_customItem item)
             {
                 item.InitData(plan);
             }

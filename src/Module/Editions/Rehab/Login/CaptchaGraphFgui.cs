@@ -47,11 +47,11 @@ public sealed class CaptchaGraphFgui : CustomGComponent
         _input.OnChanged.Add(() => OnInput(_input.Text ?? ""));
         foreach (string way in new[] { "_back", "_close" })
         {
-            GetChild(way)?.OnClick.Add(Leave);
+            On(way, Leave);
         }
 
         _loader.OnClick.Add(Load);
-        GetChild("_again")?.OnClick.Add(Load);
+        On("_again", Load);
         Load();
         OnInput("");
     }

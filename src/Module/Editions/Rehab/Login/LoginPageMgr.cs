@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -86,12 +84,12 @@ public static class LoginPageMgr
     /// <summary>Signs in with the profile of the social network, or makes an account for it.</summary>
     public static void WechatLoginProcess(string wechatCode)
     {
-        if (UnionOf(wechatCode) is not { } union)
+        if (Json.Read(wechatCode) is not { } profile)
         {
             return;
         }
 
-        LoginSystem.Unionid = union;
+        LoginSystem.Unionid = profile.TextOf("unionid");
         LoginSystem.Instance.WechatSignIn(wechatCode, isKnown =>
         {
             if (isKnown)
@@ -106,16 +104,4 @@ public static class LoginPageMgr
     }
 
     private static void Bind() => Tick.StartRoutineInvoke(MakesureBindingPhone(true));
-
-    private static string? UnionOf(string profile)
-    {
-        try
-        {
-            return UserSystem.Of(JsonNode.Parse(profile), "unionid");
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
 }

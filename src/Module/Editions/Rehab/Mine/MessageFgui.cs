@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -25,7 +26,7 @@ public sealed class MessageFgui : CustomGComponent
     public override void RestoreToFront()
     {
         base.RestoreToFront();
-        _ = Ask();
+        Guard.Follow(this, Ask());
     }
 
     public void RefreshData()
@@ -48,7 +49,7 @@ public sealed class MessageFgui : CustomGComponent
             Open(Messages.replyObj, 1);
         });
         RefreshData();
-        _ = Ask();
+        Guard.Follow(this, Ask());
     }
 
     private static void Open(JsonObject stream, int msgType)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -81,7 +82,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
             }
         });
         _msg.OnClick.Add(() => BaseLoginScene.Goto("MessagePage", "MessagePage", AddScentType.Overlay));
-        PullToReload.Add(ScrollPane, _changedCallBack);
+        PullStrip.Above(ScrollPane, _changedCallBack);
         UserSystem.Instance.OnUpdateMemberInfoEvent += _changedCallBack;
         _changedCallBack();
     }
@@ -98,7 +99,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
 
     private void _changedCallBack()
     {
-        _ = ShowUnread();
+        Guard.Follow(this, ShowUnread());
         ShowUser();
         ShowVersion();
     }
@@ -128,7 +129,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
 
         string name = user.Member("mbName");
         _userInfo.Text = name.Length > LongestName ? name[..LongestName] + "..." : name;
-        _userInfo.GetChild("number")?.Text = MaskPhoneNumber(user.Member("mbTell"));
+        _userInfo.Write("number", MaskPhoneNumber(user.Member("mbTell")));
     }
 
     private void ShowVersion()
@@ -139,7 +140,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
             {
                 if (!IsDisposed)
                 {
-                    RefreshUpdateVersion(JsonNode.Parse(text)?["List"] is JsonArray { Count: > 0 });
+                    RefreshUpdateVersion(Json.Read(text).ListOf("List").Count > 0);
                 }
             },
             null);

@@ -25,8 +25,8 @@ public sealed class SystemMessageListFgui : GPanel<BaseHevoFguiFunction>
 
     public void InitData(JsonNode msgObj)
     {
-        Title.Text = UserSystem.Of(msgObj, "title");
-        rows.Show(msgObj, UserSystem.Of(msgObj, "msgType") == Replies.ToString());
+        Title.Text = msgObj.TextOf("title");
+        rows.Show(msgObj, msgObj.TextOf("msgType") == Replies.ToString());
     }
 
     protected override void ConstructFromResource()

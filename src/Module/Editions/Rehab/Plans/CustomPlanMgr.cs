@@ -55,12 +55,12 @@ public static class CustomPlanMgr
             JsonArray categories = list[0]?["children"] as JsonArray ?? [];
             foreach (JsonObject category in categories.OfType<JsonObject>())
             {
-                if (labelValues.TryGetValue(UserSystem.Of(category, "label"), out string? value))
+                if (labelValues.TryGetValue(category.TextOf("label"), out string? value))
                 {
                     category["labelValue"] = value;
                 }
 
-                foreach (JsonObject option in (category["children"] as JsonArray ?? []).OfType<JsonObject>())
+                foreach (JsonObject option in category.ListOf("children").OfType<JsonObject>())
                 {
                     option["selected"] = 1;
                     option["isDelete"] = false;
@@ -75,7 +75,7 @@ public static class CustomPlanMgr
         $"{Urls.animationType}?module=选择动作&business={NewNetInterface.business}&appVersion={NetInterface.AppVersion}&platform=android",
         answer =>
         {
-            foreach (JsonObject category in (answer["treeList"] as JsonArray ?? []).OfType<JsonObject>())
+            foreach (JsonObject category in answer.ListOf("treeList").OfType<JsonObject>())
             {
                 if (category["children"] is JsonArray { Count: > 0 } options)
                 {
@@ -172,16 +172,7 @@ public static class CustomPlanMgr
     /// <summary>Files of the content server have no "code", which counts as 0.</summary>
     private static void Check(string text, Action<JsonNode>? done)
     {
-        JsonNode? answer = null;
-        try
-        {
-            answer = JsonNode.Parse(text);
-        }
-        catch (System.Text.Json.JsonException)
-        {
-        }
-
-        if (answer is null || UserSystem.Of(answer, "code") is not ("" or "0"))
+        if (Json.Read(text) is not { } answer || answer.TextOf("code") is not ("" or "0"))
         {
             kelto_log.error_log("prase error: " + text);
             return;

@@ -36,22 +36,22 @@ public sealed class UserInfo : CustomGComponent
 
     public void Show(JsonNode record)
     {
-        _icon.Icon = UserSystem.Of(record, "mbHeadUrl");
-        _name.Text = UserSystem.Of(record, "mbName");
-        _time.SetVar("time", UserSystem.Of(record, "createTime")).FlushVars();
+        _icon.Icon = record.TextOf("mbHeadUrl");
+        _name.Text = record.TextOf("mbName");
+        _time.SetVar("time", record.TextOf("createTime")).FlushVars();
     }
 }
 
 [CustomGComponent("ExerciseRecords", "bottomCom")]
 public sealed class BottomCom : CustomGComponent
 {
-    public string TrainedStartTime { set => Write("_trainedStartTime", value); }
+    public string TrainedStartTime { set => Fill("_trainedStartTime", value); }
 
-    public string LastTrainedTime { set => Write("_lastTrainedTime", value); }
+    public string LastTrainedTime { set => Fill("_lastTrainedTime", value); }
 
-    public string LastRecordNumber { set => Write("_lastRecordNumber", value); }
+    public string LastRecordNumber { set => Fill("_lastRecordNumber", value); }
 
-    private void Write(string figure, string value) => ((UiComponent)GetChild(figure)!).GetChild("title2")!.Text = value;
+    private void Fill(string figure, string value) => GetChild<UiComponent>(figure)!.Write("title2", value);
 }
 
 /// <summary>One training: the plan, and how long and how often.</summary>
@@ -78,18 +78,18 @@ public sealed class ExerciseRecordFgui : CustomGComponent
 
     public void Init(string id) => HomePageMgr.GetTrainRecordDetail(id, text =>
     {
-        JsonNode? answer = BaseListPage.Parse(text);
-        if (IsDisposed || UserSystem.Of(answer, "code") != "0" || answer!["fitnessMbLog"] is not { } record)
+        JsonNode? answer = Json.Read(text);
+        if (IsDisposed || answer.TextOf("code") != "0" || answer!["fitnessMbLog"] is not { } record)
         {
             return;
         }
 
         _customItem.Show(record);
         _userInfo.Show(record);
-        _bottomCom.TrainedStartTime = UserSystem.Of(record, "createTime");
-        _ = int.TryParse(UserSystem.Of(record, "trainDuration"), out int minutes);
+        _bottomCom.TrainedStartTime = record.TextOf("createTime");
+        _ = int.TryParse(record.TextOf("trainDuration"), out int minutes);
         _bottomCom.LastTrainedTime = ConvertMinutesToTimeString(minutes);
-        _bottomCom.LastRecordNumber = UserSystem.Of(record, "last30DaysCompleteTimes");
+        _bottomCom.LastRecordNumber = record.TextOf("last30DaysCompleteTimes");
     });
 
     public static string ConvertMinutesToTimeString(int minutes) => $"{minutes / 60:00}:{minutes % 60:00}:00";
@@ -102,7 +102,7 @@ public sealed class ExerciseRecordFgui : CustomGComponent
         _topAdapter.Height = TopAdapter.GetHeight();
         if (HomePageMgr._trainedRecordListData is { } record)
         {
-            Init(UserSystem.Of(record, "id"));
+            Init(record.TextOf("id"));
         }
     }
 }

@@ -26,20 +26,20 @@ internal static class PlanFacts
 {
     public static void Show(JsonNode? plan, bool isRecord, UiObject picture, UiText title, UiText minutes, UiText actions)
     {
-        string icon = UserSystem.Of(plan, isRecord ? "planIconUrl" : "iconUrl");
-        string name = UserSystem.Of(plan, isRecord ? "planName" : "name");
+        string icon = plan.TextOf(isRecord ? "planIconUrl" : "iconUrl");
+        string name = plan.TextOf(isRecord ? "planName" : "name");
         picture.Icon = icon;
         picture.Text = icon.Length > 0 ? "" : name;
         title.Text = name;
-        minutes.SetVar("count", UserSystem.Of(plan, isRecord ? "planDuration" : "duration")).FlushVars();
-        actions.SetVar("count", UserSystem.Of(plan, "animationNums")).FlushVars();
+        minutes.SetVar("count", plan.TextOf(isRecord ? "planDuration" : "duration")).FlushVars();
+        actions.SetVar("count", plan.TextOf("animationNums")).FlushVars();
     }
 
     /// <summary>Opens a plan's own page; it finds the plan's number under both names.</summary>
     public static void Open(JsonNode plan, string idKey)
     {
         JsonNode copy = plan.DeepClone();
-        string id = UserSystem.Of(plan, idKey);
+        string id = plan.TextOf(idKey);
         kelto_log.kelto_write_log($"点击方案: {id}");
         (copy["id"], copy["planId"]) = (id, id);
         CustomPlanMgr.planDetailParam = copy;

@@ -25,16 +25,16 @@ public sealed class PlanDetail : CustomGComponent
 
     private JsonNode? planDetailData;
 
-    private string PlanId => UserSystem.Of(planDetailData, "id");
+    private string PlanId => planDetailData.TextOf("id");
 
     public void RequestPlanDetail()
     {
         _failed.IsVisible = false;
-        CustomPlanMgr.GetPlanDetail(UserSystem.Of(CustomPlanMgr.planDetailParam, "id"), answer =>
+        CustomPlanMgr.GetPlanDetail(CustomPlanMgr.planDetailParam.TextOf("id"), answer =>
         {
             if (!IsDisposed && answer?["plan"] is { } plan)
             {
-                plan["animations"] = BaseListPage.Parse(UserSystem.Of(plan, "details"));
+                plan["animations"] = plan.In("details")?.DeepClone();
                 planDetailData = plan;
                 RefreshUI();
             }
@@ -50,7 +50,7 @@ public sealed class PlanDetail : CustomGComponent
     public void RefreshUI()
     {
         content.IsVisible = startBtn.IsEnabled = true;
-        string Of(string key) => UserSystem.Of(planDetailData, key);
+        string Of(string key) => planDetailData.TextOf(key);
         foreach ((string child, string text) in new[]
         {
             ("name", Of("name")), ("description", Of("description")), ("suitCrowds", Of("suitCrowds")), ("equip", Of("equip")),
@@ -74,14 +74,14 @@ public sealed class PlanDetail : CustomGComponent
     public void GetCollectList(Action<bool> callback) => MineMgr.GetMyCollection(
         "1",
         "100",
-        text => callback((BaseListPage.Parse(text)?["page"]?["list"] as JsonArray ?? []).Any(plan => UserSystem.Of(plan, "planId") == PlanId)),
+        text => callback(Json.Read(text).In("page").ListOf("list").Any(plan => plan.TextOf("planId") == PlanId)),
         null);
 
     public void Share() => HttpTool.HttpGetWithHeaderToken(
         NewNetInterface.HEVO.getPlanDetailShareCallUrl + Uri.EscapeDataString(PlanId),
         text =>
         {
-            string url = UserSystem.Of(BaseListPage.Parse(text), "url");
+            string url = Json.Read(text).TextOf("url");
             if (url.Length > 0)
             {
                 ShareInterfaceResult(url);
@@ -93,15 +93,17 @@ public sealed class PlanDetail : CustomGComponent
         },
         null);
 
-    public async void ShareInterfaceResult(string webUrl)
+    public void ShareInterfaceResult(string webUrl) => Guard.Follow(this, Share(webUrl));
+
+    private async Task Share(string webUrl)
     {
         kelto_log.kelto_write_log("康复方案详情分享");
-        using WebRequest picture = WebRequest.Get(UserSystem.Of(planDetailData, "iconUrl"));
+        using WebRequest picture = WebRequest.Get(planDetailData.TextOf("iconUrl"));
         await picture.SendAsync();
         WxSdk.Inst.ShareWeb(
             $"{webUrl}&{World.Current.Clock.RealTime:0}",
-            UserSystem.Of(planDetailData, "name"),
-            UserSystem.Of(planDetailData, "animationNums") + "个动作",
+            planDetailData.TextOf("name"),
+            planDetailData.TextOf("animationNums") + "个动作",
             picture.IsOk ? picture.Bytes : [],
             (int)WxSdk.EShareSceneType.WXSceneSession);
     }
@@ -109,9 +111,9 @@ public sealed class PlanDetail : CustomGComponent
     /// <summary>How often or how long, how long to hold, and the rest afterwards.</summary>
     internal static string Effort(JsonNode? action)
     {
-        string unit = UserSystem.Of(action, "unitType");
+        string unit = action.TextOf("unitType");
         string word = unit == "次秒" ? "次" : unit;
-        int Of(string key) => UserSystem.Of(action, key).ToInt32();
+        int Of(string key) => action.TextOf(key).ToInt32();
         return string.Join(
             ' ',
             Of("unitNum") < 1 ? "" : $"{word}数：{Of("unitNum")}{word} ",
@@ -132,9 +134,9 @@ public sealed class PlanDetail : CustomGComponent
 
     private static void Show(JsonNode? action, UiComponent row)
     {
-        row.GetChild("n1")!.Icon = UserSystem.Of(action, "iconUrl");
-        row.GetChild("n2")!.Text = UserSystem.Of(action, "animationName");
-        row.GetChild("n3")!.Text = UserSystem.Of(action, "animationType");
+        row.GetChild("n1")!.Icon = action.TextOf("iconUrl");
+        row.GetChild("n2")!.Text = action.TextOf("animationName");
+        row.GetChild("n3")!.Text = action.TextOf("animationType");
         row.GetChild("n7")!.Text = Effort(action);
     }
 

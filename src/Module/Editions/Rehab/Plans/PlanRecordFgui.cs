@@ -63,6 +63,7 @@ public sealed class PlanRecordFgui : CustomGComponent
     [BindingPath]
     private readonly UiObject question = null!;
 
+    private ServerList rows = null!;
     private SelectedTab _currentTab;
     private JsonNode? _pendingDeleteItem;
 
@@ -78,11 +79,14 @@ public sealed class PlanRecordFgui : CustomGComponent
         _cancelBtn.OnClick.Add(() => _delete.SelectedIndex = 0);
         _deleteBtn.OnClick.Add(ConfirmDelete);
         _delete.OnChanged.Add(GiveBackKey);
-        PullToReload.Add(_orderList.scrollPane, Load);
+        rows = new ServerList(_orderList, (_, done, failed) => Ask(done, failed))
+        {
+            Nothing = isEmpty => _nullDataTip.IsVisible = isEmpty, Failed = _failed,
+        };
         _all.Set(true, false);
         _all.OnValueChanged = isOn => Select(SelectedTab.MyList, isOn);
         _finished.OnValueChanged = isOn => Select(SelectedTab.MyCareatList, isOn);
-        Load();
+        rows.Load();
     }
 
     private void Select(SelectedTab tab, bool isOn)
@@ -90,41 +94,19 @@ public sealed class PlanRecordFgui : CustomGComponent
         if (isOn)
         {
             _currentTab = tab;
-            _orderList.Update(null);
-            Load();
+            rows.LoadOther();
         }
     }
 
-    private void Load()
+    private void Ask(Action<string> done, Action<string> failed)
     {
-        SelectedTab asked = _currentTab;
-        _failed.IsVisible = false;
-        void Show(string text)
-        {
-            if (!IsDisposed && asked == _currentTab)
-            {
-                JsonArray rows = BaseListPage.RowsOf(BaseListPage.Parse(text));
-                _nullDataTip.IsVisible = rows.Count == 0;
-                _orderList.Update(rows);
-            }
-        }
-
-        void ShowFailure(string error)
-        {
-            if (!IsDisposed && asked == _currentTab && _orderList.numItems == 0)
-            {
-                _nullDataTip.IsVisible = false;
-                _failed.Tell(error, Load);
-            }
-        }
-
         if (IsRecords)
         {
-            HomePageMgr.GetMyTrainedOnes(page, limit, Show, ShowFailure);
+            HomePageMgr.GetMyTrainedOnes(page, limit, done, failed);
         }
         else
         {
-            HomePageMgr.GetMyCareatePlanListData(page, limit, Show, ShowFailure);
+            HomePageMgr.GetMyCareatePlanListData(page, limit, done, failed);
         }
     }
 
@@ -134,7 +116,7 @@ public sealed class PlanRecordFgui : CustomGComponent
         item.OnDelete(() =>
         {
             _pendingDeleteItem = data;
-            question.Text = $"删除“{UserSystem.Of(data, IsRecords ? "planName" : "name")}”？";
+            question.Text = $"删除“{data.TextOf(IsRecords ? "planName" : "name")}”？";
             _delete.SelectedIndex = 1;
         });
     }
@@ -168,7 +150,7 @@ public sealed class PlanRecordFgui : CustomGComponent
 
     private void ConfirmDelete()
     {
-        string id = UserSystem.Of(_pendingDeleteItem, "id");
+        string id = _pendingDeleteItem.TextOf("id");
         if (IsRecords)
         {
             HomePageMgr.DeleteMyPracticePanel(id, Deleted);
@@ -181,7 +163,7 @@ public sealed class PlanRecordFgui : CustomGComponent
 
     private void Deleted(string text)
     {
-        string message = UserSystem.Of(BaseListPage.Parse(text), "msg");
+        string message = Json.Read(text).TextOf("msg");
         if (message != "success")
         {
             HttpTool.ToastMsg(message, 1.5f);
@@ -189,7 +171,7 @@ public sealed class PlanRecordFgui : CustomGComponent
         else if (!IsDisposed)
         {
             _delete.SelectedIndex = 0;
-            Load();
+            rows.Load();
         }
     }
 }

@@ -27,32 +27,20 @@ public sealed class BodyScoreFgui : CustomGComponent
     [BindingPath]
     private readonly FailedNotice _failed = null!;
 
-    private readonly List<JsonNode> reports = [];
+    private ServerList reports = null!;
     private JsonArray kinds = [];
-    private int page = 1;
     private int _currentType;
-    private bool _isLoading;
-    private bool _hasMore = true;
 
-    private string CurrentTabName => UserSystem.Of(kinds[_currentType], "name");
+    private string CurrentTabName => kinds[_currentType].TextOf("name");
 
-    /// <summary>Shows the first page of a kind; answers for another kind come too late.</summary>
+    /// <summary>Shows the first page of a kind.</summary>
     public void RefreshAppraisList(int index)
     {
         _currentType = index;
-        page = 1;
-        _hasMore = true;
-        Load();
+        reports.Load();
     }
 
-    public void LoadMoreData()
-    {
-        if (!_isLoading && _hasMore && kinds.Count > 0)
-        {
-            page++;
-            Load();
-        }
-    }
+    public void LoadMoreData() => reports.LoadMore();
 
     protected override void ConstructFromResource()
     {
@@ -61,122 +49,75 @@ public sealed class BodyScoreFgui : CustomGComponent
         _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
         _tabBarList.OnItemRenderer = (index, data, item) =>
         {
-            item.Text = UserSystem.Of((JsonNode?)data, "name");
+            item.Text = ((JsonNode?)data).TextOf("name");
             ((UiComponent)item).SetControllerIndex("selected", index == _currentType ? 1 : 0);
         };
         _tabBarList.OnItemClick = (index, _, _) => Select(index);
         _appraise.OnItemProvider = index => index == 0 ? "ui://KFBodyScorePage/NewestReport" : "ui://KFBodyScorePage/appraiseitem";
         _appraise.OnItemRenderer = (_, data, item) => Show((JsonNode)data!, (Appraiseitem)item);
-        PullToReload.Add(_appraise.scrollPane, () => RefreshAppraisList(_currentType));
-        _appraise.scrollPane?.OnScroll.Add(LoadMoreNearTheEnd);
-        LoadKinds();
-    }
-
-    private void LoadKinds()
-    {
-        _failed.IsVisible = false;
-        BodyScoreMgr.GetAppraiseType(
-            text =>
-            {
-                if (!IsDisposed && BaseListPage.Parse(text)?["data"] is JsonArray { Count: > 0 } found)
-                {
-                    kinds = found;
-                    Select(0);
-                }
-            },
-            error => Fail(error, LoadKinds));
+        reports = new ServerList(_appraise, Ask)
+        {
+            PageSize = limit, Nothing = isEmpty => _noData.SelectedIndex = isEmpty ? 1 : 0, Failed = _failed,
+        };
+        reports.Load();
     }
 
     private void Select(int index)
     {
-        reports.Clear();
-        _appraise.Update(reports);
         _currentType = index;
         _tabBarList.Update(kinds);
-        RefreshAppraisList(index);
+        reports.LoadOther();
     }
 
-    private void Load()
+    /// <summary>The kinds come first; without any there are no reports.</summary>
+    private void Ask(int page, Action<string> done, Action<string> failed)
     {
-        (int kind, int asked) = (_currentType, page);
-        _isLoading = true;
-        _failed.IsVisible = false;
-        BodyScoreMgr.GetAppraiseList(
-            UserSystem.Of(kinds[kind], "code"),
-            asked,
-            limit,
+        if (kinds.Count > 0)
+        {
+            BodyScoreMgr.GetAppraiseList(kinds[_currentType].TextOf("code"), page, limit, done, failed);
+            return;
+        }
+
+        BodyScoreMgr.GetAppraiseType(
             text =>
             {
-                if (!IsDisposed && (kind, asked) == (_currentType, page))
+                kinds = Json.Read(text).ListOf("data");
+                if (kinds.Count == 0)
                 {
-                    _isLoading = false;
-                    Take(BaseListPage.Parse(text)?["page"]?["list"] as JsonArray ?? []);
+                    done(text);
+                }
+                else if (!IsDisposed)
+                {
+                    _tabBarList.Update(kinds);
+                    Ask(page, done, failed);
                 }
             },
-            error =>
-            {
-                if (!IsDisposed && (kind, asked) == (_currentType, page))
-                {
-                    _isLoading = false;
-                    page = Math.Max(page - 1, 1); // the next pull asks for it again
-                    Fail(error, () => RefreshAppraisList(_currentType));
-                }
-            });
-    }
-
-    private void Take(JsonArray found)
-    {
-        if (page == 1)
-        {
-            reports.Clear();
-        }
-
-        reports.AddRange(found.OfType<JsonNode>());
-        _hasMore = found.Count >= limit;
-        _noData.SelectedIndex = reports.Count == 0 ? 1 : 0;
-        _appraise.Update(reports);
-    }
-
-    private void Fail(string error, Action retry)
-    {
-        if (!IsDisposed && reports.Count == 0)
-        {
-            _noData.SelectedIndex = 0;
-            _failed.Tell(error, retry);
-        }
-    }
-
-    private void LoadMoreNearTheEnd()
-    {
-        if (_appraise.scrollPane is { } pane && reports.Count > 0 && pane.IsBottomMost)
-        {
-            LoadMoreData();
-        }
+            failed);
     }
 
     private void Show(JsonNode report, Appraiseitem item)
     {
-        string name = UserSystem.Of(report, "appraise_name");
-        item.icon = UserSystem.Of(kinds[_currentType], "icon");
-        item.name = UserSystem.Of(report, "mb_name");
+        string name = report.TextOf("appraise_name");
+        item.icon = kinds[_currentType].TextOf("icon");
+        item.name = report.TextOf("mb_name");
         item.title = StringUtils.isNull(name) ? CurrentTabName : name;
-        item.time = UserSystem.Of(report, "add_time");
+        item.time = report.TextOf("add_time");
         item.viewBtn.OnClick.Set(() => Open(report));
     }
 
     private static void Open(JsonNode report)
     {
-        kelto_log.kelto_write_log("查看评估PDF" + UserSystem.Of(report, "id"));
-        BodyScoreMgr.GetPDFLink(UserSystem.Of(report, "id"), text =>
+        kelto_log.kelto_write_log("查看评估PDF" + report.TextOf("id"));
+        BodyScoreMgr.GetPDFLink(report.TextOf("id"), text =>
         {
-            string link = UserSystem.Of(BaseListPage.Parse(text)?["data"], "pdfLink");
+            string link = Json.Read(text).In("data").TextOf("pdfLink");
             if (StringUtils.isNull(link))
             {
                 HttpTool.ToastMsg("生成中，请稍后再试");
                 return;
             }
 
-            var page = new JsonObject { ["title"] = UserSystem.Of(report, "mb_name"), ["url"] = link };
+            var page = new JsonObject { ["title"] = report.TextOf("mb_name"), ["url"] = link };
             BaseHevoFguiScene.Create("WebView", "WebViewPanel", page).AddExitFunction().Goto(AddScentType.Overlay);
         });
     }

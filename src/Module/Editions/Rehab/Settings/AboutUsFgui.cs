@@ -40,11 +40,11 @@ public sealed class AboutUsFgui : CustomGComponent
         _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
         foreach ((string child, string title) in new[] { ("n12", "userpaper"), ("n13", "policy"), ("n14", "mianze"), ("beiAn", "beian") })
         {
-            GetChild(child)?.OnClick.Add(() => clickCell(title, ""));
+            On(child, () => clickCell(title, ""));
         }
 
-        GetChild("n16")?.Text = ServerAddresses.Current.FilingNumber;
-        GetChild("name")?.Text = NewNetInterface.AppName;
-        GetChild("version")?.Text = NewNetInterface.DotAppVersion;
+        Write("n16", ServerAddresses.Current.FilingNumber);
+        Write("name", NewNetInterface.AppName);
+        Write("version", NewNetInterface.DotAppVersion);
     }
 }

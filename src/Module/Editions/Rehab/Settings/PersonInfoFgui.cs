@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -27,7 +28,7 @@ public sealed class PersonInfoFgui : CustomGComponent
         _contentItem = (PesonInfoContent)_content.GetChildAt(0);
         _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
         _confirmChanges.OnClick.Add(Save);
-        _contentItem.HeadTapped = () => _ = ChangeHead();
+        _contentItem.HeadTapped = () => Guard.Follow(this, ChangeHead());
     }
 
     private void Save() => UserSystem.Instance.UpdateMemberInfo(_contentItem.Changes(), () => HttpTool.ToastMsg("修改成功"));
@@ -89,7 +90,7 @@ public sealed class PesonInfoContent : CustomGComponent
         set
         {
             _headSelectBtn.IsTouchable = !value;
-            _headSelectBtn.GetChild("waiting")?.IsVisible = value;
+            _headSelectBtn.Show("waiting", value);
         }
     }
 

@@ -5,9 +5,7 @@ namespace Kelto.Module;
 /// <summary>The head of the information panel: names, read-aloud, and the button that closes it.</summary>
 public sealed class MessageInfo : UiComponent
 {
-    private UiObject? English;
-    private UiObject? English2;
-    private UiComponent? EnglishScrowCom;
+    private EnglishName? English;
     private UiButton? audioBtn;
 
     public void SetActiveCloseBtn(bool isActive)
@@ -53,48 +51,12 @@ public sealed class MessageInfo : UiComponent
         }
     }
 
-    /// <summary>A name too long for the sheet goes into a line that scrolls.</summary>
-    public void ShowEnglishText(string text, bool isHorizontal)
-    {
-        Write(English, "");
-        Write(English2, "");
-        SetVisible(English2, false);
-        SetVisible(EnglishScrowCom, false);
-        if (!isHorizontal && EnglishScrowCom?.GetChild("n0") is UiText line)
-        {
-            line.Text = text;
-            if (line.Width > EnglishScrowCom.Width)
-            {
-                EnglishScrowCom.IsVisible = true;
-                return;
-            }
-        }
-
-        Write(English, text);
-    }
+    public void ShowEnglishText(string text, bool isHorizontal) => English?.Show(text, isHorizontal);
 
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        English = GetChild("English");
-        English2 = GetChild("English2");
-        EnglishScrowCom = GetChild("EnglishScrow") as UiComponent;
+        English = new EnglishName(this);
         audioBtn = GetChild("audioBtn") as UiButton;
-    }
-
-    private static void Write(UiObject? target, string text)
-    {
-        if (target is not null)
-        {
-            target.Text = text;
-        }
-    }
-
-    private static void SetVisible(UiObject? target, bool isVisible)
-    {
-        if (target is not null)
-        {
-            target.IsVisible = isVisible;
-        }
     }
 }

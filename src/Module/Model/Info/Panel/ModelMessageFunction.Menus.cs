@@ -2,36 +2,50 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The bar of menus and which of them is chosen.</summary>
+/// <summary>The bar of menus: which of them stand there and which is chosen.</summary>
 public partial class ModelMessageFunction
 {
-    private readonly HashSet<string> RemoveMenuResFyIdList = [];
-    private HashSet<string>? FilterMenuTypeList;
-    private HashSet<string> RemoveMenuTypeList = [];
+    private readonly MenuFilter filter = new();
 
-    protected UiList MenuContentList { get; private set; } = null!;
+    /// <summary>The menus of the page. A panel with a page of its own brings its own bar.</summary>
+    private protected MenuBar Menus { get; set; } = null!;
+
+    protected UiList MenuContentList => Menus.List;
 
     /// <summary>The list of the menu opened last.</summary>
     protected UiList ModelContentList { get; private set; } = null!;
 
-    protected UiButton? choosedMenu { get; private set; }
+    protected UiButton? choosedMenu => Menus.Chosen;
 
     /// <summary>The text of the structure's last text menu, for reading aloud.</summary>
     protected string info { get; private set; } = "";
 
     /// <summary>Shows only these kinds of menu.</summary>
-    public void SetMenuFilter(IEnumerable<string> kinds) => (FilterMenuTypeList, RemoveMenuTypeList) = ([.. kinds], []);
+    public void SetMenuFilter(IEnumerable<string> kinds) => filter.KeepOnly(kinds);
 
-    public void SetRemoveMenus(IEnumerable<string> kinds) => (FilterMenuTypeList, RemoveMenuTypeList) = (null, [.. kinds]);
+    public void SetRemoveMenus(IEnumerable<string> kinds) => filter.Remove(kinds);
 
-    public void SetRemoveMenuResFyIds(IEnumerable<string> ids)
+    public void SetRemoveMenuResFyIds(IEnumerable<string> ids) => filter.RemoveSingle(ids);
+
+    public bool IsFilter(string kind) => filter.Hides(kind);
+
+    /// <summary>A muscle also shows what its twin on the other side can do.</summary>
+    internal static void HandleAnimationContent(string muscle, List<ModelMenu> menus)
     {
-        RemoveMenuResFyIdList.Clear();
-        RemoveMenuResFyIdList.UnionWith(ids);
-    }
+        string twin = MirrorMotions.TwinOf(muscle);
+        if (ModelMessageDefined.GetInstance().getMenuWithType(twin, MenuType.animation) is not { } other)
+        {
+            return;
+        }
 
-    public bool IsFilter(string kind) =>
-        FilterMenuTypeList?.Contains(kind) == false || RemoveMenuTypeList.Contains(kind);
+        if (menus.Find(menu => menu.type == MenuType.animation) is { content: AnimationContent own })
+        {
+            own.animationList = MirrorMotions.Join(own, other.content as AnimationContent);
+            return;
+        }
+
+        menus.Insert(MirrorMotions.PlaceAmong([.. menus.Select(menu => menu.type)]), other);
+    }
 
     protected virtual void RefreshNormalMessageTypeUI()
     {
@@ -51,13 +65,13 @@ public partial class ModelMessageFunction
             return;
         }
 
-        MenuContentList.ScrollPane?.ScrollLeft();
-        MenuContentList.RemoveChildrenToPool();
-        ClearModelContentList();
+        Menus.Clear();
+        ContentArea.Clear(ModelContentList);
         setPanelActiveCtrlType(ShowPanelCtrlType.hide);
-        foreach (ModelMenu menu in modelMenus.Where(menu => !IsFilter(menu.type) && !RemoveMenuResFyIdList.Contains(menu.res_fy_id)))
+        foreach (ModelMenu menu in modelMenus.Where(menu => !filter.Hides(menu.type, menu.res_fy_id)))
         {
-            AddMenuButton(menu);
+            Menus.Add(menu, ChineseStr, button => TapMenu(menu, button));
+            info = menu.content is TextContent text ? text.text : info;
         }
 
         InitModelMenuState();
@@ -75,11 +89,14 @@ public partial class ModelMessageFunction
         }
     }
 
-    protected virtual void NullMenuChoose() => MarkMenus(null);
+    protected virtual void NullMenuChoose() => ChooseMenuList(null);
+
+    /// <summary>Marks one menu as chosen, or none.</summary>
+    protected void ChooseMenuList(UiButton? button) => Menus.Choose(button);
 
     protected void ChooseFirstMenu()
     {
-        if (MenuButtons.FirstOrDefault(button => button.DataB is MenuItemData) is not { } first)
+        if (Menus.Buttons.FirstOrDefault() is not { } first)
         {
             return;
         }
@@ -88,38 +105,19 @@ public partial class ModelMessageFunction
         {
             SetTextContent(text);
             setPanelActiveCtrlType(ShowPanelCtrlType.show1);
-            MarkMenus(first);
+            ChooseMenuList(first);
         }
 
         MenuContentList.IsVisible = true;
     }
 
-    protected void ClearModelContentList()
+    private void BindMenus()
     {
-        ModelContentList.ScrollPane?.ScrollTop();
-        ModelContentList.RemoveChildrenToPool();
-    }
-
-    private IEnumerable<UiButton> MenuButtons => MenuContentList.Children.OfType<UiButton>();
-
-    private void BindParts()
-    {
-        MenuContentList = (UiList)ui.GetChild("MenuContentList")!;
-        ModelContentList = (UiList)ui.GetChild("ListContent")!;
-        multiView = (UiList)((UiComponent)ui.GetChild("MultiPanel")!).GetChild("multiList")!;
-        OnClick("hideBtn", LeaveScene);
-        Header?.AddAudioEvent(PlayAudio);
+        Menus = new MenuBar(CurrentGcomponent, (UiList)ui.GetChild("MenuContentList")!);
+        ModelContentList = (UiList)ui.GetChild(ContentArea.Landmarks.List)!;
         if (ui.GetController("SetActive") is { } area)
         {
             area.OnChanged.Set(() => FollowArea(area.SelectedIndex));
-        }
-    }
-
-    private static void LeaveScene()
-    {
-        if (SceneManagement.instance.getPreScene() is not null)
-        {
-            SceneManagement.instance.RemoveScene();
         }
     }
 
@@ -133,38 +131,6 @@ public partial class ModelMessageFunction
         if (!isHorizontal && page != (int)ShowPanelCtrlType.show1)
         {
             SetTextContentBottom();
-        }
-    }
-
-    private void AddMenuButton(ModelMenu menu)
-    {
-        var button = (UiButton)MenuContentList.AddItemFromPool()!;
-        button.IsVisible = true;
-        button.DataB = new MenuItemData(menu);
-        button.Data = "GP:Normal-Select";
-        button.Icon = PackagedIcon.Of(menu.res_fy_icon_url);
-        button.Text = menu.res_fy_name;
-        button.Name = ChineseStr;
-        button.OnClick.Set(() => TapMenu(menu, button));
-        if (menu.content is TextContent text)
-        {
-            info = text.text;
-        }
-    }
-
-    /// <summary>Marks one menu as chosen, or none.</summary>
-    private void MarkMenus(UiButton? chosen)
-    {
-        choosedMenu = chosen;
-        foreach (UiButton button in MenuButtons)
-        {
-            if (button.DataB is MenuItemData menu)
-            {
-                bool isChosen = button == chosen;
-                button.IsSelected = isChosen;
-                button.Icon = PackagedIcon.Of(isChosen ? menu.select_icon_url : menu.res_fy_icon_url);
-                CurrentGcomponent.SetButtonColor(button, isChosen ? ButtonSate.Select : ButtonSate.Normal);
-            }
         }
     }
 }

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Kelto.Engine;
-using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -18,8 +17,8 @@ public partial class ModelMessageFunction
                 Reset();
                 break;
             case SceneMessageCMD.SelectionModelOperator when para is KeltoSelectType.TransparentOthers:
-                SetBtnState(Operation("fadeOther"), true);
-                SendMessageInModelView(ModelView.Id, SceneMessageCMD.SelectionModelOperator, para);
+                operations.MarkFadeOthers();
+                Operate(KeltoSelectType.TransparentOthers);
                 break;
             case SceneMessageCMD.SingleSelectModelRMUpdate:
                 ShowSingle(para as SelectionInformation);
@@ -41,7 +40,11 @@ public partial class ModelMessageFunction
                 TellAR();
                 break;
             default:
-                TakeOtherMessage(cmd, para);
+                if (!TakeFontMessage(cmd, para))
+                {
+                    TakeOtherMessage(cmd, para);
+                }
+
                 break;
         }
     }
@@ -74,7 +77,7 @@ public partial class ModelMessageFunction
         RefreshNormalMessageTypeUI();
         if (onlyInfo)
         {
-            ShowOnlyInformation();
+            Menus.ShowOnly(InformationMenu.Title);
         }
     }
 
@@ -93,17 +96,11 @@ public partial class ModelMessageFunction
             case SceneMessageCMD.CloseSplitMode:
                 ChangeMode(ModeChooseType.NormalPage);
                 break;
-            case SceneMessageCMD.SetMultiSelectionMode when Operation("multi") is { IsSelected: true }:
+            case SceneMessageCMD.SetMultiSelectionMode when MultiButton is { IsSelected: true }:
                 SendMessageInModelView(ModelView.Id, SceneMessageCMD.SetMultiSelectionMode, false);
                 break;
             case SceneMessageCMD.SetMultiSelectionMode:
                 Reset();
-                break;
-            case SceneMessageCMD.ChangeInfoFontSize:
-                ChangeFontSize(para as int?);
-                break;
-            case SceneMessageCMD.ClickFontBtn when choosedMenu is null:
-                ChooseFirstMenu();
                 break;
             case SceneMessageCMD.ParentMenuSelect when para is ResModelParentDefinition group:
                 ShowGroup(group);
@@ -132,8 +129,8 @@ public partial class ModelMessageFunction
             return;
         }
 
-        List<string> names = [.. selection.SelectionModelNameList];
-        if (names is [] or [""])
+        List<string> names = SelectedParts.NamesOf(selection);
+        if (SelectedParts.IsNone(names))
         {
             Reset();
         }
@@ -161,15 +158,7 @@ public partial class ModelMessageFunction
         }
 
         currentModelNameList = [.. selection.SelectionModelNameList];
-        multiNameList.Except(currentModelNameList).ToList().ForEach(RemoveItemFromList);
-        foreach (string name in currentModelNameList.Except(multiNameList).ToArray())
-        {
-            if (ModelView.GetModelByName(name) is { } part && ModelView.GetModelInfo(part) is { } record)
-            {
-                AddMultiMenuItem(name, TextOf(record, "Chinese"));
-            }
-        }
-
+        selectedParts.Follow(currentModelNameList, name => ModelView.RecordOf(name)?.TextOf("Chinese"));
         if (currentModelNameList.Count > 0)
         {
             CurrentGcomponent.Show();
@@ -187,14 +176,13 @@ public partial class ModelMessageFunction
             return;
         }
 
-        List<string> names = [$"{para}"];
         if (para is SelectionInformation selection)
         {
-            names = [.. selection.SelectionModelNameList];
             RefreshOperaMenuStatus(selection.State);
         }
 
-        if (names is [] or [""])
+        List<string> names = SelectedParts.NamesOf(para);
+        if (SelectedParts.IsNone(names))
         {
             Reset();
         }
@@ -272,56 +260,24 @@ public partial class ModelMessageFunction
 
     private void ReadMenus(JsonObject record)
     {
-        string related = RelatedName(record);
-        modelMenus = ModelMessageDefined.GetInstance().getMenuList(related, TextOf(record, "ModelName"));
-        if (record["IsMuscle"]?.GetValue<bool>() ?? false)
+        string related = record.RelatedName();
+        modelMenus = ModelMessageDefined.GetInstance().getMenuList(related, record.TextOf("ModelName"));
+        if (record.IsMuscle())
         {
             HandleAnimationContent(related, modelMenus);
         }
 
-        (ChineseStr, EnglishStr) = (TextOf(record, "Chinese"), TextOf(record, "English"));
-    }
-
-    /// <summary>The part under whose name the information is kept; usually the part itself.</summary>
-    private static string RelatedName(JsonObject record)
-    {
-        string name = TextOf(record, "ModelName");
-        string related = ModelMessageDefined.GetInstance().GetResModelRelationSmName(name);
-        return string.IsNullOrWhiteSpace(related) ? name : related;
-    }
-
-    private void ShowOnlyInformation()
-    {
-        string title = MultiLanguageSystem.Instance.GetTxtContent(8);
-        foreach (UiObject button in MenuContentList.Children)
-        {
-            button.IsVisible = button.Text == title;
-        }
+        (ChineseStr, EnglishStr) = (record.TextOf("Chinese"), record.TextOf("English"));
     }
 
     /// <summary>A group has a description at most; without one the menus are empty.</summary>
     private void ShowGroup(ResModelParentDefinition group)
     {
         (ChineseStr, EnglishStr) = (group.ch_name, group.en_name);
-        modelMenus = string.IsNullOrEmpty(group.description) ? [] : [Information(group.description)];
+        modelMenus = string.IsNullOrEmpty(group.description) ? [] : [InformationMenu.Of(group.description)];
         RefreshNormalMessageTypeUI();
         CurrentGcomponent.ChangeColor();
     }
 
-    private static ModelMenu Information(string text)
-    {
-        string icon = ServerAddresses.Current.Content + "icon/xinxi";
-        return new ModelMenu
-        {
-            type = MenuType.text,
-            res_fy_icon_url = icon + ".png",
-            select_icon_url = icon + "_select.png",
-            res_fy_name = MultiLanguageSystem.Instance.GetTxtContent(8),
-            content = new TextContent { text = text },
-        };
-    }
-
     private void TellAR() => SendMessageInModelView(FunctionID.ARSlam, SceneMessageCMD.SingleSelectModelRMUpdate, null);
-
-    private static string TextOf(JsonObject record, string key) => record[key]?.ToString() ?? "";
 }

@@ -7,48 +7,77 @@ namespace Kelto.Module;
 /// <summary>Names, reading text and its size, and where the panel's parts stand.</summary>
 public partial class ModelMessageFunction
 {
-    private const float HighestText = 640;
-    private const float TallPanel = 0.85f;
-    private const float PanelOverFigure = 0.7f;
-    private const float LowerMargin = 10;
-
     protected MessageInfo? Header => ui.GetChild("MessageInfo1") as MessageInfo;
 
     private UiComponent ScrowText => (UiComponent)ui.GetChild("ScrowText")!;
 
     private UiText DetailInfo => (UiText)ScrowText.GetChild("n0")!;
 
-    /// <summary>In portrait the sheet grows with its text up to a limit, its lower edge stays.</summary>
+    private FontChooseBtnCom? FontButton => (isHorizontal ? ui : Header)?.GetChild("fontChoose") as FontChooseBtnCom;
+
     protected virtual void SetTextContent(TextContent content)
     {
         DetailInfo.Text = content.text.Trim();
+        if (!isHorizontal)
+        {
+            ScrowText.ScrollPane?.ScrollTop();
+            PanelSheet.PlaceText(ui, DetailInfo.Height);
+        }
+    }
+
+    protected virtual void SetTextContentBottom() => PanelSheet.PlaceNames(ui);
+
+    /// <summary>In landscape the panel leaves room for the orientation figure below it.</summary>
+    protected virtual void SetBgHeight()
+    {
         if (isHorizontal)
         {
-            return;
+            Tick.StartRoutineInvoke(SetBgHeightAsync());
         }
-
-        ScrowText.ScrollPane?.ScrollTop();
-        PlaceText();
     }
 
-    /// <summary>The text stands on the bar of menus, the names on the text.</summary>
-    private void PlaceText()
+    protected void SetNewDetialInfoCloseBtnStyle(bool active)
     {
-        UiObject panel = ui.GetChild("n27")!;
-        UiObject shape = ui.GetChild("n50")!;
-        float margins = panel.Height - ScrowText.Height;
-        float height = Math.Min(DetailInfo.Height + margins, HighestText);
-        panel.SetSize(ScrowText.Width, height);
-        panel.Y = shape.Y - height;
-        Header?.Y = panel.Y - Header.Height;
-    }
-
-    /// <summary>The names rest on the bar of menus while no text is open.</summary>
-    protected virtual void SetTextContentBottom()
-    {
-        if (Header is { } header && ui.GetChild("n50") is { } shape)
+        if (!isHorizontal)
         {
-            header.Y = shape.Y - header.Height;
+            bool isShown = active && !PreSetNewDetialInfoCloseBtnEnable;
+            Header?.SetActiveCloseBtn(isShown);
+            PanelSheet.ShowStrip(ui, !isShown);
+        }
+    }
+
+    /// <summary>Follows the font button. Panels that tell about no part hear of nothing else.</summary>
+    /// <returns>Whether the message was about that.</returns>
+    protected bool TakeFontMessage(SceneMessageCMD cmd, object? para)
+    {
+        switch (cmd)
+        {
+            case SceneMessageCMD.ChangeInfoFontSize:
+                if (para is int size)
+                {
+                    SetInfoFontSize(size);
+                }
+
+                FontButton?.ChangeDefaultTitle();
+                return true;
+            case SceneMessageCMD.ClickFontBtn:
+                if (choosedMenu is null)
+                {
+                    ChooseFirstMenu();
+                }
+
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private IEnumerator SetBgHeightAsync()
+    {
+        yield return Wait.EndOfFrame;
+        if (!ui.IsDisposed)
+        {
+            SidePanel.Fit(ui, GetScene().modelViewList.Exists(view => view is XiaoRenModelView));
         }
     }
 
@@ -61,57 +90,11 @@ public partial class ModelMessageFunction
         }
         else if (ui.GetController("SetActive")?.SelectedIndex == (int)ShowPanelCtrlType.show1)
         {
-            PlaceText();
+            PanelSheet.PlaceText(ui, DetailInfo.Height);
         }
         else
         {
             SetTextContentBottom();
-        }
-    }
-
-    protected void SetNewDetialInfoCloseBtnStyle(bool active)
-    {
-        if (isHorizontal)
-        {
-            return;
-        }
-
-        bool isShown = active && !PreSetNewDetialInfoCloseBtnEnable;
-        Header?.SetActiveCloseBtn(isShown);
-        if (ui.GetChild("DetailInfoClose") is { } strip && strip.IsVisible == isShown)
-        {
-            strip.IsVisible = !isShown;
-            float move = isShown ? -strip.Height : strip.Height;
-            ScrowText.SetPosition(ScrowText.X, ScrowText.Y + move);
-            ScrowText.SetSize(ScrowText.Width, ScrowText.Height - move);
-        }
-    }
-
-    /// <summary>In landscape the panel leaves room for the orientation figure below it.</summary>
-    protected virtual void SetBgHeight()
-    {
-        if (isHorizontal)
-        {
-            Tick.StartRoutineInvoke(SetBgHeightAsync());
-        }
-    }
-
-    private IEnumerator SetBgHeightAsync()
-    {
-        yield return Wait.EndOfFrame;
-        if (ui.IsDisposed || ui.GetChild("bg") is not { } ground)
-        {
-            yield break;
-        }
-
-        bool hasFigure = GetScene().modelViewList.Exists(view => view is XiaoRenModelView);
-        ground.SetSize(ground.Width, ui.Height * (hasFigure ? PanelOverFigure : TallPanel));
-        foreach (string area in (string[])["ScrowText", "ListContent", "ListContent2", "ListContent3", "MultiPanel"])
-        {
-            if (ui.GetChild(area) is { } part)
-            {
-                part.SetSize(part.Width, ground.Height - part.Y - LowerMargin);
-            }
         }
     }
 
@@ -130,27 +113,17 @@ public partial class ModelMessageFunction
 
     private void InitFontChooseCom()
     {
-        UiComponent? home = isHorizontal ? ui : Header;
-        if (home?.GetChild("fontChoose") is not FontChooseBtnCom sizes)
+        if (FontButton is { } sizes)
+        {
+            SetInfoFontSize(sizes.defaultSize);
+        }
+        else
         {
             Log.Error("font choose com not found");
-            return;
         }
-
-        SetFontSize(sizes.defaultSize);
     }
 
-    private void ChangeFontSize(int? size)
-    {
-        if (size is { } given)
-        {
-            SetFontSize(given);
-        }
-
-        ((isHorizontal ? ui : Header)?.GetChild("fontChoose") as FontChooseBtnCom)?.ChangeDefaultTitle();
-    }
-
-    private void SetFontSize(int size)
+    private void SetInfoFontSize(int size)
     {
         DetailInfo.FontSize = size;
         if (ui.GetChild("PlainTextContent") is UiText plain)

@@ -16,7 +16,11 @@ public partial class ModelMessageFunction : BaseModelFunction
     private string PreShowSceneMenu1 = "";
 
     public ModelMessageFunction(BaseModelView view, FunctionID fid, bool active)
-        : base(view, fid, active) => _mv = view as AnatomyModelView;
+        : base(view, fid, active)
+    {
+        _mv = view as AnatomyModelView;
+        scenes = new PanelScenes(this);
+    }
 
     /// <summary>When set, the panel's scene object is named so.</summary>
     public string ComponentName { get; set; } = "";
@@ -65,32 +69,23 @@ public partial class ModelMessageFunction : BaseModelFunction
     {
         this.isHorizontal = isHorizontal;
         InitCustomCom();
-        CurrentGcomponent = isHorizontal
-            ? UiManager.CreateGcomponentAgent(
-                this, PackageName, "DetailLeftMenuH", false, UIDisplayArea.Left, 30, AnchorPoint.Null)
-            : UiManager.CreateGcomponentAgent(
-                this, PackageName, "DetailLeftMenuV", EventActive, UIDisplayArea.Bottom, 30, AnchorPoint.Low_Left);
+        CurrentGcomponent = CreatePage();
         if (ComponentName.Length > 0)
         {
             ui.DisplayName = ComponentName;
         }
 
-        topInfo = TopMenuInfoCom.GetOneInstance();
-        if (topInfo is not null)
-        {
-            topInfo.RefrashPosition();
-            ui.AddChild(topInfo);
-            UiManager.SetTopAdapter(topInfo);
-        }
-
+        CreateTopInfo();
         UiManager.SetBottomAdapter(ui);
     }
 
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        BindParts();
+        BindMenus();
         BindOperations();
+        OnClick("hideBtn", LeaveScene);
+        Header?.AddAudioEvent(PlayAudio);
         if (!isHorizontal)
         {
             SetTextContentBottom();
@@ -145,8 +140,8 @@ public partial class ModelMessageFunction : BaseModelFunction
     public void Reset()
     {
         ui.SetControllerIndex("MultiCtrl", 0);
-        SetBtnState(Operation("multi"), false);
-        ResetOperaMenuState();
+        CurrentGcomponent.SetBtnState(MultiButton, false);
+        operations.Reset();
         current_model_message_data_list.Clear();
         currentModelList.Clear();
         currentModelNameList.Clear();
@@ -170,6 +165,25 @@ public partial class ModelMessageFunction : BaseModelFunction
         Header?.ForceStopPlayAudio();
     }
 
+    /// <summary>The panel's page. Panels for other topics have pages of their own.</summary>
+    protected virtual UIGcomponentAgent CreatePage() => isHorizontal
+        ? UiManager.CreateGcomponentAgent(
+            this, PackageName, "DetailLeftMenuH", false, UIDisplayArea.Left, 30, AnchorPoint.Null)
+        : UiManager.CreateGcomponentAgent(
+            this, PackageName, "DetailLeftMenuV", EventActive, UIDisplayArea.Bottom, 30, AnchorPoint.Low_Left);
+
+    /// <summary>The bar at the top of the scene.</summary>
+    protected virtual void CreateTopInfo()
+    {
+        topInfo = TopMenuInfoCom.GetOneInstance();
+        if (topInfo is not null)
+        {
+            topInfo.RefrashPosition();
+            ui.AddChild(topInfo);
+            UiManager.SetTopAdapter(topInfo);
+        }
+    }
+
     /// <summary>The classes of the head and of the font button, which differ between the two layouts.</summary>
     protected virtual void InitCustomCom()
     {
@@ -179,6 +193,19 @@ public partial class ModelMessageFunction : BaseModelFunction
 
     protected virtual void InitSettingBtnState()
     {
+    }
+
+    /// <summary>The head's button that closes the panel.</summary>
+    protected virtual void CloseMessage() => SendMessageInModelView(FunctionID.All, SceneMessageCMD.CancelSelect, null);
+
+    protected void ExitScene() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+
+    private static void LeaveScene()
+    {
+        if (SceneManagement.instance.getPreScene() is not null)
+        {
+            SceneManagement.instance.RemoveScene();
+        }
     }
 
     private void ShowFirstMode()
@@ -203,14 +230,10 @@ public partial class ModelMessageFunction : BaseModelFunction
     private void BindMainPage()
     {
         Write("MainPageText", ModelView.GetNounName() ?? "");
-        OnClick("firstPage", () => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
+        OnClick("firstPage", ExitScene);
         OnClick("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
         OnClick("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
-        if (Header?.GetChild("closeMessage") is { } close)
-        {
-            close.OnClick.Set(() => SendMessageInModelView(FunctionID.All, SceneMessageCMD.CancelSelect, null));
-        }
-
+        Header?.GetChild("closeMessage")?.OnClick.Set(CloseMessage);
         SetNewDetialInfoCloseBtnStyle(false);
         SetVisible("firstPage", EventActive);
         SetVisible("MainPageText", EventActive);

@@ -47,12 +47,12 @@ public sealed class DefaultView : UiComponent
 
     private void ShowHot(string text)
     {
-        if (IsDisposed || JsonValues.Parse(text) is not { } answer)
+        if (IsDisposed || Json.Read(text) is not { } answer)
         {
             return;
         }
 
-        FillWords(Part("hotView"), [.. (answer["hotkeyword"] as JsonArray ?? []).Select(JsonValues.Text)], 100);
+        FillWords(Part("hotView"), [.. (answer["hotkeyword"] as JsonArray ?? []).Select(Json.Text)], 100);
         PreSearchItem[] models = [.. (answer["hotshitu"] as JsonArray ?? []).Select(item => new PreSearchItem(item))];
         UiComponent view = Part("hotModelView");
         view.IsVisible = models.Length > 0;

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
@@ -39,22 +38,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
     }
 
     /// <summary>Requests come as text or as a record.</summary>
-    private static JsonNode? Read(object? para)
-    {
-        try
-        {
-            return para switch
-            {
-                JsonNode node => node,
-                string { Length: > 0 } text => JsonNode.Parse(text),
-                _ => null,
-            };
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
+    private static JsonNode? Read(object? para) => para as JsonNode ?? Json.Read(para as string);
 
     /// <summary>What the search page left for this scene.</summary>
     private void GetInnerSearchPara()

@@ -3,7 +3,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>The search page: over all content, or over what a model or acupoint scene shows.</summary>
-public sealed class SearchScene(string noun, string sceneType, kevr_noun? kevrNoun) : BaseKeltoScene(noun, sceneType)
+public sealed class SearchScene(string noun, string sceneType, kevr_noun? kevrNoun) : PageScene(noun, sceneType)
 {
     private readonly kevr_noun? nounBelow = PublicData.instance.kevrNoun;
 
@@ -26,17 +26,16 @@ public sealed class SearchScene(string noun, string sceneType, kevr_noun? kevrNo
         base.Exit();
     }
 
-    public override void SceneBuild()
+    protected override BaseSceneFunction MakePage()
     {
-        base.SceneBuild();
         SearchType scope = Enum.TryParse(SceneType, out SearchType known) ? known : SearchType.All;
-        var page = new SearchSceneFunction(this, FunctionID.SearchPage, scope, true) { SearchContent = SearchContent };
         if (scope == SearchType.All)
         {
             PublicData.instance.kevrNoun = null;
         }
 
-        page.currentModelView = KevrNoun?.nounNo ?? "";
-        _ = new ExitSceneFunction(this, FunctionID.ExitSceneFunction, true, ExitMode.removeToModelLib);
+        return new SearchSceneFunction(this, scope) { SearchContent = SearchContent, currentModelView = KevrNoun?.nounNo ?? "" };
     }
+
+    protected override ExitSceneFunction? MakeExit() => AddExit(ExitMode.removeToModelLib, FunctionID.ExitSceneFunction);
 }

@@ -60,7 +60,7 @@ public sealed partial class SearchSceneFunction
         }
         else
         {
-            _ = Search();
+            Guard.Follow(this, Search());
         }
     }
 

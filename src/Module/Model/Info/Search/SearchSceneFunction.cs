@@ -13,11 +13,9 @@ public enum SubViewType
 }
 
 /// <summary>Decides what the search page shows for what is typed and tapped.</summary>
-public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID fid, SearchType type, bool defaultEventActive)
-    : BaseSceneFunction(scene, fid, defaultEventActive)
+public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType type)
+    : PageFunction(scene, "SearchPackage", "MainCom", FunctionID.SearchPage)
 {
-    private const string PackageName = "SearchPackage";
-
     public string SearchContent { get; set; } = "";
 
     public string searchKey { get; private set; } = "";
@@ -26,8 +24,6 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID
 
     /// <summary>The content that the calling view shows; its parts are found too.</summary>
     public string currentModelView { get; set; } = "";
-
-    private UiComponent Page => _uiAgent!.TargetPanel;
 
     private UiComponent Bar => (UiComponent)Page.GetChild("nav")!;
 
@@ -38,8 +34,6 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID
     private AssociationView Words => (AssociationView)Page.GetChild("AssociationView")!;
 
     private ResultView Results => (ResultView)Page.GetChild("ResultView")!;
-
-    public override void UiInstance(bool isHorizontal) => _uiAgent = PortraitPage.Create(this, PackageName, "MainCom");
 
     public override void UiInstanceAfter()
     {
@@ -59,7 +53,7 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID
         if (SearchContent.Length > 0)
         {
             Field.Text = searchKey = SearchContent;
-            _ = StartAssociation();
+            Guard.Follow(this, StartAssociation());
         }
     }
 
@@ -115,10 +109,10 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, FunctionID
         {
             searchKey = Field.Text ?? "";
             BannerController(false);
-            _ = StartAssociation();
+            Guard.Follow(this, StartAssociation());
         });
-        Field.OnSubmit.Set(() => _ = Search());
-        Bar.GetChild("search")!.OnClick.Set(() => _ = Search());
+        Field.OnSubmit.Set(() => Guard.Follow(this, Search()));
+        Bar.GetChild("search")!.OnClick.Set(() => Guard.Follow(this, Search()));
         Bar.GetChild("cancel")!.OnClick.Set(Leave);
     }
 

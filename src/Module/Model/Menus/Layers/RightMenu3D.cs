@@ -44,10 +44,6 @@ public sealed partial class RightMenu3D : BaseModelFunction
 
     private UiComponent Page => _currentGcomponent!.TargetPanel;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         bool isRow = isHorizontal && _menuLayout == MenuLayout.Default;

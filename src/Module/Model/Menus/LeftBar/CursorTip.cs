@@ -3,6 +3,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Explains the cursor the first time it is used on a device.</summary>
+[StandIn]
 internal static class CursorTip
 {
     private const string Seen = "CsHelp";

@@ -89,7 +89,7 @@ public partial class LeftMenuFunction
 
     private void StopTurning()
     {
-        Select("Rotate", false);
+        Bar.Mark("Rotate", false);
         TurnByItself(false);
     }
 
@@ -109,19 +109,13 @@ public partial class LeftMenuFunction
         kelto_log.kelto_write_log("打开搜索");
         EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "openEngineSearch" });
         kelto_log.kelto_write_log("openEngineSearch");
-        Open(new SearchScene("SearchScene", "Model", ModelView._kevrNoun));
-    }
-
-    private static void Open(BaseKeltoScene scene)
-    {
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
+        SceneManagement.Open(new SearchScene("SearchScene", "Model", ModelView._kevrNoun), AddScentType.Overlay);
     }
 
     private void OpenTeaching()
     {
-        Select("teach", false);
-        ShowChild("brush", false);
+        Bar.Mark("teach", false);
+        Bar.Show("brush", false);
         CloseOtherModes();
         StopTurning();
         OnMenuClick(BuryKey.num_engine_jiaoxue);
@@ -153,7 +147,8 @@ public partial class LeftMenuFunction
         }
 
         var mark = new MarkerEntity { nounNo = Noun?.nounNo ?? "" };
-        Open(new LabelKeltoScene(mark, LabelMode.EditLabelMode, Noun?.sceneType ?? "", PPTRkeyMode.CopyPTT));
+        SceneManagement.Open(
+            new LabelKeltoScene(mark, LabelMode.EditLabelMode, Noun?.sceneType ?? "", PPTRkeyMode.CopyPTT), AddScentType.Overlay);
     }
 
     private IEnumerator ImportImage()
@@ -244,12 +239,12 @@ public partial class LeftMenuFunction
     {
         if (type == LeftMenuType.CursorMenu)
         {
-            Select("Cursor", state);
+            Bar.Mark("Cursor", state);
             FollowCursor();
         }
         else if (type == LeftMenuType.SplitMenu)
         {
-            Select("Split", state);
+            Bar.Mark("Split", state);
             FollowSplit();
         }
     }

@@ -62,7 +62,7 @@ public partial class LeftMenuFunction
         foreach (string mode in HideBtnList)
         {
             SetUsable(mode, true);
-            Select(mode, false);
+            Bar.Mark(mode, false);
         }
 
         ShowHint();
@@ -83,7 +83,7 @@ public partial class LeftMenuFunction
         InitCutButton();
     }
 
-    private void InitCutButton() => ShowChild("cut", Noun?.sceneType is "MODELS" or "KEVR_MODELS");
+    private void InitCutButton() => Bar.Show("cut", Noun?.sceneType is "MODELS" or "KEVR_MODELS");
 
     private void HidePartOfUi()
     {
@@ -99,19 +99,19 @@ public partial class LeftMenuFunction
             SetUsable(button, false);
         }
 
-        ShowChild("Help", false);
-        ShowChild("Setting", false);
+        Bar.Show("Help", false);
+        Bar.Show("Setting", false);
     }
 
     private void ResetBar()
     {
         foreach (string mode in (string[])["teach", "Cursor", "Split", "AR", "mark"])
         {
-            Select(mode, false);
+            Bar.Mark(mode, false);
         }
 
         ShowHint();
-        ShowChild("brush", false);
+        Bar.Show("brush", false);
         foreach (string mode in HideBtnList)
         {
             SetUsable(mode, true);
@@ -122,7 +122,7 @@ public partial class LeftMenuFunction
 
     private void FollowAR(bool isOpen)
     {
-        Select("AR", isOpen);
+        Bar.Mark("AR", isOpen);
         SetUsable("save", _initBtnStatus.SignSave && !isOpen);
         SetUsable("Share", !isOpen);
         SetUsable("drawing", !isOpen);

@@ -44,7 +44,7 @@ public partial class LeftMenuFunction : BaseModelFunction
             SetUsable("model", false);
         }
 
-        ShowChild("brush", false);
+        Bar.Show("brush", false);
         ChangeBrush(0);
         ShowUndo(0);
         if (Bar.GetChild("title") is { } title)
@@ -119,7 +119,7 @@ public partial class LeftMenuFunction : BaseModelFunction
                 SetUsable("save", false);
                 break;
             case SceneMessageCMD.XiaoRenRotation when para is bool isTurning:
-                Select("Rotate", isTurning);
+                Bar.Mark("Rotate", isTurning);
                 break;
         }
     }
@@ -129,22 +129,6 @@ public partial class LeftMenuFunction : BaseModelFunction
     private UiButton? Button(string name) => Bar.GetChild(name) as UiButton;
 
     private bool IsSelected(string name) => Button(name)?.IsSelected ?? false;
-
-    private void Select(string name, bool isSelected)
-    {
-        if (Button(name) is { } button)
-        {
-            button.IsSelected = isSelected;
-        }
-    }
-
-    private void ShowChild(string name, bool isVisible)
-    {
-        if (Bar.GetChild(name) is { } child)
-        {
-            child.IsVisible = isVisible;
-        }
-    }
 
     private void SetUsable(string name, bool isUsable)
     {
@@ -156,7 +140,7 @@ public partial class LeftMenuFunction : BaseModelFunction
 
     private void ShowUndo(int state)
     {
-        ShowChild("Previous", PublicTools.GetUndoSelected(state));
-        ShowChild("Next step", PublicTools.GetRedoSelected(state));
+        Bar.Show("Previous", PublicTools.GetUndoSelected(state));
+        Bar.Show("Next step", PublicTools.GetRedoSelected(state));
     }
 }

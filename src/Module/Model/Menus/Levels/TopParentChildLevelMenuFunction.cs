@@ -24,10 +24,6 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
     private string SubModelName = "";
     private float widest;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         CurrentGcomponent = UiManager.CreateGcomponentAgent(

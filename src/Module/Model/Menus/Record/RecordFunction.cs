@@ -28,10 +28,6 @@ public sealed class RecordFunction(BaseModelView view, FunctionID fid, bool uiIn
     /// <summary>The pens' panel brings one too. A second one would take every step back twice.</summary>
     private bool IsSpare => ModelView.Functions.Find(function => function is RecordFunction) != this;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         if (!UiInOtherPlace)
@@ -157,15 +153,7 @@ public sealed class RecordFunction(BaseModelView view, FunctionID fid, bool uiIn
             return;
         }
 
-        Show("undoBtn", Current.CanUndo);
-        Show("redoBtn", Current.CanRedo);
-    }
-
-    private void Show(string button, bool isVisible)
-    {
-        if (CurrentGcomponent?.TargetPanel.GetChild(button) is { } found)
-        {
-            found.IsVisible = isVisible;
-        }
+        CurrentGcomponent?.TargetPanel.Show("undoBtn", Current.CanUndo);
+        CurrentGcomponent?.TargetPanel.Show("redoBtn", Current.CanRedo);
     }
 }

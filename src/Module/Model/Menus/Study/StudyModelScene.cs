@@ -5,6 +5,13 @@ public sealed class StudyModelScene(string noun) : RecipeScene(noun, PPTRkeyMode
 {
     protected override LoadEnding Ending => LoadEnding.EndTitle;
 
+    [ScreenFor("STUDY_001")]
+    internal static StudyModelScene Open(string number)
+    {
+        EngineMessageManager.ShowLoading(false, 1, LOAD_STATE.NULL);
+        return new StudyModelScene("Study:" + number);
+    }
+
     public override void SceneBuild()
     {
         base.SceneBuild();

@@ -36,10 +36,6 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     private string ComponentName => isHorizontal ? "Teach_H" : "Teach";
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         this.isHorizontal = isHorizontal;
@@ -64,15 +60,15 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         page.AddEvent("brush", PanelEventType.Onclick, ShowBrushPanel);
         page.AddEvent("reset", PanelEventType.Onclick, () => GetScene().SendMessageInScene(
             FunctionID.LeftMenu, FunctionID.All, SceneMessageCMD.Reset, null, false));
-        Show("brush", false);
+        Page.Show("brush", false);
         ReceiveBrushIconMessages(0);
-        Choose("MenuType", (int)menuType);
-        Show("simple", isShowSimpleBtn);
+        Page.SetControllerIndex("MenuType", (int)menuType);
+        Page.Show("simple", isShowSimpleBtn);
         page.AddEvent("simple", ShowAlone);
         if (isHorizontal)
         {
             page.AddEvent("Help", PanelEventType.Onclick, ShowHelp);
-            Show("Help", !isHideHelpBtn);
+            Page.Show("Help", !isHideHelpBtn);
         }
     }
 
@@ -98,7 +94,7 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
     /// <summary>Other tools close, and the panel of the pens opens.</summary>
     public void TeachFunction()
     {
-        Show("brush", false);
+        Page.Show("brush", false);
         SendMessageInModelView(FunctionID.All, SceneMessageCMD.CloseTeach, null);
         GetScene().SendMessageInScene(Id, FunctionID.All_Exclude_Myself, SceneMessageCMD.CloseOtherFunction, null, false);
         GetScene().SendMessageInScene(Id, FunctionID.Teach, SceneMessageCMD.ShowTeachPanel, true, false);
@@ -137,22 +133,6 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         else
         {
             UiManager.HideAllPanel(ComponentName);
-        }
-    }
-
-    private void Choose(string controller, int page)
-    {
-        if (Page.GetController(controller) is { } found)
-        {
-            found.SelectedIndex = page;
-        }
-    }
-
-    private void Show(string child, bool isVisible)
-    {
-        if (Page.GetChild(child) is { } found)
-        {
-            found.IsVisible = isVisible;
         }
     }
 }

@@ -3,6 +3,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>Stands in for the page of a scene: it names the content, says that more will come, and leads back.</summary>
+[StandIn]
 public class PendingPage(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
     : PendingSceneFunction(scene, fid, defaultEventActive)
 {
@@ -17,6 +18,7 @@ public class PendingPage(BaseKeltoScene scene, FunctionID fid, bool defaultEvent
 }
 
 /// <summary>Stands in for the tools over a model: it names the content and leads back.</summary>
+[StandIn]
 public class PendingMenu(BaseModelView view, FunctionID fid, bool defaultEventActive)
     : PendingFunction(view, fid, defaultEventActive)
 {

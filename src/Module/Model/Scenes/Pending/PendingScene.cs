@@ -1,9 +1,7 @@
 namespace Kelto.Module;
 
-/// <summary>
-/// Stands in for a content scene that is still to be built: the model can be seen and turned. A search for this class
-/// shows what is still to come.
-/// </summary>
+/// <summary>Stands in for a content scene that is still to be built: the model can be seen and turned.</summary>
+[StandIn]
 public abstract class PendingScene(string noun, PPTRkeyMode mode = PPTRkeyMode.CopyPTT) : RecipeScene(noun, mode)
 {
     protected override SceneTheme Theme => SceneTheme.WhenCopied;
@@ -21,18 +19,14 @@ public abstract class PendingScene(string noun, PPTRkeyMode mode = PPTRkeyMode.C
 }
 
 /// <summary>Stands in for a page that is still to be built. It can be left again.</summary>
-public abstract class PendingPageScene(string noun) : BaseKeltoScene(noun, "")
+[StandIn]
+public abstract class PendingPageScene(string noun) : PageScene(noun, "")
 {
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new PendingPage(this, FunctionID.LeftMenu, true);
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-    }
-
     public override void PostLoadProcess()
     {
         base.PostLoadProcess();
         SceneManagement.SendEndTitleMsg();
     }
+
+    protected override BaseSceneFunction MakePage() => new PendingPage(this, FunctionID.LeftMenu, true);
 }

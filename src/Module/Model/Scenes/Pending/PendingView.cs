@@ -2,10 +2,8 @@ using System.Numerics;
 
 namespace Kelto.Module;
 
-/// <summary>
-/// Stands in for the view of a topic that is still to be built: it shows the models of its content. A search for this
-/// class shows what is still to come.
-/// </summary>
+/// <summary>Stands in for the view of a topic that is still to be built: it shows the models of its content.</summary>
+[StandIn]
 public abstract class PendingView : FullAnatomyModelView
 {
     protected PendingView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)

@@ -10,10 +10,6 @@ public sealed class CursorModeFunction(BaseModelView view, FunctionID fid, bool 
     private readonly bool defaultEventActive = defaultEventActive;
     private UIPanelProxy? currentUiPanelProxy;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) => currentUiPanelProxy =
         UiManager.CreateUComponentAgent<CursorModePanel>(this, null, defaultEventActive, UIDisplayArea.Null);
 

@@ -7,10 +7,6 @@ public sealed class XiaoRenFunction(BaseModelView view, FunctionID fid, bool act
 {
     private UIPanelProxy? currentUiPanelProxy;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         currentUiPanelProxy = UiManager.CreateUComponentAgent<XiaoRenPanel>(this, null, EventActive, UIDisplayArea.Null);

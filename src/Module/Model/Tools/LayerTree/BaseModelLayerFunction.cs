@@ -48,10 +48,6 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
 
     public abstract void SelectModels(LayerInfo node, List<string> names);
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) => OverrideUiInstance(isHorizontal);
 
     public override void UiDispose()

@@ -12,10 +12,6 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
     private UIPanelProxy? _currentUiPanelProxy;
     private bool isFilming;
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal) => _currentUiPanelProxy =
         UiManager.CreateUComponentAgent<GIFSharePanel>(this, null, EventActive, UIDisplayArea.Null);
 
@@ -48,7 +44,7 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
         UiDisplay(true);
         GetScene().TakeBackKey(nameof(GIFSharePanel), () => isFilming = false);
         Tick.StartRoutineInvoke(recorder.Film(ModelView, path, ShowProgress, isMade => End(isMade ? path : null)));
-        _ = Task.Run(() => DeleteOlder(folder, "*.gif", path));
+        Guard.Follow(this, Task.Run(() => DeleteOlder(folder, "*.gif", path)));
     }
 
     /// <summary>The back key ends the film, and so does leaving the scene.</summary>

@@ -62,7 +62,7 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
         GetChild("close")!.OnClick.Set(BindingFunction.GoBack);
         GetChild("make")!.OnClick.Set(BindingFunction.Make);
         GetChild("again")!.OnClick.Set(() => ShowState(isDone: false));
-        GetChild("save")!.OnClick.Set(() => _ = Save());
+        GetChild("save")!.OnClick.Set(() => Guard.Follow(this, Save()));
         ShowState(BindingFunction.FilmPath.Length > 0);
     }
 

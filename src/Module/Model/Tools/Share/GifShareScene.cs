@@ -10,16 +10,9 @@ public sealed class GifShareScene(BaseKeltoScene below, string film) : BaseFguiK
     {
         if (SceneManagement.instance.getCurrentScene() is { modelViewList.Count: > 0 } below)
         {
-            var scene = new GifShareScene(below, film); // the host goes on talking to the scene below
-            scene.SceneBuild();
-            SceneManagement.instance.AddScene(scene, AddScentType.Popup, 0);
+            SceneManagement.Open(new GifShareScene(below, film), AddScentType.Popup); // the host goes on talking to the scene below
         }
     }
 
-    public override void SceneBuild()
-    {
-        base.SceneBuild();
-        _ = new GifShareSceneFunction(this, below, film);
-        _ = new ExitSceneFunction(this, FunctionID.ExitFunction, true, ExitMode.removeToLastPage);
-    }
+    protected override BaseSceneFunction MakePage() => new GifShareSceneFunction(this, below, film);
 }

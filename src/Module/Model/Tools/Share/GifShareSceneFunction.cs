@@ -6,7 +6,7 @@ namespace Kelto.Module;
 
 /// <summary>Does what the page of a model's film is asked for.</summary>
 public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene below, string film)
-    : BaseSceneFunction(scene, FunctionID.All, true)
+    : PageFunction(scene, "GifShare", "Turn")
 {
     private sealed class Last
     {
@@ -29,7 +29,7 @@ public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene b
     public override void UiInstance(bool isHorizontal)
     {
         below.UiManager.HideAllPanel(null);
-        _uiAgent = PortraitPage.Create(this, "GifShare", "Turn");
+        base.UiInstance(isHorizontal);
     }
 
     public override void UiDispose()

@@ -1,0 +1,11 @@
+namespace Kelto.Module;
+
+public enum AcuLeftType
+{
+    Default,
+    JML,
+    erxue,
+    erkuo,
+    AcuDong,
+    Plus,
+}

@@ -1,0 +1,16 @@
+namespace Kelto.Module;
+
+[StandIn]
+public sealed class AcuPracticeMenuScene(string noun, QuestionType type) : PendingPageScene(noun)
+{
+    public QuestionType questionType { get; } = type;
+
+    [ScreenFor("ACUQX001")]
+    internal static AcuPracticeMenuScene OfNeedles(string number) => new(number, QuestionType.AcuPuncture);
+
+    [ScreenFor("ACUZC001")]
+    internal static AcuPracticeMenuScene OfPoints(string number) => new(number, QuestionType.AcuPoint);
+
+    [ScreenFor("ACUHX001")]
+    internal static AcuPracticeMenuScene OfMeridians(string number) => new(number, QuestionType.AcuMeridian);
+}

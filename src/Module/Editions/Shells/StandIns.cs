@@ -1,0 +1,3 @@
+using Kelto.Module;
+
+[assembly: StandInCommands(SceneReactMessage.WxLoginUserInfo, SceneReactMessage.VerifyLoginRes)]

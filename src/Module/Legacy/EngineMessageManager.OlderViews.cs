@@ -1,0 +1,20 @@
+namespace Kelto.Module;
+
+/// <summary>Content that only the older framework shows.</summary>
+public sealed partial class EngineMessageManager
+{
+    private static void ClearOlderFramework() => ModelControll.instance?.ClearOldFrameworkScene();
+
+    /// <summary>The content before may have paused them.</summary>
+    private static void AllowTaps() => ModelClickController.instance?.SetClickActive(true);
+
+    internal void OpenInOlderFramework(string appId)
+    {
+        SceneManagement.instance.RemoveAllScene();
+        ShowLoading(true, 0, LOAD_STATE.WAIT); // the scenes took it with them, and the base is dark
+        currentKeltoScene = null;
+        kelto_log.kelto_write_log("changeSubmodel=" + appId);
+        OnChangeView?.Invoke();
+        SceneManagement.instance.ChangeView(appId);
+    }
+}

@@ -1,0 +1,156 @@
+namespace Kelto.Module;
+
+/// <summary>
+/// The older framework: content without a scene class, shown while only the base is on the stack. Its controllers hear
+/// of a new view through the two events.
+/// </summary>
+public sealed partial class SceneManagement
+{
+    private static readonly HashSet<string> mainTypes =
+    [
+        "NerveConduction", "YOGA_ANIMATION", "CFD", "CLD", "ACU", "GJYD", "ALL_START_STOP", "ALL_BONE_Form",
+        "CirculatorySystem", "CranialNerve", "PSJ", "ALL_BONE_STRUCTRURE", "DZFX", "TEXTBOOK_MODELS", "ALL_BONE_SIGN",
+        "MODELS", "JGCS", "KAYA",
+    ];
+
+    private static readonly HashSet<string> subTypes =
+    [
+        "BONE_STRUCTRURE", "START_STOP", "MUSCLE_ANIMATION", "GUPEN_ANIMATION", "GUANJIE_ANIMATION", "JGCS_ANIMATION",
+        "BONE_SIGN", "BONE_Form",
+    ];
+
+    /// <summary>Their controllers tell by themselves that the content is shown.</summary>
+    private static readonly HashSet<string> typesWithOwnTitle =
+    [
+        "CFD", "KAYA", "CirculatorySystem", "CranialNerve", "NerveConduction", "MUSCLE_ANIMATION", "YOGA_ANIMATION",
+        "GUPEN_ANIMATION",
+    ];
+
+    /// <summary>A view's models are in: its scene type, and a callback for its end.</summary>
+    public event Action<string, Action>? OnInitSubmodel;
+
+    /// <summary>The same with the content's number.</summary>
+    public event Action<string, string>? OnInitMoudleController;
+
+    /// <summary>What is shown goes, and this scene type follows; each controller knows whether that ends it.</summary>
+    public event Action<string>? OldSceneExits;
+
+    public KeltoScene? CurrentMainScene { get; private set; }
+
+    /// <summary>A detail within the main scene.</summary>
+    public KeltoScene? CurrentSubScene { get; private set; }
+
+    public KeltoScene? CurrentThirdSubScene { get; private set; }
+
+    public bool IsAutoSelectRotateCenterEnabled => CurrentSubScene is null && CurrentThirdSubScene is null;
+
+    /// <summary>Shows content by its number.</summary>
+    public void ChangeView(string noun, Action? afterLoaded = null)
+    {
+        enterState(SceneState.Working);
+        CopyAssets.IsLoadModelDone = false;
+        if (OldSceneExitAndSetNewSceneType(noun) is { } row)
+        {
+            ChangeView(row, afterLoaded);
+        }
+    }
+
+    public void ChangeView(kevr_noun row, Action? afterLoaded = null)
+    {
+        PublicData.instance.kevrNoun = row;
+        string[] lists = row.secondLoad.Split(':');
+        LoadTemplate.instance.LoadModelforView(
+            row.nounNo, Names(lists[0]), Names(lists.ElementAtOrDefault(1)), () => InitSubmodel(row, afterLoaded), true, -1);
+    }
+
+    public kevr_noun? OldSceneExitAndSetNewSceneType(string noun)
+    {
+        if (GetNounDBData(noun) is not { } row)
+        {
+            kelto_log.error_log("not found  noun : " + noun);
+            return null;
+        }
+
+        kelto_log.kelto_write_log("切换的场景类型======" + row.sceneType);
+        ExitOLdScene(row.sceneType);
+        SetSceneType(row);
+        return row;
+    }
+
+    public void ExitOLdScene(string newSceneType)
+    {
+        string type = CurrentMainScene?.SceneType ?? "";
+        kelto_log.kelto_write_log(
+            type.Length == 0 ? "清除上一次场景的数据时，主场景为空;或者首次加载" : "主场景=====" + type);
+        OldSceneExits?.Invoke(newSceneType);
+    }
+
+    /// <summary>The app goes home. Content whose row can't be read any more is left as it is.</summary>
+    public void ExitOldSceneOnHomeBack()
+    {
+        if (PublicData.instance.kevrNoun is { nounNo: not "GJYD0001" } noun && GetNounDBData(noun.nounNo) is { } row)
+        {
+            kelto_log.kelto_write_log($"退出旧的场景类型======{row.sceneType}====编号==={row.nounNo}");
+            ExitOLdScene(row.sceneType);
+        }
+    }
+
+    public void SetSceneType(kevr_noun row)
+    {
+        kelto_log.kelto_write_log("noun type : " + row.sceneType);
+        if (mainTypes.Contains(row.sceneType))
+        {
+            SetCurrentMainScene(row.nounNo, row.sceneType);
+        }
+        else if (subTypes.Contains(row.sceneType))
+        {
+            SetCurrentSubScene(row.nounNo, row.sceneType);
+        }
+        else
+        {
+            kelto_log.error_log("changeview scenetype error");
+        }
+    }
+
+    public void SetCurrentMainScene(string name, string type)
+    {
+        CurrentMainScene = new KeltoScene(name, type);
+        CurrentSubScene = null;
+    }
+
+    public void SetCurrentSubScene(string name, string type)
+    {
+        if (CurrentSubScene?.Secen_Noun == name && CurrentSubScene.SceneType == type)
+        {
+            kelto_log.error_log("重复 ，ChangeView 中已经进行过该场景以及类型的设置");
+        }
+
+        CurrentSubScene = new KeltoScene(name, type);
+    }
+
+    public void SetCurrentThirdSubScene(string name, string type) => CurrentThirdSubScene = new KeltoScene(name, type);
+
+    public void ClearCurrentMainScene() => CurrentMainScene = null;
+
+    public void ClearCurrentSubScene() => CurrentSubScene = null;
+
+    public void ClearCurrentThirdSubScene() => CurrentThirdSubScene = null;
+
+    private static void CloseOlderView() => OlderView.Current.Close();
+
+    private static List<string> Names(string? list) =>
+        [.. (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)];
+
+    private void InitSubmodel(kevr_noun row, Action? afterLoaded)
+    {
+        OlderView.Current.Open(row);
+        OnInitSubmodel?.Invoke(row.sceneType, () => { });
+        OnInitMoudleController?.Invoke(row.nounNo, row.sceneType);
+        if (!typesWithOwnTitle.Contains(row.sceneType))
+        {
+            SendEndTitleMsg();
+        }
+
+        afterLoaded?.Invoke();
+    }
+}

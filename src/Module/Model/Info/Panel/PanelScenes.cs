@@ -1,0 +1,98 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>What opens from an information panel: scenes over its own scene, and films.</summary>
+internal sealed class PanelScenes(BaseModelFunction panel)
+{
+    private AnatomyModelView? View => panel.ModelView as AnatomyModelView;
+
+    public static void PlayVideo(string title, string url) =>
+        EngineMessageManager.Instance.SendMessageToRN(new EngineMessage
+        {
+            name = "videoUrl",
+            data = new JsonObject { ["videoUrl"] = url, ["title"] = title },
+        });
+
+    public static void OpenMotion(string am_no, string modelName) =>
+        Open(new MuscleMotionScene(am_no, modelName, PPTRkeyMode.CopyPTT));
+
+    public static void OpenTooth(string tooth) => Open(new OralPouMianKeltoScene(tooth, "OralPouMian", tooth));
+
+    /// <summary>Leaves the next scene the motions to switch between and the muscle that they were chosen for.</summary>
+    /// <returns>The muscle's name; empty without a muscle.</returns>
+    public static string HandOver(AnimationContent motions, JsonObject? muscle)
+    {
+        SceneManagement.instance.SendParaToNextScene("animListData", motions.animationList);
+        if (muscle is null)
+        {
+            return "";
+        }
+
+        string name = muscle.RelatedName();
+        var chosen = (JsonObject)muscle.DeepClone();
+        chosen["ModelName"] = name;
+        chosen["MirrorModelName"] = name.Replace("_L", "_R");
+        SceneManagement.instance.SendParaToNextScene("chooseModelData", chosen);
+        return name;
+    }
+
+    /// <summary>Where a muscle begins and ends.</summary>
+    public void OpenEnds(SSPContent ends)
+    {
+        ShowWaiting();
+        Open(new SingleQzdKeltoScene(
+            ends.mod_name, "START_STOP", View, ends, KeltoSceneFactory.getMuscle(ends.mod_name), PPTRkeyMode.CopyPTT));
+    }
+
+    /// <summary>The vessels and nerves of a muscle.</summary>
+    public void OpenSupply(XGSJContent supply)
+    {
+        ShowWaiting();
+        Open(new ArteryNerveKeltoScene(
+            supply.highModelName, "ARTERY_SUPPORT", View, supply, KeltoSceneFactory.getMuscle(supply.highModelName)));
+    }
+
+    /// <summary>A landmark of a bone, among all that its list showed.</summary>
+    public void OpenLandmark(BZJGXT row, List<BZJGXT> rows)
+    {
+        string type = row.type switch
+        {
+            MenuType.BZ => "BONE_SIGN",
+            MenuType.JG => "BONE_STRUCTRURE",
+            MenuType.XT => "BONE_Form",
+            _ => "",
+        };
+        ShowWaiting();
+        string colour = $"{row.r},{row.g},{row.b}";
+        SceneManagement.instance.SendParaToNextScene("chooseBZJGData", colour);
+        Open(new SingleGxBzjgKeltoScene(row.sm_name, type, View, row.sm_name, colour, rows, row.type, PPTRkeyMode.CopyPTT));
+    }
+
+    /// <summary>The selected parts alone.</summary>
+    /// <returns>Whether anything was selected.</returns>
+    public bool OpenSelection()
+    {
+        if (View is not { } view
+            || view.SelectManager.GetCurrentSelectionInformation() is not { SelectionModelNameList.Count: > 0 } selection)
+        {
+            return false;
+        }
+
+        ShowWaiting();
+        Log.Info("单独显示");
+        Open(new IsolateKeltoScene(
+            view, view.isOneSingleModel(selection.SelectionModelNameList), selection.MultiSelectFlag, PPTRkeyMode.CopyPTT));
+        return true;
+    }
+
+    private static void Open(BaseKeltoScene scene)
+    {
+        scene.SceneBuild();
+        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
+    }
+
+    private void ShowWaiting() =>
+        ProductLoadingManager.SetProgressPanelState(panel.UiManager.IsHorizontal, true, 0, LOAD_STATE.WAIT, true, "");
+}

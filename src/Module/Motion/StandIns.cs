@@ -1,0 +1,94 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Module;
+
+[assembly: StandInCommands(SceneReactMessage.ExitGuPenAnim)]
+
+namespace Kelto.Module;
+
+[StandIn]
+public sealed class AnimPanelFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+
+[StandIn]
+public sealed class StageMenuListFuction(BaseModelView view, FunctionID fid, bool active) : PendingMenu(view, fid, active);
+
+[StandIn]
+public sealed class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+
+[StandIn]
+public sealed class RightMeunFuntion(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+
+[StandIn]
+public sealed class DetailAnimationFuntion(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+
+[StandIn]
+public sealed class DetailRigthMeunFuntion(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+
+[StandIn]
+public sealed class ClinicalModelBottomMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+
+[StandIn]
+public sealed class DeepMotionFunction(BaseModelView view, FunctionID fid, bool active) : PendingMenu(view, fid, active);
+
+[StandIn]
+public sealed class FreeAnimJiZhuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+
+[StandIn]
+public sealed class BuildingUpBodyFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
+
+[StandIn]
+public sealed class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
+
+[StandIn]
+public sealed class ClinicalModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
+
+[StandIn]
+public sealed class AnimModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
+
+/// <summary>Plays the timeline of its content.</summary>
+[StandIn]
+public class AnimationModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, string initHighJrName)
+    : PendingView(scene, noun, id, place)
+{
+    /// <summary>The model that is highlighted at the start.</summary>
+    public string InitHighJrName { get; } = initHighJrName;
+
+    /// <summary>Colliders stay as they are while the animation runs.</summary>
+    public bool IsIgnoreBakeMesh { get; set; }
+
+    public static AnimationModelView Of(BaseKeltoScene scene, string initHighJrName) =>
+        new(scene, scene.SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, initHighJrName);
+}
+
+[StandIn]
+public sealed class BuildingUpBodyModelView(
+    BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, string initHighJrName)
+    : AnimationModelView(scene, noun, id, place, initHighJrName);
+
+[StandIn]
+public sealed class ClinicalModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, PPTRkeyMode mode)
+    : AnimationModelView(scene, noun, id, place, "")
+{
+    public PPTRkeyMode pptRkeyMode { get; } = mode;
+}
+
+[StandIn]
+public sealed class PhasesAnimationModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
+    : AnimationModelView(scene, noun, id, place, "");
+
+[StandIn]
+public sealed class FreeAnimModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
+    : PendingView(scene, noun, id, place);
+
+[StandIn]
+public sealed class DeepMotionModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
+    : PendingView(scene, noun, id, place);
+
+/// <summary>The captured motion that was asked for.</summary>
+[StandIn]
+public sealed class DeepMotionDefind
+{
+    public int ActionId { get; set; }
+
+    public static DeepMotionDefind GetInstance() => World.Current.Single<DeepMotionDefind>();
+}

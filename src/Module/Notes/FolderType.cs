@@ -1,0 +1,7 @@
+namespace Kelto.Module;
+
+public enum FolderType
+{
+    Note,
+    Atlas,
+}

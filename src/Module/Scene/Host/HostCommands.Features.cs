@@ -1,0 +1,30 @@
+using System.Reflection;
+
+namespace Kelto.Module;
+
+/// <summary>Commands that features follow by themselves, and those whose tool is still to be built.</summary>
+internal sealed partial class HostCommands
+{
+    private void AddFeatures()
+    {
+        foreach ((MemberInfo member, HostCommandAttribute mark) in Found.With<HostCommandAttribute>())
+        {
+            Func<object?[], object?> follow =
+                Found.Caller(member, typeof(SceneReactMessage), typeof(string), typeof(EngineMessageManager));
+            foreach (SceneReactMessage command in mark.Commands)
+            {
+                table.Add(command, data => follow([command, data, bridge]));
+            }
+        }
+    }
+
+    [StandIn]
+    private void AddStandIns()
+    {
+        foreach (SceneReactMessage command in typeof(HostCommands).Assembly
+            .GetCustomAttributes<StandInCommandsAttribute>().SelectMany(mark => mark.Commands))
+        {
+            table.Add(command, _ => kelto_log.LogWarning($"{command}: its tool is still to be built."));
+        }
+    }
+}

@@ -1,0 +1,8 @@
+namespace Kelto.Module;
+
+public enum MessageMode
+{
+    Null,
+    simple,
+    multi,
+}
