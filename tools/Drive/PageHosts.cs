@@ -31,7 +31,7 @@ internal sealed class BodyScene(string noun, Type? function, PageValues values) 
 }
 
 /// <summary>One page without a model.</summary>
-internal sealed class FunctionScene(Type function, PageValues values) : PageScene(function.Name, BaseFguiKeltoScene.SCENE_TYPE_PANEL)
+internal sealed class PlainPage(Type function, PageValues values) : BaseFguiKeltoScene(function.Name)
 {
     protected override BaseSceneFunction MakePage()
     {

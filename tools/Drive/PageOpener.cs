@@ -125,7 +125,7 @@ internal sealed class PageOpener(World world, Faults faults)
     private static void OpenFunction(Type? function, PageValues values)
     {
         bool needsModel = function is null || function.IsSubclassOf(typeof(BaseModelFunction));
-        BaseKeltoScene host = needsModel ? new BodyScene(values.NounOr(PageValues.WholeBody), function, values) : new FunctionScene(function!, values);
+        BaseKeltoScene host = needsModel ? new BodyScene(values.NounOr(PageValues.WholeBody), function, values) : new PlainPage(function!, values);
         SceneManagement.Open(host, AddScentType.Overlay);
     }
 

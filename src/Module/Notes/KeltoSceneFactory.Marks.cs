@@ -55,7 +55,7 @@ public static partial class KeltoSceneFactory
         // Elsewhere a mark restores itself only when no other content was asked for.
         bool isOnlyMarked = markedOnly.Contains(type);
         MarkerEntity? restored = isOnlyMarked || string.IsNullOrWhiteSpace(nounNo) ? mark : null;
-        return marked.Make(type, restored, view, mode) ?? (isOnlyMarked ? null : SceneOf(row, mode));
+        return marked.Make(type, restored, view, mode) ?? (isOnlyMarked ? null : catalogue.Make(type, row, row.nounNo, mode));
     }
 
     private static bool HasViews(MarkerEntity? mark) => mark?.markerViews.Count > 0;

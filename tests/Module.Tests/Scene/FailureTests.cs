@@ -106,7 +106,7 @@ public sealed class FailureTests : IDisposable
         private readonly string failing;
 
         public FailingView(BaseKeltoScene scene, string failing)
-            : base(scene, (BaseModelView?)null, "", "MODELS", FunctionID.ModelView_NULL, 0, 0, 0, 0) => this.failing = failing;
+            : base(new ViewDescription(scene, FunctionID.ModelView_NULL, new SceneContent())) => this.failing = failing;
 
         public override void Init() => FailIf(nameof(Init), failing);
 
