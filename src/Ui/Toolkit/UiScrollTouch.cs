@@ -246,7 +246,7 @@ public sealed partial class UiScrollPane
     {
         Vector2 limit = Limit;
         Vector2 rest = Vector2.Clamp(offset, new Vector2(0, -headerLock), limit + new Vector2(0, footerLock));
-        rest.Y = headerLock > 0 && offset.Y <= 0 ? -headerLock : footerLock > 0 && offset.Y >= limit.Y ? limit.Y + footerLock : rest.Y;
+        rest.Y = headerLock > 0 && offset.Y <= 0 ? -headerLock : footerLock > 0 && IsBottomMost ? limit.Y + footerLock : rest.Y;
         if (rest != offset && !isDragged)
         {
             StopMoving();

@@ -111,8 +111,9 @@ public sealed class ServerListTests : IDisposable
         world.Frame.RunMany(60);
         Assert.Equal((false, 0f), (Pane.Header.IsVisible, Pane.PosY));
 
-        Pane.ScrollBottom();
-        float end = Pane.PosY;
+        Pane.ScrollBottom(true);
+        world.Frame.RunMany(25);
+        float end = MathF.Round(Pane.PosY);
         world.Frame.RunMany(90);
         Assert.Equal((true, end + 120), (Pane.Footer!.IsVisible, Pane.PosY));
         Answer(1, 1);
