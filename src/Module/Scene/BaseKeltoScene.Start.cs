@@ -66,7 +66,7 @@ public partial class BaseKeltoScene
             yield break;
         }
 
-        Guard.Run(this, Init);
+        TakeFirstStep(this, Init);
         ModelViewEnterState(modelViewList, ModelViewState.Init);
         FunctuionEnterState(Functions, modelViewList, FunctionState.Init);
         yield return NextFrame();
