@@ -94,13 +94,11 @@ internal sealed class PageOpener(World world, Faults faults)
             case string address when address.StartsWith(PageNames.PanelAddress, StringComparison.Ordinal):
                 Module.PanelStack.UIManager.Instance.PushPanel(address[PageNames.PanelAddress.Length..]);
                 break;
-            case Type page when page.GetCustomAttribute<CustomGComponentAttribute>() is { } mark:
-                values.Component = UiPackage.NormalUrl(mark.ComponentUrl);
-                OpenFunction(FunctionOf(page), values);
+            case Type page when page.GetCustomAttributes<CustomGComponentAttribute>().FirstOrDefault() is { } mark:
+                OpenComponent(UiPackage.NormalUrl(mark.ComponentUrl), page, values);
                 break;
             case string address:
-                values.Component = address;
-                OpenFunction(typeof(BaseHevoFguiFunction), values);
+                OpenComponent(address, PageNames.ClassOf(address), values);
                 break;
             default:
                 throw new ArgumentException($"{found} is no scene, page, panel or menu");
@@ -129,8 +127,14 @@ internal sealed class PageOpener(World world, Faults faults)
         SceneManagement.Open(host, AddScentType.Overlay);
     }
 
+    private static void OpenComponent(string address, Type? page, PageValues values)
+    {
+        values.Component = address;
+        OpenFunction(FunctionOf(page), values);
+    }
+
     /// <summary>What makes the page; any component can have the plain one.</summary>
-    private static Type FunctionOf(Type page)
+    private static Type FunctionOf(Type? page)
     {
         for (Type? type = page; type is not null; type = type.BaseType)
         {

@@ -140,6 +140,12 @@ internal sealed class PageValues
     /// <summary>What a page is given after its construction: its catalogue entry, and the named values.</summary>
     private void Fill(object made)
     {
+        if (made is PageFunction page && Component.Length > 0)
+        {
+            string[] parts = Component.Split('/');
+            (page.PackageName, page.ComponentName) = (parts[^2], parts[^1]); // a class may stand for several files
+        }
+
         PropertyInfo[] all = [.. made.GetType().GetProperties().Where(each => each.CanWrite)];
         if (all.FirstOrDefault(each => each.Name is "BaseData" or "Data" && Read(left.FirstOrDefault(""), each.PropertyType) is not null)
             is { } data && left.TryDequeue(out string? word))
