@@ -36,6 +36,6 @@ internal sealed class PlainPage(Type function, PageValues values) : BaseFguiKelt
     protected override BaseSceneFunction MakePage()
     {
         values.Scene = this;
-        return (BaseSceneFunction)values.Make(function)!;
+        return (BaseSceneFunction)values.Make(function);
     }
 }

@@ -14,7 +14,7 @@ internal static class PageNames
 
     private static string Folder => World.Current.Folders.InPackage("ui");
 
-    /// <summary>A class, or the address of a component that has none.</summary>
+    /// <summary>A class, or the address of a component.</summary>
     public static object Find(string name)
     {
         if (FindClass(name) is { } type)
@@ -23,8 +23,14 @@ internal static class PageNames
         }
 
         string address = FindComponent(name) ?? throw new ArgumentException($"no class or layout file is called '{name}'");
-        return ClassOf(address) ?? (object)address;
+        return address.StartsWith(PanelAddress, StringComparison.Ordinal)
+            ? UIManager.GetLocalUIType(address[PanelAddress.Length..]) ?? (object)address
+            : address;
     }
+
+    /// <summary>The class that is registered for a component.</summary>
+    public static Type? ClassOf(string address) => Classes()
+        .FirstOrDefault(type => type.GetCustomAttributes<CustomGComponentAttribute>(false).Any(mark => mark.ComponentUrl == address));
 
     /// <summary>The tool that shows a panel, where one is named like it.</summary>
     public static Type? FunctionOfPanel(Type panel) =>
@@ -59,10 +65,6 @@ internal static class PageNames
         string[] candidates = [name, panel + (UIManager.IsHorizontal ? "H" : "V"), panel, panel + "_PC"];
         return candidates.FirstOrDefault(file => File.Exists(Path.Combine(Folder, Panels, file + ".ui"))) ?? panel;
     }
-
-    private static Type? ClassOf(string address) => address.StartsWith(PanelAddress, StringComparison.Ordinal)
-        ? UIManager.GetLocalUIType(address[PanelAddress.Length..])
-        : Classes().FirstOrDefault(type => type.GetCustomAttributes<CustomGComponentAttribute>(false).Any(mark => mark.ComponentUrl == address));
 
     private static IEnumerable<Type> Classes() =>
         typeof(SceneManagement).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false, IsGenericType: false });

@@ -91,17 +91,14 @@ internal sealed class PageOpener(World world, Faults faults)
             case Type panel when panel.IsSubclassOf(typeof(Module.PanelStack.BasePanel)):
                 Module.PanelStack.UIManager.Instance.PushPanel(PageNames.PanelFile(panel.Name, panel.Name));
                 break;
-            case Type page when FunctionOf(page) is { } function:
-                OpenFunction(function, values);
-                break;
-            case Type page when page.GetCustomAttribute<CustomGComponentAttribute>() is { } mark:
-                OpenComponent(mark.ComponentUrl, values);
-                break;
             case string address when address.StartsWith(PageNames.PanelAddress, StringComparison.Ordinal):
                 Module.PanelStack.UIManager.Instance.PushPanel(address[PageNames.PanelAddress.Length..]);
                 break;
+            case Type page when page.GetCustomAttributes<CustomGComponentAttribute>().FirstOrDefault() is { } mark:
+                OpenComponent(UiPackage.NormalUrl(mark.ComponentUrl), page, values);
+                break;
             case string address:
-                OpenComponent(address, values);
+                OpenComponent(address, PageNames.ClassOf(address), values);
                 break;
             default:
                 throw new ArgumentException($"{found} is no scene, page, panel or menu");
@@ -119,7 +116,7 @@ internal sealed class PageOpener(World world, Faults faults)
         }
         else
         {
-            EngineMessageManager.Instance.OpenScene((BaseKeltoScene)values.Make(type), AddScentType.Overlay);
+            SceneManagement.Open((BaseKeltoScene)values.Make(type), AddScentType.Overlay);
         }
     }
 
@@ -127,27 +124,27 @@ internal sealed class PageOpener(World world, Faults faults)
     {
         bool needsModel = function is null || function.IsSubclassOf(typeof(BaseModelFunction));
         BaseKeltoScene host = needsModel ? new BodyScene(values.NounOr(PageValues.WholeBody), function, values) : new PlainPage(function!, values);
-        EngineMessageManager.Instance.OpenScene(host, AddScentType.Overlay);
+        SceneManagement.Open(host, AddScentType.Overlay);
     }
 
-    private static void OpenComponent(string address, PageValues values)
+    private static void OpenComponent(string address, Type? page, PageValues values)
     {
-        string[] parts = address["ui://".Length..].Split('/');
-        BaseHevoFguiScene.Create(parts[0], parts[1], values.NextNode()).AddExitFunction().Goto(AddScentType.Overlay);
+        values.Component = address;
+        OpenFunction(FunctionOf(page), values);
     }
 
-    /// <summary>What makes the page, where that is more than a frame for any component.</summary>
-    private static Type? FunctionOf(Type page)
+    /// <summary>What makes the page; any component can have the plain one.</summary>
+    private static Type FunctionOf(Type? page)
     {
         for (Type? type = page; type is not null; type = type.BaseType)
         {
-            if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(GPanel<>))
+            if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(GPanel<>)
+                && type.GenericTypeArguments[0] is { IsAbstract: false } function && function.IsSubclassOf(typeof(BaseFunction)))
             {
-                Type function = type.GenericTypeArguments[0];
-                return function == typeof(BaseHevoFguiFunction) || !function.IsSubclassOf(typeof(BaseFunction)) ? null : function;
+                return function;
             }
         }
 
-        return null;
+        return typeof(BaseHevoFguiFunction);
     }
 }

@@ -26,15 +26,15 @@ internal sealed class PageValues
 
     public BaseKeltoScene? Scene { get; set; }
 
+    /// <summary>The address of the page's component.</summary>
+    public string Component { get; set; } = "";
+
     /// <summary>The next word, as the number of a content.</summary>
     public string NextNoun() => left.TryDequeue(out string? noun) ? noun : WholeBody;
 
     /// <summary>The same only if there is such a content: else the word means something else.</summary>
     public string NounOr(string otherwise) =>
         left.TryPeek(out string? word) && SceneManagement.instance.GetNounDBData(word) is not null ? left.Dequeue() : otherwise;
-
-    /// <summary>The catalogue's entry with this name; none without a word.</summary>
-    public JsonNode? NextNode() => left.TryDequeue(out string? name) ? SampleNodes.Find(name) : null;
 
     public object Make(Type type)
     {
@@ -58,6 +58,10 @@ internal sealed class PageValues
             _ when type.IsInstanceOfType(View) => View,
             _ when type == typeof(List<BaseModelView>) && View is not null => new List<BaseModelView> { View },
             _ when type.IsInstanceOfType(Scene) => Scene,
+            _ when type == typeof(string) && Component.Length > 0 && parameter.Name!.StartsWith("package", StringComparison.Ordinal) =>
+                Component.Split('/')[^2],
+            _ when type == typeof(string) && Component.Length > 0 && parameter.Name!.StartsWith("component", StringComparison.Ordinal) =>
+                Component.Split('/')[^1],
             _ when type == typeof(FunctionID) => IdOf(owner),
             _ when type == typeof(AddScentType) => AddScentType.Overlay,
             _ when type == typeof(string) && parameter.Name == "noun" && owner.IsSubclassOf(typeof(BaseFunction)) => WholeBody,
@@ -84,11 +88,11 @@ internal sealed class PageValues
         _ when type.IsEnum => Enum.TryParse(type, word, true, out object? choice) ? choice : null,
         _ when type.IsPrimitive => double.TryParse(word, CultureInfo.InvariantCulture, out double number)
             ? Convert.ChangeType(number, type, CultureInfo.InvariantCulture) : null,
-        _ when type == typeof(kevr_noun) => SceneManagement.instance.GetNounDBData(word),
+        _ when type == typeof(kevr_noun) => SceneManagement.instance.GetNounDBData(word) ?? SampleRecords.FindRow(word, type),
         _ when typeof(JsonArray) == type => new JsonArray(word),
-        _ when typeof(JsonNode).IsAssignableFrom(type) => SampleNodes.Find(word),
+        _ when typeof(JsonNode).IsAssignableFrom(type) => SampleRecords.Find(word),
         _ when type.IsAssignableFrom(typeof(List<string>)) && type != typeof(object) => word.Split(',').ToList(),
-        _ => Record(word, type),
+        _ => SampleRecords.FindRow(word, type) ?? Record(word, type),
     };
 
     /// <summary>A record that says the word in every text; addresses go where an address belongs.</summary>
@@ -136,10 +140,17 @@ internal sealed class PageValues
     /// <summary>What a page is given after its construction: its catalogue entry, and the named values.</summary>
     private void Fill(object made)
     {
-        PropertyInfo[] all = [.. made.GetType().GetProperties().Where(each => each.CanWrite)];
-        if (all.FirstOrDefault(each => each.Name == "BaseData") is { } data && left.Count > 0)
+        if (made is PageFunction page && Component.Length > 0)
         {
-            data.SetValue(made, NextNode());
+            string[] parts = Component.Split('/');
+            (page.PackageName, page.ComponentName) = (parts[^2], parts[^1]); // a class may stand for several files
+        }
+
+        PropertyInfo[] all = [.. made.GetType().GetProperties().Where(each => each.CanWrite)];
+        if (all.FirstOrDefault(each => each.Name is "BaseData" or "Data" && Read(left.FirstOrDefault(""), each.PropertyType) is not null)
+            is { } data && left.TryDequeue(out string? word))
+        {
+            data.SetValue(made, Read(word, data.PropertyType));
         }
 
         foreach (string[] pair in named)

@@ -97,9 +97,10 @@ public sealed class Tick : Component
 
     public static Routine StartRoutineInvoke(IEnumerator routine) => Script.Run(routine);
 
-    public static void StopRoutineInvoke(IEnumerator? routine) => Script.Stop(routine);
+    /// <summary>Also while the program ends, when nothing runs any more.</summary>
+    public static void StopRoutineInvoke(IEnumerator? routine) => Kept.Script.Alive()?.Stop(routine);
 
-    public static void StopRoutineInvoke(Routine? routine) => Script.Stop(routine);
+    public static void StopRoutineInvoke(Routine? routine) => Kept.Script.Alive()?.Stop(routine);
 
     protected override void FrameTick()
     {

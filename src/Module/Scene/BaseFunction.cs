@@ -174,11 +174,11 @@ public abstract class BaseFunction
         {
             case (FunctionState.NULL, FunctionState.Init):
                 State = requested;
-                Guard.Run(this, Init);
+                GetScene().TakeFirstStep(this, Init);
                 break;
             case (FunctionState.Init, FunctionState.UIInstance):
                 State = requested;
-                Guard.Run(this, () => UiInstance(GetScene().UiManager.IsHorizontal));
+                GetScene().TakeFirstStep(this, () => UiInstance(GetScene().UiManager.IsHorizontal));
                 break;
             case (FunctionState.UIInstance, FunctionState.UIInstanceAfter)
                 when GetScene().UiManager.IsFunctionLoadComponentAll(this):

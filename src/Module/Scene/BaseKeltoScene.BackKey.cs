@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>The steps that the back key runs before it leaves the scene.</summary>
@@ -32,7 +34,7 @@ public partial class BaseKeltoScene
             return IsNeedHandlePhysicalKeyExit;
         }
 
-        pending.ExecuteAction?.Invoke();
+        Guard.Run(this, () => pending.ExecuteAction?.Invoke()); // a failing step must not hold the key for ever
         if (!pending.NeedRetain)
         {
             pending.NeedExecute = false;

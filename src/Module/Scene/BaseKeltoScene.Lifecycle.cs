@@ -32,6 +32,7 @@ public partial class BaseKeltoScene
     public virtual void RestoreToFront()
     {
         SceneManagement.instance.SetCurrentKeltoScene(this);
+        MakeContentCurrent();
         _curSceneState = KeltoSceneState.Run;
         PreSceneParaDic.Clear();
         GetPreScenePara();

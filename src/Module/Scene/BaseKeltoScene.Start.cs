@@ -11,6 +11,11 @@ public partial class BaseKeltoScene
         UseCustomTheme(true);
         StartupType = addType;
         IsBackGrouding |= addType == AddScentType.BackGround;
+        if (!IsBackGrouding)
+        {
+            MakeContentCurrent(); // a scene that made way for this one may have brought another back
+        }
+
         _curSceneState = KeltoSceneState.Init;
         EventController.Instance.AddATaskTOSystem(() => Tick.StartRoutineInvoke(Run()));
     }
@@ -19,6 +24,7 @@ public partial class BaseKeltoScene
     public virtual void ContinueStart()
     {
         IsBackGrouding = false;
+        MakeContentCurrent();
         EventController.Instance.AddATaskTOSystem(() => Tick.StartRoutineInvoke(RunOn()));
     }
 
@@ -66,7 +72,7 @@ public partial class BaseKeltoScene
             yield break;
         }
 
-        Guard.Run(this, Init);
+        TakeFirstStep(this, Init);
         ModelViewEnterState(modelViewList, ModelViewState.Init);
         FunctuionEnterState(Functions, modelViewList, FunctionState.Init);
         yield return NextFrame();

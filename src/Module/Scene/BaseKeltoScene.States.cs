@@ -8,6 +8,8 @@ public partial class BaseKeltoScene
     private KeltoSceneState _curSceneState;
     private KeltoSceneState _dynamicLoadSceneState;
 
+    private bool hasFailedStep;
+
     /// <summary>A removal that waits until the scene can go.</summary>
     public Action? DelayRemoveSceneAction { get; set; }
 
@@ -77,12 +79,38 @@ public partial class BaseKeltoScene
     {
         if (!StartWaitingDynamicLoad())
         {
+            if (hasFailedStep && ShowsNothing && !SceneManagement.instance.isNullScene(this))
+            {
+                DelayRemoveSceneAction ??= LeaveEmpty;
+            }
+
             DelayRemoveExecute();
             Guard.Run(this, SceneEnterRun);
         }
 
         Guard.Run(this, DefaultSceneRunDone);
         EngineMessageManager.Instance.SceneRuns(this);
+    }
+
+    private bool ShowsNothing =>
+        !UiManager.UniversalUIComponentList.Exists(panel => panel.Active)
+        && !modelViewList.Exists(view => view.ModelOperatorHandle is not null);
+
+    /// <summary>Takes a step that what the user is to see may depend on.</summary>
+    internal void TakeFirstStep(object owner, Action step) => hasFailedStep |= !Guard.Run(owner, step);
+
+    private void LeaveEmpty()
+    {
+        HttpTool.ToastMsg("页面打开失败，请稍后再试");
+        SceneManagement stack = SceneManagement.instance;
+        if (stack.getCurrentScene() == this)
+        {
+            stack.RemoveScene();
+        }
+        else
+        {
+            stack.RemoveSceneInBackGround(this);
+        }
     }
 
     private void DelayRemoveExecute()

@@ -174,6 +174,15 @@ public partial class BaseKeltoScene
 
     public override string ToString() => $"{SceneNoun} ({GetType().Name})";
 
+    /// <summary>Menus and part names follow the content in front. A page leaves that of the scene below current.</summary>
+    private void MakeContentCurrent()
+    {
+        if (tempNoun is not null)
+        {
+            PublicData.instance.kevrNoun = tempNoun;
+        }
+    }
+
     private void DescribeBy(kevr_noun? row)
     {
         tempNoun = row;

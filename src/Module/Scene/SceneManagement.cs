@@ -38,10 +38,20 @@ public sealed partial class SceneManagement : Component
     public bool IsValidStateTransition(KeltoSceneState current, KeltoSceneState next) =>
         validStateTransitions.TryGetValue(current, out KeltoSceneState[]? allowed) && allowed.Contains(next);
 
-    /// <summary>Builds a new scene and puts it on the stack.</summary>
+    /// <summary>Builds a new scene and puts it on the stack; one that can't be built leaves nothing behind.</summary>
     public static void Open(BaseKeltoScene scene, AddScentType type)
     {
-        scene.SceneBuild();
+        try
+        {
+            scene.SceneBuild();
+        }
+        catch
+        {
+            scene.End();
+            instance.getCurrentScene()?.HandleCustomTheme();
+            throw;
+        }
+
         instance.AddScene(scene, type, 0);
     }
 

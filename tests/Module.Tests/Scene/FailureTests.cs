@@ -56,9 +56,43 @@ public sealed class FailureTests : IDisposable
     [InlineData("Dispose")]
     public void ASceneThatFailsInOneStepLocksNothing(string step) => AssertOthersComeAndGo(new FailingScene(step), step);
 
+    [Theory]
+    [InlineData("Init")]
+    [InlineData("UiInstance")]
+    public void ASceneThatHasNothingToShowLeaves(string step)
+    {
+        var page = new TestPage("page");
+        _ = new FailingFunction(page, step);
+        program.Add(page);
+        program.World.Frame.RunMany(15);
+        Assert.Equal("Launch:Back home:Run", program.Scenes);
+        Assert.True(page.SceneRoot.IsGone);
+    }
+
+    [Fact]
+    public void AFailingStepDoesntHoldTheBackKey()
+    {
+        BaseKeltoScene home = program.Stack.getCurrentScene()!;
+        home.PhysicalReturnUpdate("step", () => FailIf("step", "step"), true, false);
+        Assert.False(home.IsRemoveScene());
+        Assert.True(home.IsRemoveScene());
+    }
+
+    [Fact]
+    public void ASceneThatCantBeBuiltLeavesNothingBehind()
+    {
+        var scene = new FailingScene("SceneBuild");
+        program.Post(() => SceneManagement.Open(scene, AddScentType.Overlay));
+        Assert.True(scene.SceneRoot.IsGone);
+        Assert.Equal("Launch:Back home:Run", program.Scenes);
+        Assert.Contains(program.World.Log.Errors, line => line.Contains("SceneBuild fails"));
+    }
+
     /// <summary>The scene comes up, another one covers it and goes, and then it leaves home as it was.</summary>
     private void AssertOthersComeAndGo(BaseKeltoScene page, string step)
     {
+        program.World.Posts.Call(() => page.UiManager.CreateGcomponentAgent(
+            null, "ComLib", "EmptyPage", true, UIDisplayArea.Null, 30, AnchorPoint.Null));
         program.Add(page);
         program.Add(new TestPage("next")); // waits until the page runs
         program.World.Frame.RunMany(25);
@@ -106,7 +140,8 @@ public sealed class FailureTests : IDisposable
         private readonly string failing;
 
         public FailingView(BaseKeltoScene scene, string failing)
-            : base(new ViewDescription(scene, FunctionID.ModelView_NULL, new SceneContent())) => this.failing = failing;
+            : base(new ViewDescription(scene, FunctionID.ModelView_NULL, new SeparateParts(null, "", "MODELS"))) =>
+            this.failing = failing;
 
         public override void Init() => FailIf(nameof(Init), failing);
 
@@ -121,6 +156,8 @@ public sealed class FailureTests : IDisposable
 
     private sealed class FailingScene(string failing) : BaseKeltoScene("page", "")
     {
+        public override void SceneBuild() => FailIf(nameof(SceneBuild), failing);
+
         public override void SetCustomThemConfig(bool active) => FailIf(nameof(SetCustomThemConfig), failing);
 
         public override void Init() => FailIf(nameof(Init), failing);

@@ -67,6 +67,26 @@ public sealed class StackTests : IDisposable
     }
 
     [Fact]
+    public void TheCurrentContentIsThatOfTheSceneInFront()
+    {
+        string? Current() => PublicData.instance.kevrNoun?.nounNo;
+        void Show(Func<BaseKeltoScene> make)
+        {
+            program.Post(() => SceneManagement.Open(make(), AddScentType.Overlay));
+            program.World.Frame.RunMany(20);
+        }
+
+        Show(() => new BaseKeltoScene(new kevr_noun { nounNo = "first" }));
+        Show(() => new BaseKeltoScene(new kevr_noun { nounNo = "second" }));
+        Show(() => new TestPage("page"));
+        Assert.Equal("second", Current());
+        program.Post(program.Stack.RemoveScene);
+        Assert.Equal("second", Current());
+        program.Post(program.Stack.RemoveScene);
+        Assert.Equal("first", Current());
+    }
+
+    [Fact]
     public void TheBaseStaysAndRemovalsHaveALimit()
     {
         for (int i = 0; i < 19; i++)

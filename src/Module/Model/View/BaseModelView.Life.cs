@@ -113,7 +113,7 @@ public partial class BaseModelView
         {
             case (ModelViewState.Null, ModelViewState.Init or ModelViewState.HalfPostProcess or ModelViewState.PostProcess):
                 State = ModelViewState.Init;
-                Guard.Run(this, Init);
+                Scene.TakeFirstStep(this, Init);
                 if (requested != ModelViewState.Init)
                 {
                     EnterState(requested);

@@ -76,6 +76,15 @@ public sealed partial class EngineMessageManager
 
         yield return Wait.Until(isNext);
         AllowTaps();
+        if (!Guard.Run(appId, () => OpenRow(appId, row, type, mode)))
+        {
+            ShowLoading(false, 1, LOAD_STATE.NULL);
+            HttpTool.ToastMsg("内容打开失败，请稍后再试");
+        }
+    }
+
+    private void OpenRow(string appId, kevr_noun row, AddScentType type, PPTRkeyMode mode)
+    {
         if (KeltoSceneFactory.GetKeltoSceneByType(row, mode) is { } scene)
         {
             OpenScene(scene, type);

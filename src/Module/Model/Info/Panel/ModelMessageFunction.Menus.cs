@@ -2,18 +2,16 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The bar of menus: which of them stand there and which is chosen.</summary>
+/// <summary>Which menus stand on the bar, and what a touch on one does.</summary>
 public partial class ModelMessageFunction
 {
     private readonly MenuFilter filter = new();
+    private MenuContent content = null!;
 
     /// <summary>The menus of the page. A panel with a page of its own brings its own bar.</summary>
     private protected MenuBar Menus { get; set; } = null!;
 
     protected UiList MenuContentList => Menus.List;
-
-    /// <summary>The list of the menu opened last.</summary>
-    protected UiList ModelContentList { get; private set; } = null!;
 
     protected UiButton? choosedMenu => Menus.Chosen;
 
@@ -28,6 +26,16 @@ public partial class ModelMessageFunction
     public void SetRemoveMenuResFyIds(IEnumerable<string> ids) => filter.RemoveSingle(ids);
 
     public bool IsFilter(string kind) => filter.Hides(kind);
+
+    public void OnMenuClick(BuryKey key) => EngineMessageManager.SendMessageToRn(key);
+
+    public void OnMenuClick(string title)
+    {
+        if (MenuUse.KeyOf(title) is { } key)
+        {
+            OnMenuClick(key);
+        }
+    }
 
     /// <summary>A muscle also shows what its twin on the other side can do.</summary>
     internal static void HandleAnimationContent(string muscle, List<ModelMenu> menus)
@@ -58,7 +66,7 @@ public partial class ModelMessageFunction
     {
         kelto_log.kelto_write_log($"底部菜单类型--{currentChooseType}");
         SetMessageMode(currentChooseType);
-        ShowNames();
+        sheet.ShowNames(ChineseStr, EnglishStr);
         if (modelMenus is null)
         {
             kelto_log.error_log("没有模型菜单数据");
@@ -66,8 +74,7 @@ public partial class ModelMessageFunction
         }
 
         Menus.Clear();
-        ContentArea.Clear(ModelContentList);
-        setPanelActiveCtrlType(ShowPanelCtrlType.hide);
+        content.Clear();
         foreach (ModelMenu menu in modelMenus.Where(menu => !filter.Hides(menu.type, menu.res_fy_id)))
         {
             Menus.Add(menu, ChineseStr, button => TapMenu(menu, button));
@@ -101,36 +108,78 @@ public partial class ModelMessageFunction
             return;
         }
 
-        if (((MenuItemData)first.DataB!).data is { type: MenuType.text, content: TextContent text })
+        if (((MenuItemData)first.DataB!).data is { type: MenuType.text, content: TextContent } menu)
         {
-            SetTextContent(text);
-            setPanelActiveCtrlType(ShowPanelCtrlType.show1);
+            content.Open(menu);
             ChooseMenuList(first);
         }
 
         MenuContentList.IsVisible = true;
     }
 
-    private void BindMenus()
+    protected virtual void HideLogo()
     {
-        Menus = new MenuBar(CurrentGcomponent, (UiList)ui.GetChild("MenuContentList")!);
-        ModelContentList = (UiList)ui.GetChild(ContentArea.Landmarks.List)!;
-        if (ui.GetController("SetActive") is { } area)
+    }
+
+    protected virtual void ToAnimScene(string am_no, string modelName) => PanelScenes.OpenMotion(am_no, modelName);
+
+    protected void PlayVideo(string title, string url)
+    {
+        HideLogo();
+        PanelScenes.PlayVideo(title, url);
+    }
+
+    private void TapMenu(ModelMenu menu, UiButton button)
+    {
+        if (menu.OnClick is { } own)
         {
-            area.OnChanged.Set(() => FollowArea(area.SelectedIndex));
+            own(menu.type, button);
+            return;
+        }
+
+        content.Report(menu);
+        if (button != choosedMenu)
+        {
+            OnMenuClick(menu.res_fy_name);
+            OpenMenu(menu, button);
+            return;
+        }
+
+        button.IsSelected = true;
+        if (!isHorizontal)
+        {
+            setPanelActiveCtrlType(ShowPanelCtrlType.hide);
         }
     }
 
-    private void FollowArea(int page)
+    private void OpenMenu(ModelMenu menu, UiButton button)
     {
-        if (page == (int)ShowPanelCtrlType.hide)
+        if (menu.content is SingleVideoContent film)
         {
-            NullMenuChoose();
+            button.IsSelected = false;
+            PlayVideo(film.title, film.video_url);
+            setPanelActiveCtrlType(ShowPanelCtrlType.hide);
         }
-
-        if (!isHorizontal && page != (int)ShowPanelCtrlType.show1)
+        else if (content.SceneOf(menu, currentModelNameList.FirstOrDefault()) is { } openScene)
         {
-            SetTextContentBottom();
+            FoldAway(button);
+            openScene();
+        }
+        else
+        {
+            content.Open(menu);
+            ChooseMenuList(button);
+        }
+    }
+
+    /// <summary>A scene opens over this one; back here the panel is as it was.</summary>
+    private void FoldAway(UiButton button)
+    {
+        setPanelActiveCtrlType(ShowPanelCtrlType.hide);
+        button.IsSelected = false;
+        if (isHorizontal)
+        {
+            ChooseFirstMenu();
         }
     }
 }

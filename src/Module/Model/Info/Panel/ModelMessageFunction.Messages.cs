@@ -17,8 +17,7 @@ public partial class ModelMessageFunction
                 Reset();
                 break;
             case SceneMessageCMD.SelectionModelOperator when para is KeltoSelectType.TransparentOthers:
-                operations.MarkFadeOthers();
-                Operate(KeltoSelectType.TransparentOthers);
+                operations.FadeOthers();
                 break;
             case SceneMessageCMD.SingleSelectModelRMUpdate:
                 ShowSingle(para as SelectionInformation);
@@ -48,6 +47,8 @@ public partial class ModelMessageFunction
                 break;
         }
     }
+
+    public void RefreshOperaMenuStatus(SelectManagerState state) => operations.Follow(state);
 
     /// <summary>Whether the view holds any of these parts.</summary>
     public bool IsCanShowMenu(IEnumerable<string> names)
@@ -96,7 +97,7 @@ public partial class ModelMessageFunction
             case SceneMessageCMD.CloseSplitMode:
                 ChangeMode(ModeChooseType.NormalPage);
                 break;
-            case SceneMessageCMD.SetMultiSelectionMode when MultiButton is { IsSelected: true }:
+            case SceneMessageCMD.SetMultiSelectionMode when operations.IsMulti:
                 SendMessageInModelView(ModelView.Id, SceneMessageCMD.SetMultiSelectionMode, false);
                 break;
             case SceneMessageCMD.SetMultiSelectionMode:
@@ -158,7 +159,7 @@ public partial class ModelMessageFunction
         }
 
         currentModelNameList = [.. selection.SelectionModelNameList];
-        selectedParts.Follow(currentModelNameList, name => ModelView.RecordOf(name)?.TextOf("Chinese"));
+        operations.Follow(currentModelNameList);
         if (currentModelNameList.Count > 0)
         {
             CurrentGcomponent.Show();

@@ -1,31 +1,18 @@
 using System.Collections;
 using Kelto.Engine;
-using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>Names, reading text and its size, and where the panel's parts stand.</summary>
+/// <summary>Names and reading text: what other panels may show in their own way.</summary>
 public partial class ModelMessageFunction
 {
-    protected MessageInfo? Header => ui.GetChild("MessageInfo1") as MessageInfo;
+    private PanelSheet sheet = null!;
 
-    private UiComponent ScrowText => (UiComponent)ui.GetChild("ScrowText")!;
+    protected MessageInfo? Header => sheet.Head;
 
-    private UiText DetailInfo => (UiText)ScrowText.GetChild("n0")!;
+    protected virtual void SetTextContent(TextContent content) => sheet.ShowText(content.text);
 
-    private FontChooseBtnCom? FontButton => (isHorizontal ? ui : Header)?.GetChild("fontChoose") as FontChooseBtnCom;
-
-    protected virtual void SetTextContent(TextContent content)
-    {
-        DetailInfo.Text = content.text.Trim();
-        if (!isHorizontal)
-        {
-            ScrowText.ScrollPane?.ScrollTop();
-            PanelSheet.PlaceText(ui, DetailInfo.Height);
-        }
-    }
-
-    protected virtual void SetTextContentBottom() => PanelSheet.PlaceNames(ui);
+    protected virtual void SetTextContentBottom() => sheet.PlaceNames();
 
     /// <summary>In landscape the panel leaves room for the orientation figure below it.</summary>
     protected virtual void SetBgHeight()
@@ -40,9 +27,7 @@ public partial class ModelMessageFunction
     {
         if (!isHorizontal)
         {
-            bool isShown = active && !PreSetNewDetialInfoCloseBtnEnable;
-            Header?.SetActiveCloseBtn(isShown);
-            PanelSheet.ShowStrip(ui, !isShown);
+            sheet.ShowCloseButton(active && !PreSetNewDetialInfoCloseBtnEnable);
         }
     }
 
@@ -58,7 +43,7 @@ public partial class ModelMessageFunction
                     SetInfoFontSize(size);
                 }
 
-                FontButton?.ChangeDefaultTitle();
+                sheet.FontButton?.ChangeDefaultTitle();
                 return true;
             case SceneMessageCMD.ClickFontBtn:
                 if (choosedMenu is null)
@@ -90,7 +75,7 @@ public partial class ModelMessageFunction
         }
         else if (ui.GetController("SetActive")?.SelectedIndex == (int)ShowPanelCtrlType.show1)
         {
-            PanelSheet.PlaceText(ui, DetailInfo.Height);
+            sheet.PlaceText();
         }
         else
         {
@@ -98,22 +83,9 @@ public partial class ModelMessageFunction
         }
     }
 
-    private void ShowNames()
-    {
-        if (Header is { } header)
-        {
-            if (header.GetChild("chinese") is { } chinese)
-            {
-                chinese.Text = ChineseStr;
-            }
-
-            header.ShowEnglishText(EnglishStr, isHorizontal);
-        }
-    }
-
     private void InitFontChooseCom()
     {
-        if (FontButton is { } sizes)
+        if (sheet.FontButton is { } sizes)
         {
             SetInfoFontSize(sizes.defaultSize);
         }
@@ -125,11 +97,7 @@ public partial class ModelMessageFunction
 
     private void SetInfoFontSize(int size)
     {
-        DetailInfo.FontSize = size;
-        if (ui.GetChild("PlainTextContent") is UiText plain)
-        {
-            plain.FontSize = size;
-        }
+        sheet.SetFontSize(size);
 
         // An open text stands on the sheet's edge and moves with its new height.
         if (choosedMenu?.DataB is MenuItemData { data.content: TextContent text })

@@ -10,17 +10,14 @@ namespace Kelto.Module;
 public partial class ModelMessageFunction : BaseModelFunction
 {
     protected const string PackageName = "LeftDetailMenu";
+    private PartOperations operations = null!;
     private ModeChooseType preChooseType;
     private string PreOnlyText = "";
     private string PreShowSceneMenu = "";
     private string PreShowSceneMenu1 = "";
 
     public ModelMessageFunction(BaseModelView view, FunctionID fid, bool active)
-        : base(view, fid, active)
-    {
-        _mv = view as AnatomyModelView;
-        scenes = new PanelScenes(this);
-    }
+        : base(view, fid, active) => _mv = view as AnatomyModelView;
 
     /// <summary>When set, the panel's scene object is named so.</summary>
     public string ComponentName { get; set; } = "";
@@ -61,15 +58,12 @@ public partial class ModelMessageFunction : BaseModelFunction
     public void PreSetSceneMenu(string nounNo, string sceneName, ModeChooseType type) =>
         (preChooseType, PreShowSceneMenu, PreShowSceneMenu1) = (type, nounNo, sceneName);
 
-    public override void Init()
-    {
-    }
-
     public override void UiInstance(bool isHorizontal)
     {
         this.isHorizontal = isHorizontal;
         InitCustomCom();
         CurrentGcomponent = CreatePage();
+        sheet = new PanelSheet(ui, isHorizontal);
         if (ComponentName.Length > 0)
         {
             ui.DisplayName = ComponentName;
@@ -82,9 +76,8 @@ public partial class ModelMessageFunction : BaseModelFunction
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        BindMenus();
-        BindOperations();
-        OnClick("hideBtn", LeaveScene);
+        BindPieces();
+        ui.On("hideBtn", LeaveScene);
         Header?.AddAudioEvent(PlayAudio);
         if (!isHorizontal)
         {
@@ -93,7 +86,7 @@ public partial class ModelMessageFunction : BaseModelFunction
         }
 
         InitSettingBtnState();
-        Write("PlainTextContent", PreOnlyText);
+        ui.Write("PlainTextContent", PreOnlyText);
         InitFontChooseCom();
         if (PreShowSceneMenu.Length > 0)
         {
@@ -140,7 +133,6 @@ public partial class ModelMessageFunction : BaseModelFunction
     public void Reset()
     {
         ui.SetControllerIndex("MultiCtrl", 0);
-        CurrentGcomponent.SetBtnState(MultiButton, false);
         operations.Reset();
         current_model_message_data_list.Clear();
         currentModelList.Clear();
@@ -200,6 +192,43 @@ public partial class ModelMessageFunction : BaseModelFunction
 
     protected void ExitScene() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
 
+    /// <summary>The menus, what lies behind them, and what can be done to the selected parts.</summary>
+    private void BindPieces()
+    {
+        Menus = new MenuBar(CurrentGcomponent, (UiList)ui.GetChild("MenuContentList")!);
+        content = new MenuContent(this, CurrentGcomponent, isHorizontal)
+        {
+            ShowText = SetTextContent,
+            PlayVideo = PlayVideo,
+            OpenMotion = ToAnimScene,
+            ShowArea = setPanelActiveCtrlType,
+            Shown = current_model_message_data_list.FirstOrDefault,
+        };
+        operations = new PartOperations(this, CurrentGcomponent)
+        {
+            Count = OnMenuClick,
+            Shown = () => current_model_message_data_list,
+            TellAbout = name => ChooseOneModelMenu(name, false),
+        };
+        if (ui.GetController("SetActive") is { } area)
+        {
+            area.OnChanged.Set(() => FollowArea(area.SelectedIndex));
+        }
+    }
+
+    private void FollowArea(int page)
+    {
+        if (page == (int)ShowPanelCtrlType.hide)
+        {
+            NullMenuChoose();
+        }
+
+        if (!isHorizontal && page != (int)ShowPanelCtrlType.show1)
+        {
+            SetTextContentBottom();
+        }
+    }
+
     private static void LeaveScene()
     {
         if (SceneManagement.instance.getPreScene() is not null)
@@ -229,40 +258,16 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>The title row. A panel that comes only with a selection leaves it to the scene's other pages.</summary>
     private void BindMainPage()
     {
-        Write("MainPageText", ModelView.GetNounName() ?? "");
-        OnClick("firstPage", ExitScene);
-        OnClick("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
-        OnClick("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
-        Header?.GetChild("closeMessage")?.OnClick.Set(CloseMessage);
+        ui.Write("MainPageText", ModelView.GetNounName() ?? "");
+        ui.On("firstPage", ExitScene);
+        ui.On("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
+        ui.On("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
+        Header?.On("closeMessage", CloseMessage);
         SetNewDetialInfoCloseBtnStyle(false);
-        SetVisible("firstPage", EventActive);
-        SetVisible("MainPageText", EventActive);
+        ui.Show("firstPage", EventActive);
+        ui.Show("MainPageText", EventActive);
         bool hasTools = EventActive && _mv?.currentShowMarker is null;
-        SetVisible("Help", hasTools && !isHideMainPageHelpBtn);
-        SetVisible("Setting", hasTools);
-    }
-
-    private void OnClick(string child, Action action)
-    {
-        if (ui.GetChild(child) is { } found)
-        {
-            found.OnClick.Set(action);
-        }
-    }
-
-    private void Write(string child, string text)
-    {
-        if (ui.GetChild(child) is { } found)
-        {
-            found.Text = text;
-        }
-    }
-
-    private void SetVisible(string child, bool isVisible)
-    {
-        if (ui.GetChild(child) is { } found)
-        {
-            found.IsVisible = isVisible;
-        }
+        ui.Show("Help", hasTools && !isHideMainPageHelpBtn);
+        ui.Show("Setting", hasTools);
     }
 }

@@ -87,11 +87,7 @@ internal sealed class PanelScenes(BaseModelFunction panel)
         return true;
     }
 
-    private static void Open(BaseKeltoScene scene)
-    {
-        scene.SceneBuild();
-        SceneManagement.instance.AddScene(scene, AddScentType.Overlay, 0);
-    }
+    private static void Open(BaseKeltoScene scene) => SceneManagement.Open(scene, AddScentType.Overlay);
 
     private void ShowWaiting() =>
         ProductLoadingManager.SetProgressPanelState(panel.UiManager.IsHorizontal, true, 0, LOAD_STATE.WAIT, true, "");

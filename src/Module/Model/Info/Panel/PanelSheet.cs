@@ -2,48 +2,76 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The information panel as a sheet at the lower edge: the names lie on a text, the text on a bar of menus.</summary>
-internal static class PanelSheet
+/// <summary>
+/// The names and the reading text of an information panel, and where they stand: in portrait the names lie on the
+/// text and the text on the bar of menus, in landscape all hang from the panel's upper edge.
+/// </summary>
+internal sealed class PanelSheet(UiComponent page, bool isHorizontal)
 {
     public const float Highest = 640;
 
-    /// <summary>The sheet grows with its text up to a limit.</summary>
-    public static void PlaceText(UiComponent page, float textHeight)
+    public MessageInfo? Head => page.GetChild("MessageInfo1") as MessageInfo;
+
+    public FontChooseBtnCom? FontButton => (isHorizontal ? page : Head)?.GetChild("fontChoose") as FontChooseBtnCom;
+
+    private UiComponent TextArea => (UiComponent)page.GetChild("ScrowText")!;
+
+    private UiText Text => (UiText)TextArea.GetChild("n0")!;
+
+    public void ShowNames(string chinese, string english)
     {
-        float margins = page.GetChild("n27")!.Height - page.GetChild("ScrowText")!.Height;
-        PlaceGround(page, Math.Min(textHeight + margins, Highest));
+        Head?.GetChild("chinese")?.Text = chinese;
+        Head?.ShowEnglishText(english, isHorizontal);
     }
 
-    /// <summary>Gives the text's ground a height. Its lower edge stays, the names move with the upper one.</summary>
-    public static void PlaceGround(UiComponent page, float height)
+    public void ShowText(string text)
     {
-        UiObject ground = page.GetChild("n27")!;
-        ground.SetSize(page.GetChild("ScrowText")!.Width, height);
-        ground.Y = page.GetChild("n50")!.Y - height;
-        PlaceNames(page, ground);
-    }
-
-    /// <summary>The names rest on the bar of menus while no text is open.</summary>
-    public static void PlaceNames(UiComponent page) => PlaceNames(page, page.GetChild("n50"));
-
-    /// <summary>The strip over the text makes way for the button that closes the panel.</summary>
-    public static void ShowStrip(UiComponent page, bool isShown)
-    {
-        if (page.GetChild("DetailInfoClose") is { } strip && strip.IsVisible != isShown)
+        Text.Text = text.Trim();
+        if (!isHorizontal)
         {
-            UiObject text = page.GetChild("ScrowText")!;
-            strip.IsVisible = isShown;
-            float move = isShown ? strip.Height : -strip.Height;
-            text.SetPosition(text.X, text.Y + move);
-            text.SetSize(text.Width, text.Height - move);
+            TextArea.ScrollPane?.ScrollTop();
+            PlaceText();
         }
     }
 
-    private static void PlaceNames(UiComponent page, UiObject? below)
+    public void SetFontSize(int size)
     {
-        if (page.GetChild("MessageInfo1") is { } names && below is not null)
+        Text.FontSize = size;
+        (page.GetChild("PlainTextContent") as UiText)?.FontSize = size;
+    }
+
+    /// <summary>The sheet grows with its text up to a limit; its lower edge stays.</summary>
+    public void PlaceText()
+    {
+        UiObject ground = page.GetChild("n27")!;
+        float margins = ground.Height - TextArea.Height;
+        float height = Math.Min(Text.Height + margins, Highest);
+        ground.SetSize(TextArea.Width, height);
+        ground.Y = page.GetChild("n50")!.Y - height;
+        PlaceNames(ground);
+    }
+
+    /// <summary>The names rest on the bar of menus while no text is open.</summary>
+    public void PlaceNames() => PlaceNames(page.GetChild("n50"));
+
+    /// <summary>The strip over the text makes way for the button that closes the panel.</summary>
+    public void ShowCloseButton(bool isShown)
+    {
+        Head?.SetActiveCloseBtn(isShown);
+        if (page.GetChild("DetailInfoClose") is { } strip && strip.IsVisible == isShown)
         {
-            names.Y = below.Y - names.Height;
+            strip.IsVisible = !isShown;
+            float move = isShown ? -strip.Height : strip.Height;
+            TextArea.SetPosition(TextArea.X, TextArea.Y + move);
+            TextArea.SetSize(TextArea.Width, TextArea.Height - move);
+        }
+    }
+
+    private void PlaceNames(UiObject? below)
+    {
+        if (Head is { } head && below is not null)
+        {
+            head.Y = below.Y - head.Height;
         }
     }
 }
