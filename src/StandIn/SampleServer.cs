@@ -47,8 +47,11 @@ public static partial class SampleServer
         SettingsEndpoints.Map(app, sample);
         UpdateEndpoints.Map(app, sample);
         SearchEndpoints.Map(app, sample);
-        PlanEndpoints.Map(app, sample);
-        RecordEndpoints.Map(app, sample);
+        var actions = new ActionLibrary(sample);
+        ActionEndpoints.Map(app, actions);
+        RecordEndpoints.Map(app, sample, PlanEndpoints.Map(app, sample, actions));
+        AssistantEndpoints.Map(app, sample);
+        ModuleTrees.Map(app, actions);
         ReportEndpoints.Map(app, sample);
         PageEndpoints.Map(app, sample);
     }

@@ -30,6 +30,8 @@ public static class Steps
         new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),
         new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),
         new("films", ["content/rows/sport-films.tsv", "content/body/list.tsv", "tools/Content/Rows/SportFilms.cs"], SportFilms.Build),
+        new("training voices", ["content/server/data/actions.json", "tools/Content/Exercises"], TrainingVoices.Build),
+        new("exercises", ["content/server/data/actions.json", "tools/Content/Exercises"], ExerciseFilms.Build),
         new("pictures", ["content/server/files", "tools/Content/ServedPictures.cs"], ServedPictures.Build),
     ];
 }
