@@ -97,7 +97,7 @@ public sealed class BodyTemplateTests : IDisposable
 
         bool isClosed = edges.All(edge => edges.GetValueOrDefault((edge.Key.Item2, edge.Key.Item1)) == edge.Value);
         bool isFinite = mesh.Positions.Concat(mesh.Normals).All(value => float.IsFinite(value.X + value.Y + value.Z));
-        return !isClosed ? $"{mesh.Name} is open" : volume <= 0 ? $"{mesh.Name} is inside out" : !isFinite ? $"{mesh.Name} has holes in its numbers" : null;
+        return !isClosed ? $"{mesh.Name} is open" : edges.Any(edge => edge.Value > 1) ? $"{mesh.Name} touches itself" : volume <= 0 ? $"{mesh.Name} is inside out" : !isFinite ? $"{mesh.Name} has holes in its numbers" : null;
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
