@@ -126,7 +126,7 @@ public sealed partial class UiScrollPane
     public void SetPosition(Vector2 wanted, bool animated)
     {
         StopMoving();
-        Vector2 end = IsEndless ? wanted : Vector2.Clamp(wanted, default, Limit);
+        Vector2 end = IsEndless ? wanted : RestNear(wanted);
         if (!animated || end == offset)
         {
             MoveTo(end);
@@ -160,7 +160,7 @@ public sealed partial class UiScrollPane
         PlaceParts();
         if (!isDragged && !IsMoving && !IsEndless)
         {
-            MoveTo(Vector2.Clamp(offset, default, Limit));
+            MoveTo(RestNear(offset));
         }
     }
 

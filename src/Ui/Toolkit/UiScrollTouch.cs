@@ -242,11 +242,20 @@ public sealed partial class UiScrollPane
 
     private bool IsBeyond(Vector2 place) => Vector2.Clamp(place, default, Limit) != place;
 
-    private void SpringBack()
+    /// <summary>Where the content may rest: within its ends, and beyond them where a header or footer is kept open.</summary>
+    private Vector2 RestNear(Vector2 wanted)
     {
         Vector2 limit = Limit;
-        Vector2 rest = Vector2.Clamp(offset, new Vector2(0, -headerLock), limit + new Vector2(0, footerLock));
-        rest.Y = headerLock > 0 && offset.Y <= 0 ? -headerLock : footerLock > 0 && IsBottomMost ? limit.Y + footerLock : rest.Y;
+        Vector2 rest = Vector2.Clamp(wanted, default, limit);
+        rest.Y = headerLock > 0 && wanted.Y <= 0 ? -headerLock
+            : footerLock > 0 && wanted.Y >= limit.Y - 0.5f ? limit.Y + footerLock
+            : rest.Y;
+        return rest;
+    }
+
+    private void SpringBack()
+    {
+        Vector2 rest = RestNear(offset);
         if (rest != offset && !isDragged)
         {
             StopMoving();

@@ -115,6 +115,8 @@ public sealed class ServerListTests : IDisposable
         world.Frame.RunMany(25);
         float end = MathF.Round(Pane.PosY);
         world.Frame.RunMany(90);
+        Pane.ScrollBottom(true); // the wheel turns on
+        world.Frame.RunMany(25);
         Assert.Equal((true, end + 120), (Pane.Footer!.IsVisible, Pane.PosY));
         Answer(1, 1);
         world.Frame.RunMany(60);
