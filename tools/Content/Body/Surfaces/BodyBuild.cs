@@ -43,10 +43,26 @@ public sealed class BodyBuild
             () => Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin), skin!.PullIn),
             () => build.MakeTubes(skin!));
         build.JoinHeads();
+        build.LaySheet("bone");
+        build.LaySheet("skin");
         string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
         return missing.Length == 0
             ? build
             : throw new InvalidDataException($"no table gives a shape for {string.Join(", ", missing)}");
+    }
+
+    /// <summary>
+    /// Gives parts their places on a picture that they share. The left half mirrors the right one and takes the same places.
+    /// </summary>
+    private void LaySheet(string system)
+    {
+        string[] parts = [.. Parts.Parts.Where(row => row["system"] == system).Select(row => row["key"])];
+        Surface[] laid = [.. parts.Where(part => !PartNames.IsLeft(part)).Select(part => surfaces[part])];
+        TextureSheet.Lay(laid);
+        foreach (string part in parts.Where(PartNames.IsLeft))
+        {
+            surfaces[part] = surfaces[PartNames.OtherSide(part)].Mirrored(part);
+        }
     }
 
     /// <summary>Flesh lies right under the skin; of the bones only the jaw comes that near.</summary>
