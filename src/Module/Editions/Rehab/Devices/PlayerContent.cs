@@ -18,12 +18,12 @@ public abstract class PlayerContent : CustomGComponent
 
     public float _DefaultMinHeight { get; } = 500;
 
-    public bool IsFull { get; private set; }
+    public bool IsFull { get; private set; } = true;
 
     /// <summary>After the user has switched the window, with what it is now.</summary>
     public Action<bool>? FullAction { get; set; }
 
-    [BindingPath]
+    [field: BindingPath]
     protected UiLoader _playLoader { get; } = null!;
 
     public void SetFullState(bool isFull)
