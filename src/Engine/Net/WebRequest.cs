@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 
 namespace Kelto.Engine;
@@ -26,6 +27,9 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
 
     /// <summary>Writes the answer to this file instead of memory; the file appears only when it is whole.</summary>
     public string? SaveTo { get; set; }
+
+    /// <summary>Set it to read an answer while it still comes: each block lies here besides, for the reader to take out.</summary>
+    public ConcurrentQueue<byte[]>? Blocks { get; set; }
 
     public bool IsDone => isDone;
 

@@ -9,6 +9,8 @@ namespace Kelto.Module;
 public sealed class TrainCount : CustomGComponent
 {
     private const float Line = 24;
+    private const float Number = 68;
+    private const float RaisedNumber = 40;
     private const string Seconds = "\"";
 
     [BindingPath]
@@ -25,7 +27,7 @@ public sealed class TrainCount : CustomGComponent
     {
         int count = action.NumberOf("unitNum");
         int pass = action.NumberOf("currentCount");
-        _below.Text = "";
+        WriteBelow("");
         switch (action.TextOf("unitType"))
         {
             case "秒":
@@ -33,7 +35,7 @@ public sealed class TrainCount : CustomGComponent
                 return Write(time >= 1 ? $"{(int)time}" : "", count, Seconds, time / Math.Max(1, count));
             case "次秒" when unit is CountMinuteUnit { IsHolding: true }:
                 int keep = action.NumberOf("keepTimes");
-                _below.Text = $"保持 {pass + 1}/{count}";
+                WriteBelow($"保持 {pass + 1}/{count}");
                 Write(unit.time >= 1 ? $"{(int)unit.time}" : "", keep, Seconds, unit.time / Math.Max(1, keep));
                 return pass / (float)Math.Max(1, count);
             case "次" or "次秒":
@@ -48,6 +50,13 @@ public sealed class TrainCount : CustomGComponent
     {
         base.ConstructFromResource();
         _ring.Line = Line;
+    }
+
+    /// <summary>The number makes room for a line below it.</summary>
+    private void WriteBelow(string text)
+    {
+        _below.Text = text;
+        _number.Y = text.Length > 0 ? RaisedNumber : Number;
     }
 
     private float Write(string now, int whole, string mark, float done)

@@ -100,7 +100,7 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
     public void Abandon()
     {
         session++;
-        if (IsRunning)
+        if (IsRunning && !World.Current.IsQuitting)
         {
             Finish();
         }
