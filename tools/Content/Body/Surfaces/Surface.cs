@@ -97,6 +97,13 @@ public sealed class Surface(string key)
         return whole;
     }
 
+    /// <summary>The surface itself, or a right and a left one if its key stands for a pair.</summary>
+    public Surface[] Sides(PartNames names)
+    {
+        string right = PartNames.Side(Key, "R");
+        return names.IsPair(Key) ? [Renamed(right), Mirrored(PartNames.Side(Key, "L"))] : [this];
+    }
+
     public Surface Renamed(string otherKey) => new(otherKey)
     {
         Points = Points,

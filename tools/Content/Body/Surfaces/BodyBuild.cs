@@ -135,15 +135,9 @@ public sealed class BodyBuild
     /// <summary>A surface that stands for a pair becomes two parts.</summary>
     private void Add(Surface surface)
     {
-        if (!Parts.Names.IsPair(surface.Key))
+        foreach (Surface part in surface.Sides(Parts.Names))
         {
-            surfaces[surface.Key] = surface;
-            return;
+            surfaces[part.Key] = part;
         }
-
-        string right = PartNames.Side(surface.Key, "R");
-        string left = PartNames.Side(surface.Key, "L");
-        surfaces[right] = surface.Renamed(right);
-        surfaces[left] = surface.Mirrored(left);
     }
 }
