@@ -13,6 +13,7 @@ public sealed class Studio : IDisposable
     private readonly Camera camera;
     private readonly Dictionary<string, Model> parts = [];
     private readonly Dictionary<string, TimelinePlayer> motions = [];
+    private readonly Dictionary<string, SceneObject> bodies = [];
 
     public Studio(int width, int height)
     {
@@ -41,6 +42,7 @@ public sealed class Studio : IDisposable
             }
 
             SceneObject body = load.Instance ?? throw new InvalidOperationException(load.Error);
+            bodies.Add(template, body);
             if (body.Get<TimelinePlayer>() is { } player)
             {
                 motions.Add(template, player);
@@ -70,7 +72,11 @@ public sealed class Studio : IDisposable
 
         if (motions.TryGetValue(shot.Motion, out TimelinePlayer? motion))
         {
-            motion.Bind(0, parts.First(part => part.Key.StartsWith("Am_" + motion.Outputs[0].Name, StringComparison.Ordinal)).Value.Object.Parent);
+            for (int i = 0; i < motion.Outputs.Count; i++)
+            {
+                motion.Bind(i, bodies.GetValueOrDefault(motion.Outputs[i].Name));
+            }
+
             motion.Time = shot.Second;
             motion.Evaluate();
         }

@@ -13,6 +13,8 @@ public sealed class BodyKit
     private readonly string folder;
     private readonly Lazy<Dictionary<string, Surface>> surfaces;
     private readonly Lazy<TemplateRow[]> templates;
+    private readonly Lazy<Skeleton> skeleton;
+    private readonly Lazy<Flesh> flesh;
 
     private BodyKit(string root)
     {
@@ -22,6 +24,8 @@ public sealed class BodyKit
         Looks = new BodyLooks(folder, Parts);
         surfaces = new Lazy<Dictionary<string, Surface>>(() => SurfaceFile.Read(SurfaceStep.PathIn(root)));
         templates = new Lazy<TemplateRow[]>(() => [.. Table("templates").Rows.Select(row => new TemplateRow(row, Parts))]);
+        skeleton = new Lazy<Skeleton>(() => new Skeleton(Table("joints")));
+        flesh = new Lazy<Flesh>(() => new Flesh(this));
     }
 
     /// <summary>The repository.</summary>
@@ -35,6 +39,11 @@ public sealed class BodyKit
     public IReadOnlyDictionary<string, Surface> Surfaces => surfaces.Value;
 
     public TemplateRow[] Templates => templates.Value;
+
+    public Skeleton Skeleton => skeleton.Value;
+
+    /// <summary>How parts hang on the skeleton.</summary>
+    public Flesh Flesh => flesh.Value;
 
     /// <summary>Steps of one build share what they read.</summary>
     public static BodyKit Of(string root) => last?.Root == root ? last : last = new BodyKit(root);
