@@ -15,8 +15,11 @@ public static class BodyStep
     {
         BodyKit body = BodyKit.Of(root);
         TemplateRow[] rows = [.. body.Templates.Where(row => row.Prefix.Length == 0)];
-        IEnumerable<BodyTemplate> templates = rows.Select(row => Make(row.Name, body.PartsOf(row)))
-            .Concat(body.Parts.Wholes.GroupBy(whole => whole.Template).Select(own => Make(own.Key, own.Select(whole => whole.Name))));
+        BodyTemplate[] templates =
+        [
+            .. rows.Select(row => Make(row.Name, body.PartsOf(row))),
+            .. body.Parts.Wholes.GroupBy(whole => whole.Template).Select(own => Make(own.Key, own.Select(whole => whole.Name))),
+        ];
         Parallel.ForEach(templates, template => template.Write(target));
         new PartList(body, rows).Write();
 

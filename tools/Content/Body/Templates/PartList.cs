@@ -23,7 +23,7 @@ public sealed partial class PartList(BodyKit body, TemplateRow[] templates)
     {
         string path = body.PathOf("list");
         string[] known = File.Exists(path) ? File.ReadAllLines(path) : [];
-        string[] lines = [Header, .. body.Parts.Rows.Select(GroupOrPart)];
+        string[] lines = [Header, .. body.Parts.Rows.AsParallel().AsOrdered().Select(GroupOrPart)];
         Dictionary<string, string> kept = known.DistinctBy(Name).ToDictionary(Name);
         lines = [.. lines.Select(line => kept.TryGetValue(Name(line), out string? before) && IsSame(before, line) ? before : line)];
         if (!known.SequenceEqual(lines))
