@@ -33,6 +33,9 @@ public class SkinnedRenderer : MeshRenderer
     /// <summary>For each bone the way from the surface's frame into its own, at rest.</summary>
     public Matrix4x4[] ToBones { get; set; } = [];
 
+    /// <summary>Flesh between two bones runs straight from one to the other, as a sheet far from the joint does, instead of keeping round it.</summary>
+    public bool IsStraight { get; set; }
+
     /// <summary>The surface as the bones bend it now.</summary>
     public override Mesh? Mesh
     {
@@ -75,6 +78,7 @@ public class SkinnedRenderer : MeshRenderer
         }
 
         Matrix4x4[] pose = [.. moves];
+        bool isStraight = IsStraight;
         var taken = new Mesh
         {
             Name = surface.Name,
@@ -87,7 +91,7 @@ public class SkinnedRenderer : MeshRenderer
         taken.FillLater(Around(surface, pose), mesh =>
         {
             (mesh.Positions, mesh.Normals) = (new Vector3[surface.Positions.Length], new Vector3[surface.Positions.Length]);
-            BendCorners(surface, pose, mesh.Positions, mesh.Normals);
+            BendCorners(surface, pose, isStraight, mesh.Positions, mesh.Normals);
         });
         return taken;
     }
@@ -138,7 +142,7 @@ public class SkinnedRenderer : MeshRenderer
 
     private void Bend()
     {
-        BendCorners(Surface!, moves, bent!.Positions, bent.Normals);
+        BendCorners(Surface!, moves, IsStraight, bent!.Positions, bent.Normals);
         bent.Changed();
         _ = bent.Bounds; // measured here, where other cores do the same
         isStale = false;
@@ -171,9 +175,9 @@ public class SkinnedRenderer : MeshRenderer
         return hasBent;
     }
 
-    private static void BendCorners(Mesh from, Matrix4x4[] moves, Vector3[] positions, Vector3[] normals)
+    private static void BendCorners(Mesh from, Matrix4x4[] moves, bool isStraight, Vector3[] positions, Vector3[] normals)
     {
-        if (!Array.TrueForAll(moves, move => BoneMove.Fits(move)))
+        if (isStraight || !Array.TrueForAll(moves, move => BoneMove.Fits(move)))
         {
             StretchCorners(from, moves, positions, normals);
             return;
@@ -196,7 +200,7 @@ public class SkinnedRenderer : MeshRenderer
         }
     }
 
-    /// <summary>For bones that change their size.</summary>
+    /// <summary>Also for bones that change their size.</summary>
     private static void StretchCorners(Mesh from, Matrix4x4[] moves, Vector3[] positions, Vector3[] normals)
     {
         for (int i = 0; i < positions.Length; i++)

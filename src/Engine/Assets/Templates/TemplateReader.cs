@@ -164,6 +164,11 @@ public sealed class TemplateReader
             skin.Surface = new Mesh { BoneNumbers = GltfMeshes.BonesOf(file, bones), BoneWeights = new GltfNumbers(file).Read<Vector4>(shares) };
         }
 
+        if (node.Skin is { } bending)
+        {
+            bending.IsStraight = own.TryGetProperty("straight", out _);
+        }
+
         node.Materials = own.TryGetProperty("looks", out JsonElement looks)
             ? [.. looks.EnumerateArray().Select(look => materials.Read(look.GetInt32()))]
             : node.Materials;

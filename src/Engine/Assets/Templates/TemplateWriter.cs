@@ -126,6 +126,11 @@ public sealed class TemplateWriter
                 own["weights"] = new JsonArray(numbers.AddBones(weights.BoneNumbers), numbers.AddWeights(weights.BoneWeights));
             }
 
+            if (node.Skin is { IsStraight: true })
+            {
+                own["straight"] = true;
+            }
+
             AddUnlessEmpty(own, "looks", new JsonArray([.. node.Materials.OfType<Material>().Select(look => (JsonNode)materials.Number(look))]));
         }
 

@@ -14,7 +14,7 @@ public sealed class Motions : BodyContent
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
-        foreach (Movement movement in Movement.ReadAll(body.Skeleton, body.Table("directions"), body.Table("motions")))
+        foreach (Movement movement in body.Movements)
         {
             var template = new BodyTemplate(movement.Name);
             MotionClip clip = movement.Clip();
@@ -28,6 +28,7 @@ public sealed class Motions : BodyContent
                     },
                 },
             });
+            template.Root.Add(MotionArrow.Make(body, movement));
             yield return template;
         }
     }

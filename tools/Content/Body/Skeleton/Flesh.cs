@@ -62,7 +62,8 @@ public sealed class Flesh
             places[Rounded(surface.Points[i])] = i;
         }
 
-        return new Hanging(skeleton, [.. points.Select(point => shares[Nearest(point)])]);
+        bool isStraight = PartTable.FirstFor(exceptions, "part", part)?["straight"] == "yes";
+        return new Hanging(skeleton, [.. points.Select(point => shares[Nearest(point)])]) { IsStraight = isStraight };
 
         int Nearest(Vector3 point) => places.TryGetValue(Rounded(point), out int place) ? place
             : Enumerable.Range(0, surface.Points.Count).MinBy(i => Vector3.DistanceSquared(surface.Points[i], point));

@@ -42,6 +42,9 @@ public sealed class BodyKit
 
     public Skeleton Skeleton => skeleton.Value;
 
+    /// <summary>Those of motions.tsv.</summary>
+    public IEnumerable<Movement> Movements => Movement.ReadAll(Skeleton, Table("directions"), Table("motions"));
+
     /// <summary>How parts hang on the skeleton.</summary>
     public Flesh Flesh => flesh.Value;
 
