@@ -72,13 +72,13 @@ public sealed class Studio : IDisposable
 
         if (motions.TryGetValue(shot.Motion, out TimelinePlayer? motion))
         {
-            for (int i = 0; i < motion.Outputs.Count; i++)
+            // Every track moves any figure.
+            foreach (SceneObject body in bodies.Values.Where(body => body.Get<Animator>() is not null))
             {
-                motion.Bind(i, bodies.GetValueOrDefault(motion.Outputs[i].Name));
+                motion.Bind(0, body);
+                motion.Time = shot.Second;
+                motion.Evaluate();
             }
-
-            motion.Time = shot.Second;
-            motion.Evaluate();
         }
 
         // From the front the camera looks against +z.

@@ -35,6 +35,7 @@ public sealed class MovingBody : Component
     {
         MovingBody shown = new SceneObject("Figures", holder).Add<MovingBody>();
         shown.Place.LocalPosition = new Vector3(0, -0.9f, 0);
+        holder.Place.LocalEuler = new Vector3(0, 40, 0);
         shown.keys = figures[name];
         shown.Run(shown.Show());
     }
@@ -80,8 +81,7 @@ public sealed class MovingBody : Component
             player = load.Instance!.Get<TimelinePlayer>()!;
             for (int track = 0; track < player.Outputs.Count; track++)
             {
-                int body = Array.IndexOf(keys, player.Outputs[track].Name);
-                player.Bind(track, body < 0 ? null : bodies[body]);
+                player.Bind(track, bodies.ElementAtOrDefault(track)); // every track moves any figure
             }
 
             player.Wrap = TimelineWrap.Loop;

@@ -7,20 +7,26 @@ public sealed class Figures : BodyContent
 {
     public override string[] Tables => ["templates", "joints", "hangs"];
 
-    public override string[] OtherSources =>
-        [.. ((string[])["Skeleton", "Joint", "Hanging", "NearPoints", "Flesh"]).Select(file => $"tools/Content/Body/Skeleton/{file}.cs")];
+    public override string[] OtherSources => Code;
+
+    /// <summary>What decides how parts hang; movements may change without it.</summary>
+    internal static string[] Code { get; } =
+    [
+        .. ((string[])["Skeleton", "Joint", "JointObjects", "BodyShape", "Hanging", "NearPoints", "Flesh", "WholeSkin", "Cloth"])
+            .Select(file => $"tools/Content/Body/Skeleton/{file}.cs"),
+    ];
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
         foreach (TemplateRow row in body.Templates.Where(row => row.Kind == "figure"))
         {
             var template = new BodyTemplate(row.Name);
-            Dictionary<Joint, TemplateNode> joints = body.Skeleton.AddTo(template.Root);
+            JointObjects joints = body.Skeleton.AddTo(template.Root);
             (string Part, TemplateNode Node)[] parts = [.. body.PartsOf(row).Select(part => (part, body.Copy(part, row.Prefix)))];
             parts.AsParallel().Where(item => !IsWhole(body, item.Part)).ForAll(item =>
             {
                 TemplateNode source = body.Part(item.Part);
-                body.Flesh.Of(item.Part, source.Mesh!, source.Place.Position).Tie(item.Node, joints);
+                joints.Bend(item.Node, body.Flesh.Of(item.Part, source.Mesh!, source.Place.Position));
             });
             foreach ((string part, TemplateNode node) in parts)
             {
@@ -28,7 +34,7 @@ public sealed class Figures : BodyContent
                 if (IsWhole(body, part))
                 {
                     Joint joint = body.Skeleton.Holding(part);
-                    template.Hang(node, joints[joint], joint.Place / 1000);
+                    template.Hang(node, joints[joint], joints.PlaceOf(joint));
                 }
             }
 

@@ -5,7 +5,7 @@ namespace Kelto.Content.Modelling;
 /// <summary>Templates that hold a timeline, whose tracks move the figures that are bound to them, and an arrow that shows the way.</summary>
 public sealed class Motions : BodyContent
 {
-    /// <summary>Sport is shown by dressed figures too.</summary>
+    /// <summary>They take part in every movement; motions.tsv may name further ones.</summary>
     private static readonly string[] figures = ["Am_guge", "Am_JR"];
 
     public override string[] Tables => ["motions", "joints", "directions"];
@@ -24,7 +24,7 @@ public sealed class Motions : BodyContent
                 {
                     ["Timeline"] = new TemplateComponent("Timeline")
                     {
-                        Fields = { ["Name"] = movement.Name, ["Tracks"] = figures.Select(figure => Track(figure, clip)).ToArray() },
+                        Fields = { ["Name"] = movement.Name, ["Tracks"] = figures.Concat(movement.Figures).Select(figure => Track(figure, clip)).ToArray() },
                     },
                 },
             });

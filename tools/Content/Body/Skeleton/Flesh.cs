@@ -73,16 +73,23 @@ public sealed class Flesh
     public float[][] Skin(Vector3[] points, Vector3[] normals, int[] triangles)
     {
         (NearPoints flesh, float[][] shares) = beneath.Value;
-        float[][] own = [.. Enumerable.Range(0, points.Length).AsParallel().AsOrdered().Select(i =>
+
+        // Corners in one place, as on the seams of texture places, move together.
+        Dictionary<(int, int, int), int> known = [];
+        int[] first = [.. points.Select((point, i) => known.TryGetValue(Rounded(point), out int same) ? same : known[Rounded(point)] = i)];
+        float[][] own = [.. first.Select((at, i) => (at, i)).AsParallel().AsOrdered().Select(pair => pair.at == pair.i ? Below(pair.i) : [])];
+        own = Smooth(own, [.. triangles.Select(corner => first[corner])], 12);
+        return [.. first.Select(at => own[at])];
+
+        // What lies before the skin belongs to another limb, as the arm that hangs beside the waist.
+        float[] Below(int i)
         {
-            // What lies before the skin belongs to another limb, as the arm that hangs beside the waist.
             (Vector3 place, Vector3 normal) = (points[i], normals[i]);
             float[] sum = new float[skeleton.Joints.Count];
             flesh.Around(place, Beneath, (number, distance, nearest) => Add(sum, shares[number], Nearness(distance, nearest, Beneath)), point =>
                 Vector3.Dot(point - place, normal) < 0.3f * Vector3.Distance(point, place));
             return Whole(sum);
-        })];
-        return Smooth(own, triangles, 4);
+        }
     }
 
     private static (int, int, int) Rounded(Vector3 point) => ((int)MathF.Round(point.X * 20), (int)MathF.Round(point.Y * 20), (int)MathF.Round(point.Z * 20));
@@ -95,7 +102,7 @@ public sealed class Flesh
 
     private static void Add(float[] sum, float[] shares, float weight)
     {
-        for (int i = 0; i < sum.Length; i++)
+        for (int i = 0; i < Math.Min(sum.Length, shares.Length); i++)
         {
             sum[i] += shares[i] * weight;
         }
@@ -182,7 +189,8 @@ public sealed class Flesh
         (End first, End last) = (new End(this, part, surface, 0), new End(this, part, surface, 1));
         Vector3[] course = Course(surface);
         float length = course.Zip(course.Skip(1), Vector3.Distance).Sum();
-        float soft = Math.Clamp(Soft / MathF.Max(length, 1), LeastSoft, MostSoft);
+        float own = PartTable.FirstFor(exceptions, "part", part)?["soft"] is { Length: > 0 } given ? PointLines.Number(given) : Soft;
+        float soft = Math.Clamp(own / MathF.Max(length, 1), LeastSoft, MostSoft);
         (Joint Joint, float At)[] passed = Passed(first.Main, last.Main, course);
         return [.. surface.Points.Select((point, i) => At(point, surface.Uvs[i]))];
 
@@ -202,8 +210,8 @@ public sealed class Flesh
             {
                 float beyond = at == passed.Length ? 0 : Ramp(place.X, MathF.Max(0, passed[at].At - soft), MathF.Min(1, passed[at].At + soft));
                 Joint joint = at == 0 ? first.Main : at == passed.Length ? last.Main : passed[at - 1].Joint;
-                float[] own = joint.IsTrunk ? TrunkAt(point) : at == 0 ? first.At(place.Y) : at == passed.Length ? last.At(place.Y) : Only(joint);
-                Add(sum, own, MathF.Max(0, before - beyond));
+                float[] held = joint.IsTrunk ? TrunkAt(point) : at == 0 ? first.At(place.Y) : at == passed.Length ? last.At(place.Y) : Only(joint);
+                Add(sum, held, MathF.Max(0, before - beyond));
                 before = MathF.Min(before, beyond);
             }
 

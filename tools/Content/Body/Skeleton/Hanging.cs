@@ -1,5 +1,4 @@
 using System.Numerics;
-using Kelto.Engine;
 
 namespace Kelto.Content.Modelling;
 
@@ -46,13 +45,4 @@ public sealed class Hanging
 
     /// <summary>Runs straight between two joints instead of keeping round the one in the middle.</summary>
     public bool IsStraight { get; init; }
-
-    /// <summary>Lets the joints of a template bend a part that stands directly below its root.</summary>
-    public void Tie(TemplateNode part, Dictionary<Joint, TemplateNode> nodes) => part.Skin = new TemplateSkin(
-        [.. Joints.Select(joint => nodes[joint])],
-        [.. Joints.Select(joint => Matrix4x4.CreateTranslation(part.Place.Position - (joint.Place / 1000)))])
-    {
-        Surface = new Mesh { BoneNumbers = Numbers, BoneWeights = Shares },
-        IsStraight = IsStraight,
-    };
 }

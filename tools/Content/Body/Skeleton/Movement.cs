@@ -25,6 +25,7 @@ public sealed class Movement
     {
         Name = name;
         this.skeleton = skeleton;
+        Figures = rows.First()["figures"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var onGround = new List<(string, bool)>();
         foreach (Table.Row row in rows)
         {
@@ -56,6 +57,9 @@ public sealed class Movement
     }
 
     public string Name { get; }
+
+    /// <summary>Dressed figures that take part.</summary>
+    public string[] Figures { get; }
 
     /// <summary>Seconds.</summary>
     public float Length { get; private set; }
@@ -102,7 +106,10 @@ public sealed class Movement
         {
             Vector3 rest = (joint.Place - (joint.Parent?.Place ?? Vector3.Zero)) / 1000;
             Add(joint, MotionPart.Rotation, [.. poses.Select(pose => pose[joint].AsVector4())]);
-            Add(joint, MotionPart.Position, [.. poses.Select(pose => new Vector4(rest + (pose.Shifts[joint.Number] / 1000), 0))]);
+            if (joint.Parent is null || Array.Exists(poses, pose => pose.Shifts[joint.Number] != Vector3.Zero))
+            {
+                Add(joint, MotionPart.Position, [.. poses.Select(pose => new Vector4(rest + (pose.Shifts[joint.Number] / 1000), 0))]);
+            }
         }
 
         return new MotionClip { Name = Name, Length = times[^1], Curves = [.. curves] };

@@ -46,31 +46,7 @@ public sealed partial class Skeleton
     public static string SideOf(string part) => Side().Match(part).Groups[1].Value;
 
     /// <summary>Adds an object for each joint, and names those that figures know.</summary>
-    public Dictionary<Joint, TemplateNode> AddTo(TemplateNode root)
-    {
-        TemplateNode frame = root.Add(new TemplateNode { Name = Frame });
-        var nodes = new Dictionary<Joint, TemplateNode>();
-        foreach (Joint joint in joints)
-        {
-            nodes[joint] = (joint.Parent is null ? frame : nodes[joint.Parent]).Add(new TemplateNode
-            {
-                Name = joint.Name,
-                Place = TemplateNode.Unmoved with { Position = (joint.Place - (joint.Parent?.Place ?? Vector3.Zero)) / 1000 },
-            });
-        }
-
-        root.Components.Add(new TemplateComponent("Animator")
-        {
-            Fields =
-            {
-                ["Bones"] = joints.Where(joint => joint.Figure.Length > 0).Select(joint => new TemplateComponent
-                {
-                    Fields = { ["Bone"] = joint.Figure, ["Object"] = nodes[joint] },
-                }).ToArray(),
-            },
-        });
-        return nodes;
-    }
+    public JointObjects AddTo(TemplateNode root, BodyShape? shape = null) => new(this, root, shape ?? BodyShape.Man);
 
     [GeneratedRegex("_([LR])(?=_|$)")]
     private static partial Regex Side();
