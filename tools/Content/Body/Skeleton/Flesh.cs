@@ -17,6 +17,7 @@ public sealed class Flesh
     private readonly BodyKit body;
     private readonly Skeleton skeleton;
     private readonly Table exceptions;
+    private readonly HashSet<string> sheets;
     private readonly NearPoints bones;
     private readonly NearPoints trunk;
     private readonly Lazy<Dictionary<string, float[][]>> muscles;
@@ -27,6 +28,7 @@ public sealed class Flesh
         this.body = body;
         skeleton = body.Skeleton;
         exceptions = body.Table("hangs");
+        sheets = [.. body.Table("muscles").Rows.Where(row => row["part"] != "0-1").Select(row => row["key"][..^3])];
         (Vector3 Point, int Joint)[] all =
         [
             .. PartsOf("bone").Where(bone => !IsCartilage(bone)).SelectMany(bone =>
@@ -187,7 +189,7 @@ public sealed class Flesh
         }
 
         (End first, End last) = (new End(this, part, surface, 0), new End(this, part, surface, 1));
-        Vector3[] course = Course(surface);
+        Vector3[] course = Course(WithSiblings(part, surface));
         float length = course.Zip(course.Skip(1), Vector3.Distance).Sum();
         float own = PartTable.FirstFor(exceptions, "part", part)?["soft"] is { Length: > 0 } given ? PointLines.Number(given) : Soft;
         float soft = Math.Clamp(own / MathF.Max(length, 1), LeastSoft, MostSoft);
@@ -217,6 +219,25 @@ public sealed class Flesh
 
             return Whole(sum);
         }
+    }
+
+    /// <summary>Pieces of one sheet have one course, so that no gap opens between them.</summary>
+    private Surface WithSiblings(string part, Surface surface)
+    {
+        string side = Skeleton.SideOf(part);
+        string sheet = side.Length > 0 ? part[..part.IndexOf("_" + side, StringComparison.Ordinal)] : part;
+        if (!sheets.Contains(sheet))
+        {
+            return surface;
+        }
+
+        var whole = new Surface(sheet);
+        foreach (string piece in PartsOf("muscle").Where(other => other.StartsWith($"{sheet}_{side}_", StringComparison.Ordinal)))
+        {
+            whole.Join(body.Surfaces[piece]);
+        }
+
+        return whole;
     }
 
     /// <summary>The middle of the part from its first end to its last.</summary>
