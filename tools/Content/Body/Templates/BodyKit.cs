@@ -15,6 +15,8 @@ public sealed class BodyKit
     private readonly Lazy<TemplateRow[]> templates;
     private readonly Lazy<AreaGround> bones;
     private readonly Lazy<AreaGround> skin;
+    private readonly Lazy<Skeleton> skeleton;
+    private readonly Lazy<Flesh> flesh;
 
     private BodyKit(string root)
     {
@@ -26,6 +28,8 @@ public sealed class BodyKit
         bones = new Lazy<AreaGround>(() => new AreaGround(System("bone")));
         skin = new Lazy<AreaGround>(() => new AreaGround(System("skin")));
         templates = new Lazy<TemplateRow[]>(() => [.. Table("templates").Rows.Select(row => new TemplateRow(row, Parts))]);
+        skeleton = new Lazy<Skeleton>(() => new Skeleton(Table("joints")));
+        flesh = new Lazy<Flesh>(() => new Flesh(this));
     }
 
     /// <summary>The repository.</summary>
@@ -39,6 +43,14 @@ public sealed class BodyKit
     public IReadOnlyDictionary<string, Surface> Surfaces => surfaces.Value;
 
     public TemplateRow[] Templates => templates.Value;
+
+    public Skeleton Skeleton => skeleton.Value;
+
+    /// <summary>Those of motions.tsv.</summary>
+    public IEnumerable<Movement> Movements => Movement.ReadAll(Skeleton, Table("directions"), Table("motions"));
+
+    /// <summary>How parts hang on the skeleton.</summary>
+    public Flesh Flesh => flesh.Value;
 
     /// <summary>Steps of one build share what they read.</summary>
     public static BodyKit Of(string root) => last?.Root == root ? last : last = new BodyKit(root);

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Content.Modelling;
@@ -42,6 +43,15 @@ public sealed class BodyTemplate(string name, bool isDownload = false)
 
     /// <summary>Adds a part of the body under another name.</summary>
     public TemplateNode AddCopy(TemplateNode part, Table.Row source) => Add(part, source["chinese"], source["english"], source["key"]);
+
+    /// <summary>Lets an added part move with another object, such as a joint, and keeps it where it is.</summary>
+    /// <param name="place">Where that object stands, in metres.</param>
+    public void Hang(TemplateNode part, TemplateNode under, Vector3 place)
+    {
+        Root.Children.Remove(part);
+        part.Place = part.Place with { Position = part.Place.Position - place };
+        under.Add(part);
+    }
 
     public void Write(string target)
     {
