@@ -11,6 +11,10 @@ internal static class AccountDialogs
     public static void TickFirst(string text) =>
         PopWindowScene.Show(true, "提示", Content(text), "确定", "取消", static () => { }, static () => { });
 
+    /// <summary>The server has ended the member's session; who doesn't log in goes on as a guest.</summary>
+    public static void OfferLogin(Action login) =>
+        PopWindowScene.Show(true, "温馨提示", Content(SessionEnd.Notice), "重新登录", "取消", login, static () => { });
+
     private static Text Content(string text) =>
         new() { text = PopWindowTest.Black(40, text), Style = PopWindowTest.Question };
 }

@@ -125,6 +125,7 @@ public static partial class HttpTool
     {
         kelto_log.kelto_write_log($"401----{msg}---{TokenInAddress.Blank(url)}");
         onError?.Invoke("401");
+        LaunchScene.Renew();
     }
 
     private static void LogStatus(string message, WebRequest request) => kelto_log.error_log(
