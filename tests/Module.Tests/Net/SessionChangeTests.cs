@@ -62,15 +62,23 @@ public class SessionChangeTests
         {
             LoginSystem.Instance.SetPhoneNum(number);
             Do(server, () => LoginSystem.Instance.GetMessageCode(() => codes++));
-            if (number == Number && codes == 0)
-            {
-                server.World.Frame.RunMany(2);
-            }
         }
 
         Assert.Contains("稍候", TipDialog.Instance!.TipToastStr);
         server.Settle();
         Assert.Equal(2, codes);
+    }
+
+    [Fact]
+    public void Quitting_with_a_login_page_open_is_quiet()
+    {
+        var server = new RunningServer(withPages: true);
+        Page<HomeNavFgui>(server);
+        Do(server, Launcher.LoginByCode);
+        Page<LoginByCodeFgui>(server);
+        server.World.Log.Clear();
+        server.Dispose();
+        Assert.Empty(server.World.Log.Errors);
     }
 
     private static RunningServer WithMember()

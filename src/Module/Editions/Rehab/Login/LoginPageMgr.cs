@@ -55,7 +55,7 @@ public static class LoginPageMgr
     {
     }
 
-    public static void YijianLoginCallBack(string token) => LoginSystem.Instance.YijianLogin(token, HomePageMgr.HomePage);
+    public static void YijianLoginCallBack(string token) => LoginSystem.Instance.YijianLogin(token, Launcher.HomePage);
 
     /// <summary>
     /// Without a number the binding page opens; when the server can't be asked, it doesn't. After a login the home
