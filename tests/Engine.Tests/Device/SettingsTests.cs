@@ -22,7 +22,10 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal([file, file + ".twin"], Directory.GetFiles(folder).Order());
         if (!OperatingSystem.IsWindows())
         {
-            Assert.All(Directory.GetFiles(folder), kept => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(kept)));
+            foreach (string kept in Directory.GetFiles(folder))
+            {
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(kept));
+            }
         }
     }
 
