@@ -69,13 +69,15 @@ public class SessionChangeTests
         Assert.Equal(2, codes);
     }
 
-    [Fact]
-    public void Quitting_with_a_login_page_open_is_quiet()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Quitting_with_a_login_page_open_is_quiet(bool isFirst)
     {
         var server = new RunningServer(withPages: true);
         Page<HomeNavFgui>(server);
-        Do(server, Launcher.LoginByCode);
-        Page<LoginByCodeFgui>(server);
+        Do(server, isFirst ? Launcher.LoginByWechat : Launcher.LoginByCode);
+        _ = isFirst ? (Kelto.Ui.Toolkit.UiComponent)Page<LoginByWechatFgui>(server) : Page<LoginByCodeFgui>(server);
         server.World.Log.Clear();
         server.Dispose();
         Assert.Empty(server.World.Log.Errors);
