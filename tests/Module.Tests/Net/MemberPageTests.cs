@@ -257,7 +257,7 @@ public class MemberPageTests
     {
         if (fault.Length > 0)
         {
-            server.Ask("trial/fault?path=upload&kind=" + fault);
+            server.Ask("trial/fault?path=mbFile/upload&kind=" + fault);
         }
 
         string file = Path.Combine(server.World.Folders.Writable, "photo.png");
