@@ -10,7 +10,7 @@ public class WebDoor : IDisposable
     private const int LongestStart = 30;
 
     /// <summary>An answer of which nothing comes for so long has broken off.</summary>
-    private static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(15);
 
     /// <summary>What is larger belongs into a file; an endless answer would take all memory.</summary>
     private const long MostInMemory = 256 * 1024 * 1024;
@@ -174,6 +174,25 @@ public class WebDoor : IDisposable
         return message;
     }
 
+    /// <summary>Who sets no time limit waits for a large answer, not for a server that doesn't begin with one.</summary>
+    private async Task<HttpResponseMessage> Send(HttpRequestMessage message, bool isLimited, CancellationToken stop)
+    {
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        if (isLimited)
+        {
+            silence.CancelAfter(2 * longestSilence);
+        }
+
+        try
+        {
+            return await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException) when (!stop.IsCancellationRequested)
+        {
+            throw new IOException("The server doesn't answer.");
+        }
+    }
+
     private async Task<HttpResponseMessage> Ask(
         WebRequest request, string address, Action<HttpRequestHeaders>? change, CancellationToken stop)
     {
@@ -184,8 +203,7 @@ public class WebDoor : IDisposable
             message.Content = withBody ? message.Content : null;
             message.Method = withBody ? message.Method : HttpMethod.Get;
             change?.Invoke(message.Headers);
-            HttpResponseMessage answer =
-                await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+            HttpResponseMessage answer = await Send(message, request.TimeoutSeconds == 0 && request.Body is null, stop).ConfigureAwait(false);
             if (Redirect.Of(answer) is not { } next || redirects == Redirect.Most)
             {
                 return answer;
