@@ -9,8 +9,8 @@ namespace Kelto.Module;
 
 /// <summary>
 /// The part of the window that a scene's panels leave to the model. A panel takes a strip along the edge where it
-/// stands, whichever is narrowest, and a broad one also where it lies on another. What stands in the middle, such as
-/// a label, takes nothing.
+/// stands, whichever is narrowest, and a flat one in the middle also where it lies on another. What stands amid the
+/// model, such as a label, takes nothing.
 /// </summary>
 internal static class FreeSpace
 {
@@ -20,9 +20,6 @@ internal static class FreeSpace
 
     /// <summary>Smaller things than this share of the window's shorter side are no panels.</summary>
     private const float Smallest = 0.03f;
-
-    /// <summary>What covers so much of an edge's length goes on with the strip before it.</summary>
-    private const float Broad = 0.6f;
 
     private const float Gap = 0.015f;
 
@@ -40,7 +37,7 @@ internal static class FreeSpace
         for (SKRect before = default; before != free;)
         {
             before = free;
-            covers.FindAll(cover => cover.Width > Broad * window.Width).ForEach(cover => free = Without(free, cover, window));
+            covers.FindAll(cover => IsFlat(cover, window)).ForEach(cover => free = Without(free, cover, window));
         }
 
         float gap = Gap * shorter;
@@ -53,11 +50,11 @@ internal static class FreeSpace
     /// <summary>A panel cuts off the side where it takes least.</summary>
     private static SKRect Without(SKRect free, SKRect cover, SKRect window)
     {
-        bool isBroad = cover.Width > Broad * window.Width;
+        bool isFlat = IsFlat(cover, window);
         float left = Share(cover.Left, cover.Right, window.Width);
         float right = Share(window.Width - cover.Right, window.Width - cover.Left, window.Width);
-        float top = Share(cover.Top - (isBroad ? free.Top : 0), cover.Bottom, window.Height);
-        float bottom = Share((isBroad ? free.Bottom : window.Height) - cover.Bottom, window.Height - cover.Top, window.Height);
+        float top = Share(cover.Top - (isFlat ? free.Top : 0), cover.Bottom, window.Height);
+        float bottom = Share((isFlat ? free.Bottom : window.Height) - cover.Bottom, window.Height - cover.Top, window.Height);
         float least = MathF.Min(MathF.Min(left, right), MathF.Min(top, bottom));
         if (least > Broadest)
         {
@@ -69,6 +66,9 @@ internal static class FreeSpace
             : least == left ? free with { Left = MathF.Max(free.Left, cover.Right) }
             : free with { Right = MathF.Min(free.Right, cover.Left) };
     }
+
+    private static bool IsFlat(SKRect cover, SKRect window) =>
+        cover.Left < window.MidX && cover.Right > window.MidX && cover.Width > 2 * cover.Height;
 
     private static float Share(float begin, float end, float length) =>
         begin > Nearby * length ? float.PositiveInfinity : end / length;
