@@ -130,10 +130,13 @@ public sealed partial class ProductLoadingManager
     public static void LeaveFailedLoad()
     {
         SetProgressPanelState(UIManager.IsHorizontal, false, 1, LOAD_STATE.NULL, false, "");
-        if (SceneManagement.instance.getCurrentScene() is { AllAssetLoadedFlag: false })
+        SceneManagement stack = SceneManagement.instance;
+        if (!stack.isNullScene(stack.getCurrentScene()) && stack.getCurrentScene() is { AllAssetLoadedFlag: false })
         {
-            SceneManagement.instance.SceneBackProcess();
+            stack.SceneBackProcess();
         }
+
+        stack.TellIfEmpty();
     }
 
     /// <summary>Back at home the panel covers the empty base, without a progress, until the next content. A page stays free.</summary>
