@@ -40,6 +40,7 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.SearchModel)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "All", null), AddScentType.Overlay),
         [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
         ["stopfayin"] = _ => voice?.Stop(),
+        ["OpenImages"] = asked => Guard.Follow(this, HostPhotos.Answer(asked)),
     };
 
     /// <summary>Opens the edition's home page.</summary>
