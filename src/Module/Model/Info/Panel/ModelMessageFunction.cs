@@ -9,7 +9,7 @@ namespace Kelto.Module;
 /// </summary>
 public partial class ModelMessageFunction : BaseModelFunction
 {
-    protected const string PackageName = "LeftDetailMenu";
+    internal const string PackageName = "LeftDetailMenu";
     private PartOperations operations = null!;
     private ModeChooseType preChooseType;
     private string PreOnlyText = "";
