@@ -17,6 +17,8 @@ public sealed class PreSearchItem(JsonNode? item)
 [CustomGComponent("SearchPackage", "DefaultView")]
 public sealed class DefaultView : UiComponent
 {
+    private const int Leading = 3;
+
     private SearchType currentSearchType;
 
     /// <summary>A word was tapped.</summary>
@@ -76,6 +78,7 @@ public sealed class DefaultView : UiComponent
             if ((row as UiComponent)?.GetChild("number") is { } place)
             {
                 place.Text = $"{++number}";
+                ((UiComponent)row).GetController("top")!.SelectedIndex = number <= Leading ? 1 : 0;
             }
 
             row.OnClick.Set(() => PreSearch?.Invoke(word));
