@@ -59,7 +59,7 @@ public sealed class DefaultView : UiComponent
         UiComponent view = Part("hotModelView");
         view.IsVisible = models.Length > 0;
         view.GetChild("title")!.Text = MultiLanguageSystem.Instance.GetTxtContent(161);
-        SearchTab.Fill((UiList)view.GetChild("contentList")!, models, (card, model) =>
+        ((UiList)view.GetChild("contentList")!).Fill(models, (card, model) =>
         {
             card.Text = model.resName;
             card.Icon = model.resIcon;
@@ -72,7 +72,7 @@ public sealed class DefaultView : UiComponent
         view.IsVisible = words.Count > 0;
         view.GetChild("title")!.Text = MultiLanguageSystem.Instance.GetTxtContent(title);
         int number = 0;
-        SearchTab.Fill((UiList)view.GetChild("contentList")!, words, (row, word) =>
+        ((UiList)view.GetChild("contentList")!).Fill(words, (row, word) =>
         {
             row.Text = word;
             if ((row as UiComponent)?.GetChild("number") is { } place)

@@ -64,15 +64,6 @@ public abstract class SearchTab : UiComponent
         Height = Content.Height = Math.Min(highest, Content.ScrollPane!.ContentHeight);
     }
 
-    internal static void Fill<T>(UiList list, IEnumerable<T> entries, Action<UiObject, T> render)
-    {
-        list.RemoveChildrenToPool();
-        foreach (T entry in entries)
-        {
-            render(list.AddItemFromPool()!, entry);
-        }
-    }
-
     /// <summary>A row's place in the card of its class.</summary>
     protected static void Place(UiObject row, bool isFirst, bool isLast) =>
         ((UiComponent)row).GetController("place")!.SelectedPage = (isFirst, isLast) switch
@@ -97,7 +88,7 @@ public abstract class SearchTab : UiComponent
         if ((GetChild("groupView") as UiComponent)?.GetChild("list") is UiList list)
         {
             int place = 0;
-            Fill(list, Groups, (row, group) =>
+            list.Fill(Groups, (row, group) =>
             {
                 int own = place++;
                 row.Text = group.Name;

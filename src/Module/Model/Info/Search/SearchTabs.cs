@@ -38,7 +38,7 @@ public sealed class StSubStructView : SearchTab
 [CustomGComponent("SearchPackage", "StSubImgTextView")]
 public sealed class StSubImgTextView : SearchTab
 {
-    protected override void Render(List<SearchResDefinition> results) => Fill(Content, results, (card, result) =>
+    protected override void Render(List<SearchResDefinition> results) => Content.Fill(results, (card, result) =>
     {
         card.Text = result.ResName;
         if (((UiComponent)card).GetChild("icon") is UiComponent frame)
@@ -58,7 +58,7 @@ public sealed class StSubImgTextView : SearchTab
 [CustomGComponent("SearchPackage", "StSubTextView")]
 public sealed class StSubTextView : SearchTab
 {
-    protected override void Render(List<SearchResDefinition> results) => Fill(Content, results, (row, result) =>
+    protected override void Render(List<SearchResDefinition> results) => Content.Fill(results, (row, result) =>
     {
         row.Text = result.ResName;
         Place(row, result == results[0], result == results[^1]);
