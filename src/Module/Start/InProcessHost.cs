@@ -44,10 +44,11 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.SearchModel)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "All", null), AddScentType.Overlay),
         [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
         ["stopfayin"] = _ => voice?.Stop(),
+        ["OpenImages"] = asked => Guard.Follow(this, HostPhotos.Answer(asked)),
     };
 
     /// <summary>Opens the edition's home page.</summary>
-    public Action OpenHome { get; set; } = HomePageMgr.HomePage;
+    public Action OpenHome { get; set; } = EditionHome.Open;
 
     private static EngineMessageManager Bridge => EngineMessageManager.Instance;
 
@@ -57,6 +58,7 @@ public sealed class InProcessHost : Component
     {
         voice = Object.Add<HostVoice>();
         Bridge.Notified += Answer;
+        Stack.LeftEmpty += GoHome;
         World.Screen.Resized += FollowWindow;
     }
 
@@ -65,6 +67,7 @@ public sealed class InProcessHost : Component
     protected override void Destroyed()
     {
         Bridge.Notified -= Answer;
+        Stack.LeftEmpty -= GoHome;
         World.Screen.Resized -= FollowWindow;
     }
 
@@ -107,7 +110,10 @@ public sealed class InProcessHost : Component
         yield return null;
         if (leaving is not null && leaving == Stack.getCurrentScene() && !Stack.isNullScene(leaving))
         {
-            leaving.SendMessageInScene(FunctionID.Scene, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false);
+            FunctionID exit = leaving.GetFunction(FunctionID.ExitFunction) is null
+                ? FunctionID.ExitSceneFunction
+                : FunctionID.ExitFunction;
+            leaving.SendMessageInScene(FunctionID.Scene, exit, SceneMessageCMD.ExitCurrentState, null, false);
             yield return null;
             yield return null;
         }

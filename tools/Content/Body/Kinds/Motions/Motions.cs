@@ -4,21 +4,22 @@ using Kelto.Engine;
 namespace Kelto.Content.Modelling;
 
 /// <summary>Writes templates that hold nothing but a timeline; its tracks move the joints of a rig that is bound to them.</summary>
-public static class MotionFiles
+public sealed class Motions : BodyContent
 {
     private const float FramesPerSecond = 24;
 
-    public static void Write(string folder, string target)
+    public override string[] Tables => ["motions", "joints"];
+
+    public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
-        foreach (var template in Table.Read(Path.Combine(folder, "motions.tsv")).Rows.GroupBy(row => row["template"]))
+        foreach (var rows in body.Table("motions").Rows.GroupBy(row => row["template"]))
         {
-            var root = new TemplateNode { Name = template.Key };
-            root.Components.Add(new TemplateComponent("TemplateData"));
-            root.Components.Add(new TemplateComponent("TimelinePlayer")
+            var template = new BodyTemplate(rows.Key);
+            template.Root.Components.Add(new TemplateComponent("TimelinePlayer")
             {
-                Fields = { ["Timeline"] = Timeline(template.Key, [.. template.GroupBy(row => row["rig"]).Select(track => Track(track, new Rig(folder, track.Key)))]) },
+                Fields = { ["Timeline"] = Timeline(rows.Key, [.. rows.GroupBy(row => row["rig"]).Select(track => Track(track, new Rig(body, track.Key)))]) },
             });
-            TemplateFiles.Write(root, Path.Combine(target, "templates", template.Key + ".glb"));
+            yield return template;
         }
     }
 

@@ -9,20 +9,21 @@ namespace Kelto.Content.Modelling;
 /// Writes list.tsv, from which database rows and tests take what the tables and the finished surfaces say about each
 /// part. It is kept with the sources, so a changed body shows there.
 /// </summary>
-public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate[] templates)
+public sealed partial class PartList(BodyKit body, TemplateRow[] templates)
 {
     private const string Header = "name\tchinese\tenglish\tsystem\tgroup\tlayer\ttemplate\tregion\ttext\tx\ty\tz\twide\thigh\tdeep";
 
     /// <summary>Machines may differ in the last digit; that alone is no change.</summary>
     private const float Noise = 0.0021f;
-    private readonly Table belongs = Table.Read(Path.Combine(folder, "belongs.tsv"));
-    private readonly HashSet<string> texts = [.. Table.Read(Path.Combine(folder, "texts.tsv")).Rows.Select(row => row["key"])];
+    private readonly Table belongs = body.Table("belongs");
+    private readonly SolidTable regions = new(body.PathOf("regions"), body.Parts.Names);
+    private readonly HashSet<string> texts = [.. body.Table("texts").Rows.Select(row => row["key"])];
 
     public void Write()
     {
-        string path = Path.Combine(folder, "list.tsv");
+        string path = body.PathOf("list");
         string[] known = File.Exists(path) ? File.ReadAllLines(path) : [];
-        string[] lines = [Header, .. body.Parts.Rows.Select(GroupOrPart), .. templates.Where(template => template.Prefix.Length > 0).SelectMany(Copies)];
+        string[] lines = [Header, .. body.Parts.Rows.AsParallel().AsOrdered().Select(GroupOrPart)];
         Dictionary<string, string> kept = known.DistinctBy(Name).ToDictionary(Name);
         lines = [.. lines.Select(line => kept.TryGetValue(Name(line), out string? before) && IsSame(before, line) ? before : line)];
         if (!known.SequenceEqual(lines))
@@ -50,19 +51,16 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
 
     private string GroupOrPart(Table.Row row) => row["system"] == "group"
         ? string.Join('\t', row["key"], row["chinese"], row["english"], "group", row["group"], row["layer"], "", "", TextKey(row), "", "", "", "", "", "")
-        : Part(row, row["key"], templates.First(template => template.Prefix.Length == 0 && template.Has(row["key"])).Name);
+        : Part(row, templates.First(template => template.Has(row["key"])).Name);
 
-    private IEnumerable<string> Copies(BodyTemplate template) =>
-        body.Parts.Parts.Where(row => template.Has(row["key"])).Select(row => Part(row, template.Prefix + row["key"], template.Name));
-
-    private string Part(Table.Row row, string name, string template)
+    private string Part(Table.Row row, string template)
     {
         Surface surface = body.Surfaces[row["key"]];
         Vector3 centre = surface.Centre() / 1000;
         Vector3 size = surface.Size() / 1000;
         string Metres(float value) => (MathF.Round(value, 3) + 0f).ToString("0.000", CultureInfo.InvariantCulture);
         return string.Join(
-            '\t', name, row["chinese"], row["english"], row["system"], row["group"], row["layer"], template, RegionOf(row, surface), TextKey(row),
+            '\t', row["key"], row["chinese"], row["english"], row["system"], row["group"], row["layer"], template, RegionOf(row, surface), TextKey(row),
             Metres(centre.X), Metres(centre.Y), Metres(centre.Z), Metres(size.X), Metres(size.Y), Metres(size.Z));
     }
 
@@ -82,7 +80,7 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
     private string Surrounding(Surface surface)
     {
         bool isMiddle = MathF.Abs(surface.Centre().X) < 1;
-        string[] keys = [.. body.Regions.Keys.Where(key => !isMiddle || !body.Parts.Names.IsPair(key))];
+        string[] keys = [.. regions.Keys.Where(key => !isMiddle || !body.Parts.Names.IsPair(key))];
         float[] shares = new float[keys.Length];
         for (int i = 0; i < surface.Triangles.Count; i += 3)
         {
@@ -90,7 +88,7 @@ public sealed partial class PartList(string folder, BodyBuild body, BodyTemplate
                 surface.Points[surface.Triangles[i]], surface.Points[surface.Triangles[i + 1]], surface.Points[surface.Triangles[i + 2]]);
             Vector3 middle = (a + b + c) / 3;
             middle.X = MathF.Abs(middle.X);
-            int region = Array.FindIndex(keys, key => body.Regions[key].At(middle) < 0);
+            int region = Array.FindIndex(keys, key => regions[key].At(middle) < 0);
             shares[region < 0 ? keys.Length - 1 : region] += Vector3.Cross(b - a, c - a).Length();
         }
 

@@ -5,10 +5,13 @@ namespace Kelto.Content.Modelling;
 /// <summary>parts.tsv: every part and group with its names.</summary>
 public sealed class PartTable
 {
+    private readonly Dictionary<string, Table.Row> rowOf;
+
     public PartTable(string folder)
     {
         Rows = Table.Read(Path.Combine(folder, "parts.tsv")).Rows;
         Parts = [.. Rows.Where(row => row["system"] != "group")];
+        rowOf = Parts.ToDictionary(row => row["key"]);
         Names = new PartNames(Parts.Select(row => row["key"]));
         Systems = Parts.ToDictionary(row => row["key"], row => row["system"]);
         Groups = Parts.ToDictionary(row => row["key"], row => row["group"]);
@@ -33,6 +36,9 @@ public sealed class PartTable
     public Dictionary<string, string> Groups { get; }
 
     public Dictionary<string, int> Layers { get; }
+
+    /// <summary>The row of a part.</summary>
+    public Table.Row this[string part] => rowOf[part];
 
     /// <summary>How patterns of other tables see a part.</summary>
     public string Mark(string part) => $"{Systems[part]}:{part}";

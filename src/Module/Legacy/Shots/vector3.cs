@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Serialization;
 
 namespace Kelto.Module;
 
@@ -11,9 +12,12 @@ public class vector3
 
     public vector3(Vector3 from) => (x, y, z) = (from.X, from.Y, from.Z);
 
+    [JsonConverter(typeof(StoredNumber))]
     public float x { get; set; }
 
+    [JsonConverter(typeof(StoredNumber))]
     public float y { get; set; }
 
+    [JsonConverter(typeof(StoredNumber))]
     public float z { get; set; }
 }

@@ -33,25 +33,41 @@ public sealed class BodyBuild
     {
         var build = new BodyBuild(folder);
         SolidTable bones = build.Solids("bones.tsv");
-        SkinBuild? skin = null;
+        UnderSkin? skin = null;
         Parallel.Invoke(
             () => skin = build.MakeFlesh(bones),
             () => build.MakeSolids(bones, 2, BoneTolerance),
             () => build.MakeWholeBones(bones),
-            () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance),
-            build.MakeTubes);
-        Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin), skin!.PullIn);
+            () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance));
+        Parallel.Invoke(
+            () => Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin), skin!.PullIn),
+            () => build.MakeTubes(skin!));
         build.JoinHeads();
+        build.LaySheet("bone");
+        build.LaySheet("skin");
         string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
         return missing.Length == 0
             ? build
             : throw new InvalidDataException($"no table gives a shape for {string.Join(", ", missing)}");
     }
 
-    /// <summary>Flesh and vessels lie right under the skin; of the bones only the jaw comes that near.</summary>
+    /// <summary>
+    /// Gives parts their places on a picture that they share. The left half mirrors the right one and takes the same places.
+    /// </summary>
+    private void LaySheet(string system)
+    {
+        string[] parts = [.. Parts.Parts.Where(row => row["system"] == system).Select(row => row["key"])];
+        Surface[] laid = [.. parts.Where(part => !PartNames.IsLeft(part)).Select(part => surfaces[part])];
+        TextureSheet.Lay(laid);
+        foreach (string part in parts.Where(PartNames.IsLeft))
+        {
+            surfaces[part] = surfaces[PartNames.OtherSide(part)].Mirrored(part);
+        }
+    }
+
+    /// <summary>Flesh lies right under the skin; of the bones only the jaw comes that near.</summary>
     private bool MayReachSkin(Surface surface) =>
-        Parts.Systems[surface.Key] is "muscle" or "tendon" or "ligament" or "artery" or "vein" or "nerve"
-        || surface.Key == "XiaHeGu";
+        Parts.Systems[surface.Key] is "muscle" or "tendon" or "ligament" || surface.Key == "XiaHeGu";
 
     private SolidTable Solids(string file) => new(Path.Combine(folder, file), Parts.Names);
 
@@ -96,27 +112,24 @@ public sealed class BodyBuild
     }
 
     /// <summary>Gives back the skin, under which everything has to stay.</summary>
-    private SkinBuild MakeFlesh(SolidTable bones)
+    private UnderSkin MakeFlesh(SolidTable bones)
     {
         var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
         Array.ForEach(flesh.Run(), Add);
         var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed, tints);
-        MakeSkin(skin);
-        return skin;
+        return new UnderSkin(MakeSkin(skin), skin.Shape);
     }
 
-    private void MakeTubes()
-    {
-        foreach (Table.Row row in Table.Read(Path.Combine(folder, "tubes.tsv")).Rows)
-        {
-            Add(Tubes.Make(row["key"], PointLines.Read(row["branches"])));
-        }
-    }
+    private void MakeTubes(UnderSkin skin) => Parallel.ForEach(
+        Table.Read(Path.Combine(folder, "tubes.tsv")).Rows,
+        row => Add(Tubes.Make(row["key"], PointLines.Read(row["branches"]), skin.PullIn)));
 
-    private void MakeSkin(SkinBuild skin)
+    /// <summary>Gives back the parts of the right half.</summary>
+    private Surface[] MakeSkin(SkinBuild skin)
     {
         Surface half = skin.Half();
-        foreach (Surface part in skin.Parts(half))
+        Surface[] parts = [.. skin.Parts(half)];
+        foreach (Surface part in parts)
         {
             surfaces[part.Key] = part;
         }
@@ -130,20 +143,16 @@ public sealed class BodyBuild
         {
             Add(Parts.Names.IsPair(region.Key) ? region : region.WithMirrorImage());
         }
+
+        return [.. parts.Where(part => part.Centre().X > 1 && !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal))];
     }
 
     /// <summary>A surface that stands for a pair becomes two parts.</summary>
     private void Add(Surface surface)
     {
-        if (!Parts.Names.IsPair(surface.Key))
+        foreach (Surface part in surface.Sides(Parts.Names))
         {
-            surfaces[surface.Key] = surface;
-            return;
+            surfaces[part.Key] = part;
         }
-
-        string right = PartNames.Side(surface.Key, "R");
-        string left = PartNames.Side(surface.Key, "L");
-        surfaces[right] = surface.Renamed(right);
-        surfaces[left] = surface.Mirrored(left);
     }
 }

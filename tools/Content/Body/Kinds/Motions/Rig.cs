@@ -14,9 +14,9 @@ public sealed class Rig
     public const string Frame = "GuJia";
     private readonly Joint[] joints;
 
-    public Rig(string folder, string name) => joints =
+    public Rig(BodyKit body, string name) => joints =
     [
-        .. Table.Read(Path.Combine(folder, "joints.tsv")).Rows.Where(row => row["rig"] == name).Select(row => new Joint(
+        .. body.Table("joints").Rows.Where(row => row["rig"] == name).Select(row => new Joint(
             row["key"], row["parent"], Vector(row["place"]), Vector(row["way"]), PointLines.Number(row["soft"]), new Regex(row["bones"]))),
     ];
 

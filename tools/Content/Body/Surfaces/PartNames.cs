@@ -18,10 +18,18 @@ public sealed partial class PartNames(IEnumerable<string> parts)
         return $"{key[..end.Index]}_{side}{end.Value}";
     }
 
+    public static bool IsLeft(string part) => SideLetter().Match(part) is { Success: true, Value: "L" };
+
+    /// <summary>The same part on the other side; the part itself if it has none.</summary>
+    public static string OtherSide(string part) => SideLetter().Replace(part, side => side.Value == "L" ? "R" : "L");
+
     /// <summary>The part itself, or its right half.</summary>
     public string First(string key) => known.Contains(key) ? key
         : known.Contains(Side(key, "R")) ? Side(key, "R")
         : throw new InvalidDataException($"'{key}' is no part of parts.tsv");
+
+    [GeneratedRegex(@"(?<=_)[LR](?=(_\d\d|_Hou)?$)")]
+    private static partial Regex SideLetter();
 
     [GeneratedRegex(@"(_\d\d|_Hou)?$")]
     private static partial Regex Ending();

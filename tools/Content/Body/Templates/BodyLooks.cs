@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Kelto.Engine;
 
 namespace Kelto.Content.Modelling;
@@ -5,7 +6,7 @@ namespace Kelto.Content.Modelling;
 /// <summary>The materials of one part: its own colour, and the looks of its states.</summary>
 public sealed record PartLooks(Material Normal, Material Translucent, Material Highlight, Material Both, IReadOnlyDictionary<string, Material> Dyes);
 
-/// <summary>Makes materials, each once however many parts use it.</summary>
+/// <summary>Makes materials, each once however many parts use it. Many threads may ask.</summary>
 public sealed class BodyLooks(string folder, PartTable parts)
 {
     /// <summary>The program's main colour.</summary>
@@ -19,7 +20,7 @@ public sealed class BodyLooks(string folder, PartTable parts)
     ];
 
     private readonly Table colours = Table.Read(Path.Combine(folder, "colours.tsv"));
-    private readonly Dictionary<string, Material> made = [];
+    private readonly ConcurrentDictionary<string, Material> made = [];
 
     public PartLooks Of(string part)
     {
@@ -65,13 +66,11 @@ public sealed class BodyLooks(string folder, PartTable parts)
     private string ColourOf(string mark) => PartTable.FirstFor(colours, "pattern", mark)?["colour"]
         ?? throw new InvalidDataException($"colours.tsv has no colour for '{mark}'");
 
-    private Material Make(string name, string colour, float alpha, float gloss, bool hasFibres)
-    {
-        if (made.TryGetValue(name, out Material? known))
-        {
-            return known;
-        }
+    private Material Make(string name, string colour, float alpha, float gloss, bool hasFibres) =>
+        made.GetOrAdd(name, _ => New(name, colour, alpha, gloss, hasFibres));
 
+    private Material New(string name, string colour, float alpha, float gloss, bool hasFibres)
+    {
         var material = new Material("Standard") { Name = name, Colour = Colour.Parse(colour) with { A = alpha } };
         material.SetFloat("_Glossiness", gloss);
         if (alpha < 1)
@@ -86,6 +85,6 @@ public sealed class BodyLooks(string folder, PartTable parts)
             material.SetColour("_TendonColor", colour == Chosen ? material.Colour : Colour.Parse(ColourOf("tendon:")) with { A = alpha });
         }
 
-        return made[name] = material;
+        return material;
     }
 }
