@@ -16,6 +16,15 @@ public class StudyModelDetailFunction(BaseKeltoScene scene, FunctionID fid, bool
 
     private string SheetStep => "StudyModelPopPanel" + IndexNo;
 
+    public override void UiInstance(bool isHorizontal)
+    {
+        base.UiInstance(isHorizontal);
+        foreach (string step in (string[])[PageStep, SheetStep]) // the sheet's comes last and so closes first
+        {
+            GetScene().PhysicalReturnUpdate(step, null, false, false);
+        }
+    }
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         switch (cmd)
