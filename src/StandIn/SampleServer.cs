@@ -51,6 +51,10 @@ public static partial class SampleServer
         RecordEndpoints.Map(app, sample);
         ReportEndpoints.Map(app, sample);
         PageEndpoints.Map(app, sample);
+        CatalogueEndpoints.Map(app, sample);
+        MovementEndpoints.Map(app, sample);
+        AcupunctureEndpoints.Map(app, sample);
+        CourseEndpoints.Map(app, sample);
     }
 
     /// <summary>A page in the user's browser must not reach the accounts that are kept here.</summary>
