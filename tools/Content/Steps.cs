@@ -14,15 +14,17 @@ public sealed record Step(string Name, string[] Sources, Action<string, string> 
 /// <summary>The steps in their order; a later one may read what an earlier one wrote.</summary>
 public static class Steps
 {
-    private static readonly string[] databaseSources = ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows", "tools/Content/Portraits"];
+    private static readonly string[] databaseSources = ["content/rows", "content/body", "artifacts/content/" + MadeParts.File, "content/AppConfig", "tools/Content/Rows", "tools/Content/Portraits"];
 
     public static Step[] All { get; } =
     [
         new("plain", ["content/ui", "content/server", "content/Exam", "content/GameData.txt", "tools/Content/PlainFiles.cs", "Directory.Packages.props"], PlainFiles.Copy),
         new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
+        SurfaceStep.Step,
         new("body", BodyStep.Sources, BodyStep.Build),
-        new("model pictures", [.. BodyStep.Sources, "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
+        .. BodyContent.Steps,
+        new("model pictures", ["artifacts/stamps/body", "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", databaseSources, ContentDatabase.Build),
         new("directories", databaseSources, DirectoryLists.Build),

@@ -136,6 +136,8 @@ public sealed partial class SceneManagement
 
     public void ClearCurrentThirdSubScene() => CurrentThirdSubScene = null;
 
+    private static bool ShowsOlderView => OlderView.Current.IsOpen;
+
     private static void CloseOlderView() => OlderView.Current.Close();
 
     private static List<string> Names(string? list) =>
