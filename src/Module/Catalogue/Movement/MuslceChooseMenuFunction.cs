@@ -27,6 +27,20 @@ public sealed class MuslceChooseMenuFunction(BaseKeltoScene scene, FunctionID fi
         }
     }
 
+    /// <summary>The back key closes the columns first.</summary>
+    public override void UiDisplay(bool visible)
+    {
+        base.UiDisplay(visible);
+        if (visible)
+        {
+            Scene.TakeBackKey(nameof(MuslceChooseMenuFunction), ClosePanel);
+        }
+        else
+        {
+            Scene.FreeBackKey(nameof(MuslceChooseMenuFunction));
+        }
+    }
+
     /// <summary>Nothing happens when a group was opened after the muscle was chosen.</summary>
     public override void SelectConfirm()
     {

@@ -55,7 +55,7 @@ public sealed partial class SarnMenuDefined
         return File.Exists(path) ? Parse(File.ReadAllText(path)) : null;
     }
 
-    private static StudyRootInfo? Parse(string text) => Json.Read(text) is null ? null : JsonHelper.FromJson<StudyRootInfo>(text);
+    private static StudyRootInfo? Parse(string text) => Json.Read(text) is null ? null : JsonHelper.Read<StudyRootInfo>(text);
 
     private static List<ProgressiveListItem> Items(StudyRootInfo info) =>
         [.. (info.List.FirstOrDefault()?.Children ?? []).Select(node => GetProgressiveListItem(node, 0, null))];

@@ -23,6 +23,7 @@ public sealed class SarnModelMenuSceneFgui() : MovementPage<SarnModelMenuFunctio
         BindingFunction.filterChooseResultAction = muscle =>
         {
             _filterCtrl.SelectedIndex = muscle is null ? 0 : 1;
+            _chooseMus.SetControllerIndex("set", _filterCtrl.SelectedIndex);
             _chooseMus.Text = muscle?.ChName ?? "暂无选择";
             Rows.LoadOther();
         };

@@ -5,29 +5,34 @@ namespace Kelto.Module;
 /// <summary>Pages side by side that can be swiped, with a tab for each above them.</summary>
 internal sealed class SwipePages
 {
-    private readonly GDataList tabs;
+    private readonly UiList tabs;
     private readonly UiComponent pager;
     private readonly List<UiComponent> pages = [];
+    private IReadOnlyList<string> titles = [];
 
-    /// <param name="tabs">Its rows are buttons.</param>
+    /// <param name="tabs">A row for each page.</param>
     /// <param name="pager">Scrolls across by pages.</param>
-    public SwipePages(GDataList tabs, UiComponent pager)
+    public SwipePages(UiList tabs, UiComponent pager)
     {
         (this.tabs, this.pager) = (tabs, pager);
-        tabs.OnItemRenderer = (index, title, tab) =>
-        {
-            tab.Text = (string?)title;
-            ((UiButton)tab).IsSelected = index == Current;
-        };
-        tabs.OnItemClick = (index, _, _) => GoTo(index, isAnimated: true);
-        pager.ScrollPane!.IsPaged = true;
-        pager.ScrollPane.WheelStep = 0; // the wheel belongs to the lists inside
-        pager.ScrollPane.OnScrollEnd.Add(() => Select(pager.ScrollPane.CurrentPageX));
+        tabs.ItemRenderer = (index, tab) => ShowTab((UiComponent)tab, titles[index], index == Current);
+        tabs.OnClickItem.Add(context => GoTo(tabs.GetChildIndex((UiObject)context.Data!), isAnimated: true));
+        UiScrollPane pane = pager.ScrollPane!;
+        pane.IsPaged = true;
+        pane.WheelStep = 0; // the wheel belongs to the lists inside
+        pane.OnScrollEnd.Add(() => Select(pane.CurrentPageX));
         pager.OnSizeChanged.Add(Place);
     }
 
     /// <summary>A page has come into view: time to fill it.</summary>
     public Action<int>? OnShown { get; init; }
+
+    /// <summary>Shows a tab with its title, chosen or not.</summary>
+    public Action<UiComponent, string, bool> ShowTab { get; init; } = (tab, title, isSelected) =>
+    {
+        tab.Text = title;
+        ((UiButton)tab).IsSelected = isSelected;
+    };
 
     public int Current { get; private set; }
 
@@ -36,21 +41,20 @@ internal sealed class SwipePages
     /// <summary>Replaces all pages. A first page that doesn't exist counts as 0.</summary>
     public void Fill(IReadOnlyList<string> titles, Func<int, UiComponent> make, int first = 0)
     {
+        this.titles = titles;
         pages.ForEach(static page => page.Dispose());
         pages.Clear();
         for (int i = 0; i < titles.Count; i++)
         {
-            UiComponent page = make(i);
-            pages.Add(page);
-            pager.AddChild(page);
+            pages.Add(make(i));
+            pager.AddChild(pages[i]);
         }
 
-        Place();
         Current = first >= 0 && first < pages.Count ? first : 0;
-        tabs.Update(titles);
+        Place();
+        tabs.ItemCount = titles.Count;
         if (pages.Count > 0)
         {
-            pager.ScrollPane!.SetCurrentPageX(Current, false);
             OnShown?.Invoke(Current);
         }
     }
@@ -59,12 +63,8 @@ internal sealed class SwipePages
     {
         if (index >= 0 && index < pages.Count)
         {
-            tabs.SelectAt(index);
+            Select(index);
             pager.ScrollPane!.SetCurrentPageX(index, isAnimated);
-            if (!isAnimated)
-            {
-                Select(index);
-            }
         }
     }
 
@@ -76,8 +76,8 @@ internal sealed class SwipePages
         }
 
         Current = index;
-        tabs.SelectAt(index);
-        tabs.ScrollToView(index);
+        tabs.ItemCount = titles.Count;
+        tabs.ScrollToView(index, animated: true);
         OnShown?.Invoke(index);
     }
 
