@@ -65,7 +65,7 @@ public sealed class ExerciseStage(JsonNode film) : IDisposable
         float lower = MathF.Min(size.Height * frame.Bottom, middle + (high * scale * 0.5f) + (size.Height * 0.08f));
         float floor = view[2] > 0 ? (size.Height * frame.Bottom) + (view[2] * scale) : lower;
         empty ??= DrawRoom(size, room, floor, scale, frame.RingLight);
-        canvas.DrawImage(empty, 0, 0);
+        canvas.DrawImage(empty, 0, 0, SKSamplingOptions.Default);
 
         canvas.Save();
         canvas.Translate((size.Width / 2) - ((view[0] + view[1]) / 2 * scale), floor);

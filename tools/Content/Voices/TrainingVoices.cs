@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Kelto.Content.Modelling;
 using Kelto.Engine;
 
 namespace Kelto.Content;
@@ -106,6 +105,7 @@ public static class TrainingVoices
         }
 
         player.Components.Add(whole);
-        TemplateFiles.Write(root, Path.Combine(target, "templates", "TrainController.glb"));
+        using FileStream file = File.Create(Path.Combine(target, "templates", "TrainController.glb"));
+        TemplateWriter.Write(root, file);
     }
 }

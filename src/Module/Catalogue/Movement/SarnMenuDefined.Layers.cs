@@ -39,7 +39,7 @@ public sealed partial class SarnMenuDefined
 
     private void Take(string? answer, Action<List<ProgressiveListItem>> callback)
     {
-        _curInfo = OfflineCopy.Read(answer, OnlineLocalDataPath, Parse) ?? Installed();
+        _curInfo = OfflineCopy.Read(answer, OnlineLocalDataPath, StudyLayerDefined.Parse) ?? Installed();
         if (_curInfo is null)
         {
             kelto_log.error_log("学习目录拉取数据失败，请检查--");
@@ -52,18 +52,10 @@ public sealed partial class SarnMenuDefined
     private StudyRootInfo? Installed()
     {
         string path = World.Current.Folders.InPackage(JsonPath);
-        return File.Exists(path) ? Parse(File.ReadAllText(path)) : null;
+        return File.Exists(path) ? StudyLayerDefined.Parse(File.ReadAllText(path)) : null;
     }
 
-    private static StudyRootInfo? Parse(string text) => Json.Read(text) is null ? null : JsonHelper.Read<StudyRootInfo>(text);
-
+    /// <summary>What lies below the first entry; that one isn't shown.</summary>
     private static List<ProgressiveListItem> Items(StudyRootInfo info) =>
-        [.. (info.List.FirstOrDefault()?.Children ?? []).Select(node => GetProgressiveListItem(node, 0, null))];
-
-    private static ProgressiveListItem GetProgressiveListItem(StudyTreeNode node, int layer, ProgressiveListItem? parent)
-    {
-        var item = new ProgressiveListItem { Name = node.ChName, Layer = layer, data = node, Parent = parent, NextLayerRefresh = layer == 0 };
-        item.Children = [.. (node.Children ?? []).Select(child => GetProgressiveListItem(child, layer + 1, item))];
-        return item;
-    }
+        [.. (info.List.FirstOrDefault()?.Children ?? []).Select(node => StudyLayerDefined.GetProgressiveListItem(node, 0, null))];
 }

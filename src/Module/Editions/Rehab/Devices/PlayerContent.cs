@@ -23,7 +23,7 @@ public abstract class PlayerContent : CustomGComponent
     /// <summary>After the user has switched the window, with what it is now.</summary>
     public Action<bool>? FullAction { get; set; }
 
-    [BindingPath]
+    [field: BindingPath]
     protected UiLoader _playLoader { get; } = null!;
 
     public void SetFullState(bool isFull)
