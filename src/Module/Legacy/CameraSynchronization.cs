@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -10,6 +12,11 @@ public sealed class CameraSynchronization : Component
 {
     private const int PictureWidth = 336;
     private const int PictureHeight = 684;
+    private const string Figure = "XIAOREN";
+
+    /// <summary>The figure's middle before its camera.</summary>
+    private static readonly Vector3 figurePlace = new(0, 0, -0.78f);
+
     private readonly List<string> highLittleMap = [];
     private Model? temp;
 
@@ -27,6 +34,32 @@ public sealed class CameraSynchronization : Component
 
     /// <summary>What the figure's camera sees.</summary>
     public RenderTexture? Picture => Object.Children.FirstOrDefault()?.Get<Camera>()?.Target;
+
+    /// <summary>The older views' own figure; the newer ones bring theirs.</summary>
+    internal IEnumerator LoadFigure()
+    {
+        if (little_model.Alive() is not null || !Catalogue.Current.Has(Figure))
+        {
+            yield break;
+        }
+
+        var holder = new SceneObject("LittleModel", Object) { IsOn = false };
+        AssetLoad load = Catalogue.Current.Create(Figure, holder);
+        yield return load;
+        if (load.Instance?.Get<TemplateData>() is not { } template)
+        {
+            yield break;
+        }
+
+        Model[] regions = [.. template.models.OfType<Model>()];
+        littleMap = [.. regions.Select(region => region.Object.Get<MeshRenderer>()).OfType<MeshRenderer>()];
+        littleMapTexture = [regions[0].normalMat!, regions[0].highlightMat!];
+        holder.SetLayerOfTree(Layers.Number(LayerName.LittleMap));
+        holder.Place.Position = figurePlace;
+        Box all = littleMap.Aggregate(Box.Empty, (box, region) => box.With(region.WorldBox));
+        load.Instance.Place.Position += figurePlace - all.Centre;
+        little_model = holder;
+    }
 
     public void SynchronousLittleModel()
     {
@@ -48,11 +81,13 @@ public sealed class CameraSynchronization : Component
         SetLittleMapState(names);
     }
 
-    /// <summary>Paints these regions; what the selection lights up stays remembered.</summary>
+    /// <summary>Lights up these regions, as a saved view has them.</summary>
     public void SetLittleMapState(List<string>? names)
     {
         if (names is not null)
         {
+            highLittleMap.Clear();
+            highLittleMap.AddRange(names);
             Paint(names);
         }
     }
@@ -63,8 +98,7 @@ public sealed class CameraSynchronization : Component
     {
         if (temp is { isSeleted: false })
         {
-            Paint([]);
-            temp = null;
+            Forget();
         }
 
         if (ModelControll.instance is not { } registry)
@@ -89,6 +123,14 @@ public sealed class CameraSynchronization : Component
             }
         }
 
+        Paint(highLittleMap);
+    }
+
+    /// <summary>No region is lit any more.</summary>
+    internal void Forget()
+    {
+        highLittleMap.Clear();
+        temp = null;
         Paint(highLittleMap);
     }
 
