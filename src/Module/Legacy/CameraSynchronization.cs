@@ -13,9 +13,7 @@ public sealed class CameraSynchronization : Component
     private const int PictureWidth = 336;
     private const int PictureHeight = 684;
     private const string Figure = "XIAOREN";
-
-    /// <summary>The figure's middle before its camera.</summary>
-    private static readonly Vector3 figurePlace = new(0, 0, -0.78f);
+    private const float Margin = 1.08f;
 
     private readonly List<string> highLittleMap = [];
     private Model? temp;
@@ -33,7 +31,9 @@ public sealed class CameraSynchronization : Component
     public bool IsEnable { get; private set; }
 
     /// <summary>What the figure's camera sees.</summary>
-    public RenderTexture? Picture => Object.Children.FirstOrDefault()?.Get<Camera>()?.Target;
+    public RenderTexture? Picture => Eye?.Target;
+
+    private Camera? Eye => Object.Children.FirstOrDefault()?.Get<Camera>();
 
     /// <summary>The older views' own figure; the newer ones bring theirs.</summary>
     internal IEnumerator LoadFigure()
@@ -55,9 +55,10 @@ public sealed class CameraSynchronization : Component
         littleMap = [.. regions.Select(region => region.Object.Get<MeshRenderer>()).OfType<MeshRenderer>()];
         littleMapTexture = [regions[0].normalMat!, regions[0].highlightMat!];
         holder.SetLayerOfTree(Layers.Number(LayerName.LittleMap));
-        holder.Place.Position = figurePlace;
         Box all = littleMap.Aggregate(Box.Empty, (box, region) => box.With(region.WorldBox));
-        load.Instance.Place.Position += figurePlace - all.Centre;
+        load.Instance.Place.Position -= all.Centre;
+        float half = all.Size.Y / 2 * Margin;
+        holder.Place.Position = new Vector3(0, 0, -half / MathF.Tan(Eye!.FieldOfView * MathF.PI / 360));
         little_model = holder;
     }
 

@@ -92,6 +92,7 @@ internal sealed class OlderCanvas
         ui.ToolsUI[0] = canvas.Find("OpenTools");
         ui.ToolsUI[1] = canvas.Find("Tools");
         ui.RecoverBtn = Button(canvas, "Recover");
+        ui.RecoverBtn!.IsInteractive = false;
         ui.Button_Help = Button(canvas, "Tools/Cursor");
         ui.Button_QuickHide = Button(canvas, "Tools/QuickHide");
         Dictionary<string, CanvasButton> tray = canvas.Find("Tray")!.AllBelow<CanvasButton>(alsoOff: true).ToDictionary(button => button.Object.Name);
@@ -106,7 +107,7 @@ internal sealed class OlderCanvas
         ui.kevrNeedHideBtn.Clear();
         ui.kevrNeedHideBtn.Add(tray["Library"].Object);
         ui.uiList.Clear();
-        ui.uiList.AddRange(canvas.Children.Where(part => part.Name is not ("Restore" or "Logo")));
+        ui.uiList.AddRange(canvas.Children.Where(part => part.Name is not ("Bar" or "Restore" or "Logo")));
         RightMenuControll.instance?.ClearRightMenu();
         RightMenuControll.instance?.rightMenuItem = canvas.Find("Systems/System");
         RightMenuControll.instance?.rightMenuGuGeItem = canvas.Find("Systems/Skeleton");

@@ -24,6 +24,7 @@ public sealed partial class UIFunction
             return;
         }
 
+        OlderCanvas.Current.CloseTray();
         isMan = !isMan;
         button.btnStates[0].Alive()?.IsOn = !isMan;
         button.btnStates[1].Alive()?.IsOn = isMan;
