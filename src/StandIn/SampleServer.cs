@@ -47,6 +47,7 @@ public static partial class SampleServer
         SettingsEndpoints.Map(app, sample);
         UpdateEndpoints.Map(app, sample);
         SearchEndpoints.Map(app, sample);
+        ContentTeamEndpoints.Map(app, sample);
         PlanEndpoints.Map(app, sample);
         RecordEndpoints.Map(app, sample);
         ReportEndpoints.Map(app, sample);

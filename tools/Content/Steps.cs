@@ -22,6 +22,7 @@ public static class Steps
         new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         new("body", BodyStep.Sources, BodyStep.Build),
+        new("sample model file", [.. BodyStep.Sources, "tools/Content/SampleModelFile.cs"], SampleModelFile.Build),
         new("model pictures", [.. BodyStep.Sources, "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", databaseSources, ContentDatabase.Build),

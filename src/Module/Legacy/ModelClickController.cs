@@ -47,11 +47,18 @@ public sealed partial class ModelClickController : Component
 
     public void modelSelect(Vector3 point) => singleClick(findClickModel(point));
 
+    /// <summary>Two quick taps on different parts are two taps.</summary>
     public void doubleClickCallback(Vector3 point)
     {
-        if (isDoubleClickOpen)
+        SceneObject? first = rayTarget.Alive();
+        SceneObject? second = findClickModel(point);
+        if (first != second)
         {
-            doubleClick(findClickModel(point));
+            singleClick(second);
+        }
+        else if (isDoubleClickOpen)
+        {
+            doubleClick(second);
         }
     }
 

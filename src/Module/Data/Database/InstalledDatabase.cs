@@ -12,7 +12,7 @@ public static class InstalledDatabase
     private const int VersionAt = 60;
 
     /// <summary>Tables that are installed empty and belong to the user.</summary>
-    private static readonly string[] usersTables = ["kevr_tempt_bookmark", "check_error"];
+    private static readonly string[] usersTables = ["kevr_tempt_bookmark", "check_error", "update_data_logcat"];
 
     private sealed class State
     {

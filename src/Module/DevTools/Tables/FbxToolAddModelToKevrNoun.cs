@@ -7,18 +7,17 @@ public sealed class FbxToolAddModelToKevrNoun
 {
     private readonly List<FbxToolNounDefinition> nouns = [];
 
+    /// <summary>The lists of the same content, read once.</summary>
+    private readonly List<Dictionary<string, int>> states = [];
+
     public static FbxToolAddModelToKevrNoun GetInstance()
     {
         FbxToolAddModelToKevrNoun store = World.Current.Single<FbxToolAddModelToKevrNoun>();
         if (store.nouns.Count == 0)
         {
-            store.nouns.AddRange(DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun")
-                .Where(row => row.is_delete.Equals("n", StringComparison.OrdinalIgnoreCase))
-                .Select(row => new FbxToolNounDefinition
-                {
-                    NounNo = row.nounNo, NounName = row.nounName, SceneType = row.sceneType, Label = row.label,
-                    IsDelete = row.is_delete, SubmodelList = row.submodelList,
-                }));
+            store.nouns.AddRange(DBUtils._DBInstance.SelectTableDataByProperty<FbxToolNounDefinition>("kevr_noun")
+                .Where(row => row.IsDelete.Equals("n", StringComparison.OrdinalIgnoreCase)));
+            store.states.AddRange(store.nouns.Select(noun => PartCodes.Read(noun.SubmodelList)));
         }
 
         return store;
@@ -28,11 +27,19 @@ public sealed class FbxToolAddModelToKevrNoun
     public List<FbxToolNounDefinition> GetNounDefinitionsByModelName(string modelName, string stateName)
     {
         string code = UpdateDataTools.ReturnModelStateByChModelState(stateName);
-        return nouns.FindAll(noun => !UpdateDataTools.FilterSceneTypeList.Contains(noun.SceneType)
-            && PartCodes.Read(noun.SubmodelList).TryGetValue(modelName, out int state) && (code.Length == 0 || code == $"{state}"));
+        return
+        [
+            .. nouns.Zip(states).Where(noun => !UpdateDataTools.FilterSceneTypeList.Contains(noun.First.SceneType)
+                && noun.Second.TryGetValue(modelName, out int state) && (code.Length == 0 || code == $"{state}"))
+                .Select(noun => noun.First),
+        ];
     }
 
     public List<FbxToolNounDefinition> GetAll() => nouns;
 
-    public void Clear() => nouns.Clear();
+    public void Clear()
+    {
+        nouns.Clear();
+        states.Clear();
+    }
 }

@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations.Schema;
+
 namespace Kelto.Module;
 
 public enum FbxToolModelOperaType
@@ -24,17 +26,23 @@ public sealed class FbxToolModelOperaItem
 /// <summary>A content row as the editors of model lists see it.</summary>
 public sealed record FbxToolNounDefinition
 {
+    [Column("nounNo")]
     public string NounNo { get; set; } = "";
 
+    [Column("nounName")]
     public string NounName { get; set; } = "";
 
+    [Column("sceneType")]
     public string SceneType { get; set; } = "";
 
+    [Column("label")]
     public string Label { get; set; } = "";
 
+    [Column("is_delete")]
     public string IsDelete { get; set; } = "";
 
     /// <summary>Names of models and their state codes, as JSON.</summary>
+    [Column("submodelList")]
     public string SubmodelList { get; set; } = "";
 
     /// <summary>One of <see cref="UpdateDataTools.ModelStateList"/>.</summary>

@@ -6,11 +6,14 @@ namespace Kelto.Module;
 /// <summary>Names what is selected. In portrait the operations come and go with it.</summary>
 public sealed class SelectionBar : Component
 {
-    private const string Nothing = "未选结构";
-
     private int count = -1;
     private Model? last;
     private bool isMulti;
+    private string nothing = "";
+
+    private CanvasText? Words => (Object.Find("Selection/Name") ?? Object.Find("HideFade/Name"))?.Get<CanvasText>();
+
+    protected override void Created() => nothing = Words?.Text ?? "";
 
     protected override void LateTick()
     {
@@ -28,22 +31,21 @@ public sealed class SelectionBar : Component
         (count, last, isMulti) = (selection.Count, selection.LastOrDefault(), registry.is_multi_Mode);
         OlderCanvas.Mark(Object.Find("Tools/Multi")?.Get<CanvasButton>(), isMulti);
         Object.Find("Selection")?.IsOn = count > 0 || isMulti;
-        if ((Object.Find("Selection/Name") ?? Object.Find("HideFade/Name"))?.Get<CanvasText>() is { } text)
-        {
-            text.Text = NameOf(registry);
-        }
+        Words?.Text = NameOf(registry);
     }
 
-    /// <summary>The part that was tapped: its siblings are selected with it, but don't shine.</summary>
+    /// <summary>The part that was tapped, and how many more shine; siblings are selected with it, but don't.</summary>
     private string NameOf(ModelControll registry)
     {
-        int lit = registry.selection_scene_model_name.Count(part => part.isSeleted);
-        if (isMulti)
+        Model? shown = registry.selection_scene_model_name.FindLast(part => part.isSeleted) ?? last;
+        if (shown is null)
         {
-            return $"已选{lit}个结构";
+            return nothing;
         }
 
-        Model? shown = registry.selection_scene_model_name.Find(part => part.isSeleted) ?? last;
-        return shown is null ? Nothing : SubmodelDefined.GetInstance().GetDefByName(registry.NameOf(shown))?.sm_ch_name ?? registry.NameOf(shown);
+        string key = registry.NameOf(shown);
+        string name = SubmodelDefined.GetInstance().GetDefByName(key)?.sm_ch_name ?? key;
+        int more = registry.selection_scene_model_name.Count(part => part.isSeleted) - 1;
+        return more > 0 ? $"{name} +{more}" : name;
     }
 }

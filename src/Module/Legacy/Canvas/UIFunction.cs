@@ -1,5 +1,5 @@
+using System.Collections;
 using Kelto.Engine;
-using Kelto.Ui;
 using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
@@ -95,4 +95,16 @@ public sealed partial class UIFunction : Component
     }
 
     public void SetCursorAndQuickHideUsage(bool isUse) => CanvasTools.Allow(isUse, splitBtn, Button_Help, Button_QuickHide);
+
+    protected override void Started() => Run(LoadShareLogo());
+
+    private IEnumerator LoadShareLogo()
+    {
+        if (Catalogue.Current.Has("ShareLogo"))
+        {
+            AssetLoad load = Catalogue.Current.Create("ShareLogo");
+            yield return load;
+            shareLogo = load.Instance;
+        }
+    }
 }

@@ -214,14 +214,20 @@ public sealed partial class ModelControll : Component
         allModelData[name] = part;
         keys[part] = name;
         part.OlderRegistry = this;
-        if (_currentModelData.ContainsKey(name))
+        bool isCurrent = _currentModelData.TryGetValue(name, out int code);
+        if (isCurrent)
         {
             currentModelData.TryAdd(name, part);
         }
 
-        if (!isShown)
+        if (!isShown || (OlderView.Current.IsOpen && !isCurrent))
         {
             part.BecomeHide();
+        }
+        else if (OlderView.Current.IsOpen)
+        {
+            part.state_index = code; // it comes after its view was set up
+            part.resetState();
         }
     }
 

@@ -1,0 +1,73 @@
+using Kelto.Content.Modelling;
+using Kelto.Engine;
+
+namespace Kelto.Content;
+
+/// <summary>
+/// The file on which the model-file tool can be tried: a left hip and thigh. The record says that it holds the hip bone as
+/// a whole, but it has its three pieces.
+/// </summary>
+public static class SampleModelFile
+{
+    private const string Name = "YangBen";
+    private const string Prefix = "YB_";
+    private const string Source = "GG";
+
+    private static readonly string[] parts = ["GuGu_L", "KuanGu_QiaGu_L", "KuanGu_ZuoGu_L", "KuanGu_ChiGu_L"];
+
+    public static void Build(string root, string target)
+    {
+        Template bones = TemplateReader.Read(Source, File.ReadAllBytes(Path.Combine(target, "templates", Source + ".glb")));
+        var sample = new TemplateNode { Name = Name };
+        foreach (TemplateNode bone in parts.Select(part => bones.Root.Children.Single(bone => bone.Name == part)))
+        {
+            bone.Name = Prefix + bone.Name;
+            sample.Add(bone);
+        }
+
+        sample.Components.Add(new TemplateComponent("TemplateData")
+        {
+            Fields =
+            {
+                ["name"] = sample.Children.Select(bone => bone.Name).ToList(),
+                ["models"] = sample.Children.Select(bone => bone.Components.Find(component => component.Key == "Model")).ToList(),
+            },
+        });
+        TemplateFiles.Write(sample, Path.Combine(target, "templates", Name + ".glb"));
+    }
+
+    /// <summary>What the bones' file carries, as far as it is handed on.</summary>
+    [InTemplates("TemplateData")]
+    private sealed class PartNames : Component
+    {
+        public string[] name { get; set; } = [];
+
+        public PartLook?[] models { get; set; } = [];
+    }
+
+    [InTemplates("Model")]
+    private sealed class PartLook : Component
+    {
+        public Material? normalMat { get; set; }
+
+        public Material? translucentMat { get; set; }
+
+        public Material? highlightMat { get; set; }
+
+        public Material? highlightTranslucentMat { get; set; }
+
+        public Material? ydhighlightMat { get; set; }
+
+        public Material? xthighlightMat { get; set; }
+
+        public Material? jkhighlightMat { get; set; }
+
+        public Material? wdhighlightMat { get; set; }
+
+        public Material? ychighlightMat { get; set; }
+
+        public Material? sdhighlightMat { get; set; }
+
+        public string normalShaderName { get; set; } = "";
+    }
+}
