@@ -25,6 +25,8 @@ internal sealed class OlderStage : IDisposable
         TouchController.instance.Init();
         PublicData.instance.kevrNoun = new kevr_noun { nounNo = "TEST", sceneType = "MODELS" };
         EngineMessageManager.Instance.Notified += notice => Notices.Add(notice);
+        DBUtils._DBInstance.ExecuteSqls(parts.Select(part => new SqlStatement(
+            "insert into kevr_submodel values (?, ?, '', '', '', 0, '', '')", part.Name, part.Name)));
         Load([.. parts.Select(part => (part.Name, part.Place))]);
         Registry.GetCurrentModelData(PartCodes.Write(parts.Select(part => (part.Name, part.State))));
         Registry.InitModelState();

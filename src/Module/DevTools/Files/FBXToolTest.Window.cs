@@ -19,8 +19,10 @@ public sealed partial class FBXToolTest
 
     private void BindWindow()
     {
+        string? prompt = StateBox.Text;
         StateBox.Items = [.. UpdateDataTools.ModelStateList];
         StateBox.SelectedIndex = -1;
+        StateBox.Text = prompt;
         WindowsPanel.On("n5", FindResult);
         WindowsPanel.On("n21", BatchOperation);
         WindowsPanel.On("n6", AddModelToView);

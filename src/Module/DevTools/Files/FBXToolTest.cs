@@ -11,10 +11,12 @@ public sealed partial class FBXToolTest(BaseKeltoScene scene, FunctionID fid) : 
 {
     private const string Package = "FBXToExcel";
 
+    private readonly Dictionary<UiComponent, UIGcomponentAgent> pages = [];
     private UiComponent SelectFilePanel = null!;
     private UiComponent DelectModelPanel = null!;
     private UiComponent AddModelPanel = null!;
     private UiComponent WindowsPanel = null!;
+    private UiComponent step = null!;
     private string fbxname = "";
     private bool isApplying;
 
@@ -35,24 +37,38 @@ public sealed partial class FBXToolTest(BaseKeltoScene scene, FunctionID fid) : 
         AddModelPanel.On("n26", ResetView);
         AddModelPanel.On("n25", () => Guard.Follow(this, FinishOnclick()));
         BindWindow();
+        step = SelectFilePanel;
+        pages[step].Active = true;
     }
 
-    /// <summary>The scene shows its pages: only the step of now is seen.</summary>
-    public override void UiDisplay(bool visible) => ShowOnly(visible ? SelectFilePanel : null);
+    /// <summary>The scene shows or hides its pages: only the step of now is ever seen.</summary>
+    public override void UiDisplay(bool visible)
+    {
+        foreach (UIGcomponentAgent agent in pages.Values)
+        {
+            agent.Hide();
+        }
+
+        if (visible)
+        {
+            pages[step].Show();
+        }
+    }
 
     private UiComponent MakePage(string component, Action back)
     {
-        UiComponent page = PortraitPage.Create(this, Package, component).TargetPanel;
+        UIGcomponentAgent agent = PortraitPage.Create(this, Package, component);
+        UiComponent page = agent.TargetPanel;
+        agent.Active = false;
+        pages[page] = agent;
         (page.GetChild("nav") as UiComponent)?.On("back", back);
         return page;
     }
 
-    private void ShowOnly(UiComponent? shown)
+    private void ShowOnly(UiComponent page)
     {
-        foreach (UiComponent page in (UiComponent[])[SelectFilePanel, DelectModelPanel, AddModelPanel, WindowsPanel])
-        {
-            page.IsEnabled = page.IsVisible = page == shown;
-        }
+        step = page;
+        UiDisplay(true);
     }
 
     /// <summary>Once: what was written is no longer to be done.</summary>
