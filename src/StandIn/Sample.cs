@@ -18,6 +18,9 @@ internal sealed record Sample(string Content, string? Data, Drawer Drawer, Membe
         ? Directory.CreateTempSubdirectory("kelto-uploads-").FullName
         : Directory.CreateDirectory(Path.Combine(Data, "uploads")).FullName;
 
+    /// <summary>Courses, questions, classes and what else students work with, as the build has prepared it.</summary>
+    public StudyRecords Study { get; } = new(Content);
+
     /// <summary>The whole address of a path on this server; an empty path stays empty.</summary>
     public static string Address(string path) => path.StartsWith('/') ? Root + path : path;
 

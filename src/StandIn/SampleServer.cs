@@ -22,6 +22,7 @@ public static partial class SampleServer
         var sample = new Sample(content, data, drawer, new Members(drawer));
         var trials = new Trials(drawer);
         app.Use(RefuseOtherSites);
+        app.Use(RefuseUnclearBodies);
         app.Use(CollapseSlashes);
         app.Use(trials.Watch);
         app.UseRouting();
@@ -60,6 +61,18 @@ public static partial class SampleServer
         if (context.Request.Headers["Sec-Fetch-Site"] == "cross-site")
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return Task.CompletedTask;
+        }
+
+        return next(context);
+    }
+
+    /// <summary>As ordinary servers do, so that a client's fault shows here and not only there.</summary>
+    private static Task RefuseUnclearBodies(HttpContext context, RequestDelegate next)
+    {
+        if (context.Request.Headers.ContentType.Count > 1)
+        {
+            context.Response.StatusCode = StatusCodes.Status415UnsupportedMediaType;
             return Task.CompletedTask;
         }
 

@@ -14,23 +14,26 @@ public sealed record Step(string Name, string[] Sources, Action<string, string> 
 /// <summary>The steps in their order; a later one may read what an earlier one wrote.</summary>
 public static class Steps
 {
-    private static readonly string[] databaseSources = ["content/rows", "content/body", "content/AppConfig", "tools/Content/Rows", "tools/Content/Portraits"];
+    private static readonly string[] databaseSources = ["content/rows", "content/body", "artifacts/content/" + MadeParts.File, "content/AppConfig", "tools/Content/Rows", "tools/Content/Portraits"];
 
     public static Step[] All { get; } =
     [
         new("plain", ["content/ui", "content/server", "content/Exam", "content/GameData.txt", "tools/Content/PlainFiles.cs", "Directory.Packages.props"], PlainFiles.Copy),
         new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
+        SurfaceStep.Step,
         new("body", BodyStep.Sources, BodyStep.Build),
-        new("sample model file", [.. BodyStep.Sources, "tools/Content/SampleModelFile.cs"], SampleModelFile.Build),
-        new("model pictures", [.. BodyStep.Sources, "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
+        .. BodyContent.Steps,
+        new("sample model file", ["artifacts/stamps/body", "tools/Content/SampleModelFile.cs"], SampleModelFile.Build),
+        new("model pictures", ["artifacts/stamps/body", "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", databaseSources, ContentDatabase.Build),
         new("directories", databaseSources, DirectoryLists.Build),
         new("served tables", databaseSources, ServedTables.Build),
         new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),
         new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),
-        new("films", ["content/rows/sport-films.tsv", "content/body/list.tsv", "tools/Content/Rows/SportFilms.cs"], SportFilms.Build),
+        new("films", ["content/rows/sport-films.tsv", "content/body/list.tsv", "tools/Content/Rows/SportFilms.cs", "tools/Content/Study/Slide.cs"], SportFilms.Build),
+        new("study", [.. BodyStep.Sources, .. StudyContent.Records, "content/rows/nouns.tsv", "content/ui/Pictures", "tools/Content/Study", "tools/Content/Portraits"], StudyContent.Build),
         new("pictures", ["content/server/files", "tools/Content/ServedPictures.cs"], ServedPictures.Build),
     ];
 }

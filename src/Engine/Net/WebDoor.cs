@@ -15,6 +15,7 @@ public class WebDoor : IDisposable
         UseProxy = false,
         MaxConnectionsPerServer = 16,
         ConnectTimeout = TimeSpan.FromSeconds(10),
+        AllowAutoRedirect = false, // what is meant for one server must not reach another
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -136,9 +137,10 @@ public class WebDoor : IDisposable
 
         foreach ((string name, string value) in request.Headers)
         {
-            if (!message.Headers.TryAddWithoutValidation(name, value))
+            if (!message.Headers.TryAddWithoutValidation(name, value) && message.Content?.Headers is { } ofBody)
             {
-                message.Content?.Headers.TryAddWithoutValidation(name, value);
+                ofBody.Remove(name); // the body's type may stand there already
+                ofBody.TryAddWithoutValidation(name, value);
             }
         }
 
@@ -148,8 +150,24 @@ public class WebDoor : IDisposable
     private async Task<HttpResponseMessage> Ask(
         WebRequest request, string address, Action<HttpRequestHeaders>? change, CancellationToken stop)
     {
-        using HttpRequestMessage message = ToMessage(request, address);
-        change?.Invoke(message.Headers);
-        return await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+        bool withBody = true;
+        for (int redirects = 0; ; redirects++)
+        {
+            using HttpRequestMessage message = ToMessage(request, address);
+            message.Content = withBody ? message.Content : null;
+            message.Method = withBody ? message.Method : HttpMethod.Get;
+            change?.Invoke(message.Headers);
+            HttpResponseMessage answer =
+                await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+            if (Redirect.Of(answer) is not { } next || redirects == Redirect.Most)
+            {
+                return answer;
+            }
+
+            answer.Dispose();
+            Redirect.Check(request, new Uri(address), next.Address);
+            withBody &= next.KeepsBody;
+            address = next.Address.AbsoluteUri;
+        }
     }
 }

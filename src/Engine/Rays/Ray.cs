@@ -19,20 +19,26 @@ public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 N
     /// <summary>The weights of the triangle's corners at the point.</summary>
     public Vector3 Corners { get; init; }
 
-    /// <summary>The mesh's second texture place at the point; zero when it has none.</summary>
+    /// <summary>The mesh's second texture place at the point, or its only one; zero when it has none.</summary>
     public Vector2 SecondUv
     {
         get
         {
-            if (Collider is not MeshCollider { Shape: { SecondUvs.Length: > 0 } mesh } || Triangle < 0)
+            if (Collider is not MeshCollider { Shape: { } mesh } || Triangle < 0)
+            {
+                return default;
+            }
+
+            Vector2[] places = mesh.SecondUvs.Length > 0 ? mesh.SecondUvs : mesh.Uvs;
+            if (places.Length == 0)
             {
                 return default;
             }
 
             int at = Triangle * 3;
-            return (mesh.SecondUvs[mesh.Triangles[at]] * Corners.X)
-                + (mesh.SecondUvs[mesh.Triangles[at + 1]] * Corners.Y)
-                + (mesh.SecondUvs[mesh.Triangles[at + 2]] * Corners.Z);
+            return (places[mesh.Triangles[at]] * Corners.X)
+                + (places[mesh.Triangles[at + 1]] * Corners.Y)
+                + (places[mesh.Triangles[at + 2]] * Corners.Z);
         }
     }
 }

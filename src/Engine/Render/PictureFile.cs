@@ -2,13 +2,20 @@ using SkiaSharp;
 
 namespace Kelto.Engine;
 
-/// <summary>Pictures as files: PNG and JPEG out of a texture's pixels. May run on any thread.</summary>
+/// <summary>Pictures as files: their size, and PNG and JPEG out of a texture's pixels. May run on any thread.</summary>
 public static class PictureFile
 {
     public static byte[] ToPng(Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
 
     /// <summary>Quality runs from 1 to 100.</summary>
     public static byte[] ToJpeg(Texture texture, int quality) => Encode(texture, SKEncodedImageFormat.Jpeg, quality);
+
+    /// <summary>None when there is no such file or it is no picture.</summary>
+    public static (int Width, int Height)? SizeOf(string file)
+    {
+        using SKCodec? codec = SKCodec.Create(file);
+        return codec is null ? null : (codec.Info.Width, codec.Info.Height);
+    }
 
     private static unsafe byte[] Encode(Texture texture, SKEncodedImageFormat format, int quality)
     {

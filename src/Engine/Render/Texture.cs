@@ -13,8 +13,11 @@ public enum TextureWrap
 /// <summary>A picture for surfaces and pages. Its pixels are R, G, B, A bytes from the top row down.</summary>
 public class Texture : IDisposable
 {
-    /// <summary>What graphics cards take; larger pictures would also fill the memory.</summary>
+    /// <summary>What graphics cards take.</summary>
     private const int MostSide = 16_384;
+
+    /// <summary>A small file may unpack to far more than the memory holds.</summary>
+    private const long MostPixels = 40_000_000;
 
     private SKImage? image;
     private int imageVersion;
@@ -59,17 +62,17 @@ public class Texture : IDisposable
         }
     }
 
-    /// <summary>Reads PNG, JPEG or WebP; none when the bytes are no picture.</summary>
+    /// <summary>Reads PNG, JPEG or WebP, a very large photo at half its size or less; none when the bytes are no picture.</summary>
     public static Texture? FromPicture(ReadOnlySpan<byte> file)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width > MostSide || codec.Info.Height > MostSide)
+        if (codec is null || SizeToRead(codec) is not { } size)
         {
             return null;
         }
 
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         byte[] pixels = new byte[info.BytesSize];
         unsafe
         {
@@ -81,6 +84,15 @@ public class Texture : IDisposable
                     : null;
             }
         }
+    }
+
+    /// <summary>None when the picture doesn't fit even at the smallest size in which its kind can be read.</summary>
+    private static SKSizeI? SizeToRead(SKCodec codec)
+    {
+        float[] scales = [1, 0.5f, 0.25f, 0.125f];
+        return scales.Select(codec.GetScaledDimensions).Where(size =>
+            size is { Width: <= MostSide, Height: <= MostSide } && (long)size.Width * size.Height <= MostPixels)
+            .Select(size => (SKSizeI?)size).FirstOrDefault();
     }
 
     /// <summary>The colour as stored; x to the right and y upward from the lower left.</summary>

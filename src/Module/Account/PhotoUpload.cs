@@ -43,7 +43,7 @@ internal static class PhotoUpload
     /// <summary>The picture's file; none when the user chose nothing.</summary>
     private static async Task<string?> Choose()
     {
-        string[] files = await SystemServices.Current.ChooseFiles(new FileQuestion("选择图片", "", false, ("图片", "png;jpg;jpeg;webp")));
+        string[] files = await SystemServices.Current.ChooseFiles(new FileQuestion("选择图片", "", false, HostPhotos.Pictures));
         if (files.Length == 0)
         {
             kelto_log.error_log("未选择图片");

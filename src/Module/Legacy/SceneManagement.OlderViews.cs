@@ -149,5 +149,7 @@ public sealed partial class SceneManagement
 
     public void ClearCurrentThirdSubScene() => CurrentThirdSubScene = null;
 
+    private static bool ShowsOlderView => OlderView.Current.IsOpen;
+
     private static void CloseOlderView() => OlderView.Current.Close();
 }

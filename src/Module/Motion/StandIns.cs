@@ -34,9 +34,6 @@ public sealed class DeepMotionFunction(BaseModelView view, FunctionID fid, bool 
 public sealed class FreeAnimJiZhuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 [StandIn]
-public sealed class BuildingUpBodyFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
-[StandIn]
 public sealed class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
 
 [StandIn]
@@ -55,6 +52,11 @@ public class AnimationModelView(BaseKeltoScene scene, string noun, FunctionID id
 
     /// <summary>Colliders stay as they are while the animation runs.</summary>
     public bool IsIgnoreBakeMesh { get; set; }
+
+    public List<KeltoAnimDyeMenuDefinition> GetDyeMenuDataList() =>
+        GetAnimInfoDefinition()?.KeltoAnimDyeMenuDefinitions ?? [];
+
+    public KeltoAnimInfoDefinition? GetAnimInfoDefinition() => KeltoAnimInfoDefined.GetInstance().GetAnimInfoByNounNo(Scene.SceneNoun);
 
     public static AnimationModelView Of(BaseKeltoScene scene, string initHighJrName) =>
         new(scene, scene.SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, initHighJrName);
@@ -91,4 +93,10 @@ public sealed class DeepMotionDefind
     public int ActionId { get; set; }
 
     public static DeepMotionDefind GetInstance() => World.Current.Single<DeepMotionDefind>();
+}
+
+[StandIn]
+public sealed class PoseVideoPlayerPanel : BasePanel
+{
+    public void Show(object?[] viewAndTemplate) => Init(viewAndTemplate, false);
 }

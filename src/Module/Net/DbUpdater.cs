@@ -68,9 +68,9 @@ public sealed class DbUpdater
 
     private IEnumerator Update(List<string> tableList)
     {
-        Task<HttpHelper.JsonAnswer> asking = HttpHelper.PostForAnswer(Address(tableList), "");
+        Task<JsonAnswer> asking = HttpHelper.HTTPJsonPost(Address(tableList), "");
         yield return Wait.For(asking);
-        HttpHelper.JsonAnswer answer = asking.IsCompletedSuccessfully ? asking.Result : default;
+        JsonAnswer answer = asking.IsCompletedSuccessfully ? asking.Result : default;
         if (answer is { IsAnswered: false, Text: "Timeout" })
         {
             World.Current.Single<Pause>().End = World.Current.Clock.RealTime + PauseSeconds;
@@ -103,9 +103,9 @@ public sealed class DbUpdater
         }
     }
 
-    private static JsonArray? ReadChanges(HttpHelper.JsonAnswer answer)
+    private static JsonArray? ReadChanges(JsonAnswer answer)
     {
-        JsonNode? envelope = answer.IsAnswered ? Json.Read(answer.Text) : null;
+        JsonNode? envelope = answer.Read();
         if (envelope.IsSuccess())
         {
             return envelope.ListOf("list");

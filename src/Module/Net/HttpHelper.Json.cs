@@ -7,11 +7,8 @@ public partial class HttpHelper
 {
     private const int TimeoutSeconds = 3;
 
-    /// <summary>An answer's text, or the reason why none came.</summary>
-    public readonly record struct JsonAnswer(bool IsAnswered, int Status, string Text);
-
-    /// <summary>The server's answer, also to an error; without any answer the reason, after a toast.</summary>
-    public static async Task<string> HTTPJsonGet(string url)
+    /// <summary>Without any answer the user sees a toast.</summary>
+    public static async Task<JsonAnswer> HTTPJsonGet(string url)
     {
         string address = AddToken(url);
         kelto_log.kelto_write_log("http----" + TokenInAddress.Blank(address));
@@ -21,7 +18,7 @@ public partial class HttpHelper
             ToastManager.GetInstance()?.CreatToast($"网络异常{answer.Text}! 请检查网络设置~~", 0.8f);
         }
 
-        return answer.Text;
+        return answer;
     }
 
     /// <summary>As <see cref="HTTPJsonGet"/>, without the session; none when no answer came.</summary>
@@ -52,14 +49,11 @@ public partial class HttpHelper
         return answer;
     }
 
-    public static async Task<string> HTTPJsonPost(string url, string msg)
+    public static Task<JsonAnswer> HTTPJsonPost(string url, string msg)
     {
         kelto_log.kelto_write_log(() => $"url:{TokenInAddress.Blank(url)}{TokenInAddress.Blank(msg)}");
-        return (await PostForAnswer(url, msg)).Text;
+        return Exchange(JsonRequest("POST", url, msg));
     }
-
-    /// <summary>A POST whose caller must tell an answer from a failure.</summary>
-    public static Task<JsonAnswer> PostForAnswer(string url, string msg) => Exchange(JsonRequest("POST", url, msg));
 
     public static Task<string> HTTPJsonPut(string url, string data) => CommonHttpRequest(data, url, "PUT");
 

@@ -7,7 +7,7 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
     : BaseNoUISceneFunction(scene, fid, defaultActive)
 {
     private SceneRemoval? removal;
-    private bool isTipShowing;
+    private LeaveQuestion? question;
 
     /// <summary>Requests to leave only press the back key.</summary>
     public bool isUsePhysicalKeyModel { get; set; }
@@ -77,13 +77,15 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
                 EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");
                 break;
             case ExitMode.showTip:
-                Confirm(() => RemoveAndTell(tell: true));
+                Ask(() => TellModelLibrary());
                 break;
             case ExitMode.removeToLastPage:
-                RemoveAndTell(tell: true);
+                SceneRemoval.Now();
+                kelto_log.kelto_write_log("点击了返回按钮");
+                TellModelLibrary();
                 break;
             case ExitMode.InnerEngineShowTip:
-                Confirm(() => RemoveAndTell(tell: false));
+                Ask(null);
                 break;
             case ExitMode.InnerEngine:
                 SceneRemoval.Now();
@@ -91,17 +93,13 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
         }
     }
 
-    public bool CanBackToModelPanelUi() => SceneManagement.instance.CanBackToModelPanel();
-
-    private void RemoveAndTell(bool tell)
+    public override void Exit()
     {
-        SceneRemoval.Now();
-        kelto_log.kelto_write_log("点击了返回按钮");
-        if (tell)
-        {
-            TellModelLibrary();
-        }
+        question?.Close();
+        base.Exit();
     }
+
+    public bool CanBackToModelPanelUi() => SceneManagement.instance.CanBackToModelPanel();
 
     /// <summary>The removal waits a frame, so the stack still holds this scene here.</summary>
     private bool TellModelLibrary()
@@ -115,24 +113,10 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
         return true;
     }
 
-    private void Confirm(Action leave)
+    private void Ask(Action? left)
     {
-        if (isTipShowing)
-        {
-            return;
-        }
-
-        isTipShowing = true;
         Log.Error("禁用点击");
         SceneManagement.instance.CancelAvoidDoubleClickEvent();
-        UiManager.SetFguiTouchEnable(false);
-        UIManager.ShowAlertModule(() => End(leave), () => End(null));
-    }
-
-    private void End(Action? leave)
-    {
-        isTipShowing = false;
-        UiManager.SetFguiTouchEnable(true);
-        leave?.Invoke();
+        (question ??= new LeaveQuestion(Scene)).Ask(left);
     }
 }

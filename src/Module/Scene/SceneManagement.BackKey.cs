@@ -13,6 +13,7 @@ public sealed partial class SceneManagement
     public bool PhysicalBack()
     {
         BaseKeltoScene? current = getCurrentScene();
+        bool hasStep = current?.NeedExecutePhysicalReturnCount() > 0;
         bool removable = current?.IsRemoveScene() ?? false;
         bool hasExit = current?.GetFunction(FunctionID.ExitFunction) is not null
             || current?.GetFunction(FunctionID.ExitSceneFunction) is not null;
@@ -21,7 +22,7 @@ public sealed partial class SceneManagement
             EngineMessageManager.SendMessageToRn(SceneInnerMessage.JlClickShouYe, new JsonObject());
         }
 
-        bool stays = hasExit || StaysAfterPress(removable);
+        bool stays = hasExit || hasStep || StaysAfterPress(removable);
         kelto_log.kelto_write_log($"IsCanRemoveScene: {stays}");
         return stays;
     }

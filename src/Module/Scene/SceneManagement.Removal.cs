@@ -6,6 +6,9 @@ namespace Kelto.Module;
 /// <summary>Taking scenes off the stack: at once, a frame later, or when they have started.</summary>
 public sealed partial class SceneManagement
 {
+    /// <summary>The last scene above the base was left. Another may already be on its way.</summary>
+    public event Action? LeftEmpty;
+
     /// <summary>Removes the current scene, or has it go as soon as it has started; the base stays.</summary>
     public void RemoveScene() => RemoveCurrent(null);
 
@@ -142,6 +145,15 @@ public sealed partial class SceneManagement
         return getCurrentScene() is not null;
     }
 
+    /// <summary>Removes a scene from wherever it is, then calls back: what that opens has the page below under it.</summary>
+    public void RemoveThen(BaseKeltoScene scene, Action? callback)
+    {
+        if (!isNullScene(scene) && scene.GetSceneState() != KeltoSceneState.Exit)
+        {
+            RemoveOrPark(scene, callback);
+        }
+    }
+
     private void RemoveCurrent(Action? callback)
     {
         if (getCurrentScene() is { } current && !isNullScene(current))
@@ -155,8 +167,13 @@ public sealed partial class SceneManagement
     {
         void GoBack()
         {
-            PlayPageChangeAnimation(current, SceneBelow(current), SceneChangeAction.Back);
+            bool isOnTop = getCurrentScene() is not { } shown || shown == current;
+            PlayPageChangeAnimation(current, isOnTop ? SceneBelow(current) : null, SceneChangeAction.Back);
             callback?.Invoke();
+            if (SystemSceneQueue.Count == 1 && !ShowsOlderView)
+            {
+                LeftEmpty?.Invoke();
+            }
         }
 
         if (current.GetSceneState() is KeltoSceneState.Run or KeltoSceneState.Back)

@@ -41,10 +41,11 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.openSearch)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "Model", null), AddScentType.Overlay),
         [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
         ["stopfayin"] = _ => voice?.Stop(),
+        ["OpenImages"] = asked => Guard.Follow(this, HostPhotos.Answer(asked)),
     };
 
     /// <summary>Opens the edition's home page.</summary>
-    public Action OpenHome { get; set; } = HomePageMgr.HomePage;
+    public Action OpenHome { get; set; } = EditionHome.Open;
 
     private static EngineMessageManager Bridge => EngineMessageManager.Instance;
 
@@ -54,6 +55,7 @@ public sealed class InProcessHost : Component
     {
         voice = Object.Add<HostVoice>();
         Bridge.Notified += Answer;
+        Stack.LeftEmpty += GoHome;
         World.Screen.Resized += FollowWindow;
     }
 
@@ -62,6 +64,7 @@ public sealed class InProcessHost : Component
     protected override void Destroyed()
     {
         Bridge.Notified -= Answer;
+        Stack.LeftEmpty -= GoHome;
         World.Screen.Resized -= FollowWindow;
     }
 
@@ -116,7 +119,10 @@ public sealed class InProcessHost : Component
         yield return null;
         if (leaving is not null && leaving == Stack.getCurrentScene() && !Stack.isNullScene(leaving))
         {
-            leaving.SendMessageInScene(FunctionID.Scene, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false);
+            FunctionID exit = leaving.GetFunction(FunctionID.ExitFunction) is null
+                ? FunctionID.ExitSceneFunction
+                : FunctionID.ExitFunction;
+            leaving.SendMessageInScene(FunctionID.Scene, exit, SceneMessageCMD.ExitCurrentState, null, false);
             yield return null;
             yield return null;
         }

@@ -32,6 +32,15 @@ public static partial class UIManager
             Y, N);
     }
 
+    /// <summary>Takes the question with this answer away; another may have come in its place.</summary>
+    internal static void CloseAlert(Action Y)
+    {
+        foreach (TipDialogPanel panel in _moduleList.Select(module => module.GetPanel()).OfType<TipDialogPanel>().ToArray())
+        {
+            panel.Withdraw(Y);
+        }
+    }
+
     /// <summary>The question inside the courseware player.</summary>
     public static void ShowAlertModulePPT(
         bool isHorizotal, string? cont, string? title, string? y, string? n, Action? Y, Action? N) =>

@@ -79,6 +79,28 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public async Task ATemplateSharesPartsOfAnother()
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(world.Folders.Temporary, "shared")).FullName;
+        var copy = new TemplateNode { Name = "copy" };
+        copy.Add(new TemplateNode { Name = "again", Source = "set/part", Components = { new TemplateComponent("MeshCollider") } });
+        copy.Add(new TemplateNode { Name = "red", Source = "set/part", Materials = [new Material("Standard") { Name = "own" }] });
+        await File.WriteAllBytesAsync(Path.Combine(folder, "set.glb"), Write(Sample()));
+        await File.WriteAllBytesAsync(Path.Combine(folder, "copy.glb"), Write(copy));
+        var templates = new TemplateFolder(folder);
+        ITemplate[] read = await Task.WhenAll(templates.Read("copy", default), templates.Read("set", default));
+        (SceneObject two, SceneObject one) = (read[0].Make(null), read[1].Make(null));
+        Mesh mesh = one.Find("part")!.Get<MeshHolder>()!.Mesh!;
+        Assert.All(two.Children, part => Assert.Same(mesh, part.Get<MeshHolder>()!.Mesh));
+        Assert.Same(one.Find("part")!.Get<MeshRenderer>()!.Materials[0], two.Find("again")!.Get<MeshRenderer>()!.Materials[0]);
+        Assert.Equal("own", two.Find("red")!.Get<MeshRenderer>()!.Material!.Name);
+
+        copy.Children[0].Source = "set/stranger";
+        await File.WriteAllBytesAsync(Path.Combine(folder, "wrong.glb"), Write(copy));
+        await Assert.ThrowsAsync<InvalidDataException>(() => templates.Read("wrong", default));
+    }
+
+    [Fact]
     public async Task BundleReadsItsTemplatesAndStaysOpenForOthers()
     {
         string path = Path.Combine(world.Folders.Temporary, "V1__set.ab");

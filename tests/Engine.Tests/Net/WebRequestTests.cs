@@ -57,11 +57,49 @@ public sealed class WebRequestTests : IDisposable
         Assert.Equal(failure, request.Failure);
     }
 
-    private async Task Serve(string answer)
+    [Fact]
+    public async Task TheBodyHasOneType()
+    {
+        Task<string> serving = Serve("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
+        WebRequest request = WebRequest.Post(Address, [1], "text/plain");
+        request.Headers.Add(("Content-Type", "application/json"));
+        await request.SendAsync();
+        string type = Assert.Single((await serving).Split("\r\n"), line => line.StartsWith("Content-Type", StringComparison.OrdinalIgnoreCase));
+        Assert.Equal("Content-Type: application/json", type);
+    }
+
+    [Theory]
+    [InlineData(307, true, false, null)]
+    [InlineData(308, false, true, null)]
+    [InlineData(302, false, false, "there")]
+    public async Task WhatIsForOneServerReachesNoOther(int status, bool hasHeader, bool hasBody, string? text)
+    {
+        using var other = new TcpListener(IPAddress.Loopback, 0);
+        other.Start();
+        Task<string> serving = Serve($"HTTP/1.1 {status} Moved\r\nLocation: http://127.0.0.1:{((IPEndPoint)other.LocalEndpoint).Port}/\r\nContent-Length: 0\r\n\r\n");
+        Task<string> elsewhere = Serve("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nthere", other);
+        WebRequest request = hasBody ? WebRequest.Post(Address, [1]) : WebRequest.Get(Address);
+        if (hasHeader)
+        {
+            request.Headers.Add(("token", "secret"));
+        }
+
+        await request.SendAsync();
+        await serving;
+        Assert.Equal((text is null ? "ConnectFailure" : null, text ?? ""), (request.Failure, request.Text));
+        Assert.Equal(text is not null, elsewhere.IsCompleted);
+    }
+
+    private Task<string> Serve(string answer) => Serve(answer, server);
+
+    /// <summary>Gives one answer and tells what was asked.</summary>
+    private static async Task<string> Serve(string answer, TcpListener server)
     {
         using TcpClient client = await server.AcceptTcpClientAsync();
         NetworkStream stream = client.GetStream();
-        _ = await stream.ReadAsync(new byte[4096]);
+        byte[] asked = new byte[4096];
+        int length = await stream.ReadAsync(asked);
         await stream.WriteAsync(Encoding.ASCII.GetBytes(answer));
+        return Encoding.ASCII.GetString(asked, 0, length);
     }
 }

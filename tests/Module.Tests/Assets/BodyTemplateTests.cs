@@ -50,7 +50,7 @@ public sealed class BodyTemplateTests : IDisposable
     [InlineData("Qie_JR")]
     public void EverySurfaceIsClosedAndLooksOutward(string key)
     {
-        string[] faults = [.. Read(key).Root.Children.AsParallel().Select(node => Fault(node.Mesh!)).OfType<string>()];
+        string[] faults = [.. Read(key).Root.Children.AsParallel().Select(node => Fault(node.Mesh!, mayTouch: key is "rendai" or "JR" or "Qie_JR")).OfType<string>()];
         Assert.Empty(faults);
     }
 
@@ -81,13 +81,19 @@ public sealed class BodyTemplateTests : IDisposable
         }
     }
 
-    private static string? Fault(Mesh mesh)
+    /// <summary>
+    /// Corners on the borders of texture pieces are doubled, so places count. Flesh may consist of halves that touch; what is
+    /// cut as a solid has two triangles at each edge.
+    /// </summary>
+    private static string? Fault(Mesh mesh, bool mayTouch)
     {
+        var first = new Dictionary<Vector3, int>();
+        int[] corners = [.. mesh.Triangles.Select(corner => first.TryGetValue(mesh.Positions[corner], out int known) ? known : first[mesh.Positions[corner]] = corner)];
         var edges = new Dictionary<(int, int), int>();
         double volume = 0;
         for (int i = 0; i < mesh.Triangles.Length; i += 3)
         {
-            (int a, int b, int c) = (mesh.Triangles[i], mesh.Triangles[i + 1], mesh.Triangles[i + 2]);
+            (int a, int b, int c) = (corners[i], corners[i + 1], corners[i + 2]);
             volume += Vector3.Dot(mesh.Positions[a], Vector3.Cross(mesh.Positions[b], mesh.Positions[c]));
             foreach ((int from, int to) in ((int, int)[])[(a, b), (b, c), (c, a)])
             {
@@ -97,7 +103,7 @@ public sealed class BodyTemplateTests : IDisposable
 
         bool isClosed = edges.All(edge => edges.GetValueOrDefault((edge.Key.Item2, edge.Key.Item1)) == edge.Value);
         bool isFinite = mesh.Positions.Concat(mesh.Normals).All(value => float.IsFinite(value.X + value.Y + value.Z));
-        return !isClosed ? $"{mesh.Name} is open" : volume <= 0 ? $"{mesh.Name} is inside out" : !isFinite ? $"{mesh.Name} has holes in its numbers" : null;
+        return !isClosed ? $"{mesh.Name} is open" : !mayTouch && edges.Any(edge => edge.Value > 1) ? $"{mesh.Name} touches itself" : volume <= 0 ? $"{mesh.Name} is inside out" : !isFinite ? $"{mesh.Name} has holes in its numbers" : null;
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

@@ -23,9 +23,11 @@ public class HttpHelperTests
     public void An_error_answer_keeps_its_body_and_a_dead_server_gives_the_reason()
     {
         using var server = new RunningServer();
-        Assert.Contains("404", server.Await(() => HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + "nowhere")));
+        JsonAnswer error = server.Await(() => HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + "nowhere"));
+        Assert.Equal((true, 404, true), (error.IsAnswered, error.Status, error.Text.Contains("404")));
         server.Ask("trial/fault?kind=silence");
-        Assert.Equal("ConnectFailure", server.Await(() => HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + "nowhere")));
+        JsonAnswer none = server.Await(() => HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + "nowhere"));
+        Assert.Equal((new JsonAnswer(false, 0, "ConnectFailure"), null, HttpTool.NetErrorMsg), (none, none.Read(), none.Refusal()));
         server.Ask("trial/fault?kind=silence");
         Assert.Null(server.Await(() => HttpHelper.HTTPJsonGetNotToken(Api.BaseUrlJiePou + "nowhere")));
     }

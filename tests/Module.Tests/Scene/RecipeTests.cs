@@ -118,7 +118,7 @@ public sealed class RecipeTests
     [InlineData("TunDaJi_R_01", "TunDaJi_R_02,TunDaJi_R_01")]
     [InlineData("Foo", "Foo")]
     public void AMuscleStandsForAllItsPieces(string name, string group) =>
-        Assert.Equal(group, KeltoSceneFactory.getMuscle(name));
+        Assert.Equal(group, PartGroups.TextWith(name));
 
     [Fact]
     public void TheCareModeHasScenesOfItsOwnOrNone()

@@ -153,14 +153,14 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void APopUpClosesItselfAlsoBelowTheSceneThatItsActionOpened()
+    public void WhatAPopUpsAnswerOpensLiesOverThePage()
     {
         OpenPopUp(() => PopWindowScene.Show(
             true, "提示", new PopWindow.Text { text = "打开？" }, "确定", "取消", () => program.Add(new TestPage("next")), null));
         Click("confirm");
         program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "next", "the next scene");
         program.World.Frame.RunMany(10);
-        Assert.DoesNotContain("PopWindowScene", program.Scenes);
+        Assert.Equal("Launch:Back home:Back next:Run", program.Scenes);
     }
 
     [Fact]

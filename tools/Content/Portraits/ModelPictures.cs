@@ -27,12 +27,24 @@ public static class ModelPictures
             noun => File.WriteAllBytes(target + "/served" + PathOf(noun["number"]), Draw(body, surfaces, noun)));
     }
 
-    private static byte[] Draw(Body body, Dictionary<string, PartSurface> surfaces, Table.Row noun)
+    private static byte[] Draw(Body body, Dictionary<string, PartSurface> surfaces, Table.Row noun) =>
+        Draw(body, surfaces, noun, noun["look"].Length == 0 ? 0 : noun.Number("look"));
+
+    /// <summary>A noun's picture from another side than the one from which it opens.</summary>
+    public static byte[] Draw(Body body, Dictionary<string, PartSurface> surfaces, Table.Row noun, int degrees)
     {
         PartSurface[] Of(IEnumerable<BodyPart> parts) =>
             [.. parts.Select(part => surfaces.GetValueOrDefault(part.Name[noun["prefix"].Length..])).OfType<PartSurface>()];
-        PartSurface[] shown = Of(body.Expand(noun["shown"]));
-        Matrix4x4 view = View(Of(NounRows.Middle(body, noun)), noun["look"].Length == 0 ? 0 : noun.Number("look"));
+        return Draw(Of(body.Expand(noun["shown"])), Of(NounRows.Middle(body, noun)), degrees, Share);
+    }
+
+    /// <param name="shown">All that is seen.</param>
+    /// <param name="middle">What the picture is framed on.</param>
+    /// <param name="degrees">The side from which it is seen.</param>
+    /// <param name="share">So much of the picture the middle takes.</param>
+    public static byte[] Draw(PartSurface[] shown, PartSurface[] middle, int degrees, float share)
+    {
+        Matrix4x4 view = View(middle, degrees, share);
         var easel = new Easel(Width, Height);
         foreach (PartSurface part in shown)
         {
@@ -43,7 +55,7 @@ public static class ModelPictures
     }
 
     /// <summary>Turns the body and brings what matters into the middle of the picture.</summary>
-    private static Matrix4x4 View(PartSurface[] middle, int degrees)
+    private static Matrix4x4 View(PartSurface[] middle, int degrees, float share)
     {
         (float sine, float cosine) = MathF.SinCos(degrees * MathF.PI / 180);
         var turn = new Matrix4x4(
@@ -60,7 +72,7 @@ public static class ModelPictures
         }
 
         Vector3 size = high - low;
-        float scale = Share / Math.Max(size.Y, size.X * Height / Width);
+        float scale = share / Math.Max(size.Y, size.X * Height / Width);
         return turn * Matrix4x4.CreateTranslation(-(low + high) / 2) * Matrix4x4.CreateScale(scale);
     }
 }

@@ -9,6 +9,9 @@ public sealed record BodyPart(
     string Name, string Chinese, string English, string System, string Group, int Layer, string Template, string Region, Vector3 Centre,
     Vector3 Size)
 {
+    /// <summary>A part of the body again under another name.</summary>
+    public bool IsCopy { get; init; }
+
     public bool IsGroup => System == "group";
 
     public bool IsRegion => System == "region";
@@ -19,13 +22,13 @@ public sealed record BodyPart(
     public string PlainChinese => Chinese.TrimStart('左', '右');
 }
 
-/// <summary>The body's parts, groups and texts.</summary>
+/// <summary>The body's parts, groups and texts, and the parts that kinds of content have made from it.</summary>
 public sealed class Body
 {
     private readonly Dictionary<string, BodyPart> byName;
     private readonly Dictionary<string, Table.Row> texts;
     private readonly Dictionary<string, string> textKeys;
-    private readonly HashSet<string> prefixedTemplates;
+    private readonly HashSet<string> names;
 
     public Body(string root)
     {
@@ -35,20 +38,28 @@ public sealed class Body
         byName = all.ToDictionary(part => part.Name);
         textKeys = rows.ToDictionary(row => row["name"], row => row["text"]);
         texts = Table.Read(Path.Combine(folder, "texts.tsv")).Rows.ToDictionary(row => row["key"]);
-        Templates = Table.Read(Path.Combine(folder, "templates.tsv")).Rows;
-        prefixedTemplates = [.. Templates.Where(row => row["prefix"].Length > 0).Select(row => row["template"])];
         Groups = [.. all.Where(part => part.IsGroup)];
-        Meshes = [.. all.Where(part => !part.IsGroup)];
-        Parts = [.. Meshes.Where(part => !prefixedTemplates.Contains(part.Template))];
+        Parts = [.. all.Where(part => !part.IsGroup)];
         Wholes = [.. WholePart.ReadAll(folder).Select(Whole)];
+        MadePart[] made = MadeParts.Read(Path.Combine(root, "artifacts/content"));
+        var regions = new FigureRegions(folder);
+        Own = [.. made.Where(part => part.Name.Length > 0 && part.Source.Length == 0).Select(part => new BodyPart(
+            part.Name, part.Chinese, part.English, "", "", 0, part.Template, regions.At(part.Centre * 1000), part.Centre, part.Size))];
+        Meshes = [.. Parts, .. made.Where(part => part.Source.Length > 0).Select(Copy), .. Own];
+        EmptyTemplates = [.. made.Where(part => part.Name.Length == 0).Select(part => part.Template)];
+        names = [.. byName.Keys, .. Meshes.SelectMany(part => new[] { part.Name, part.Template })];
     }
-
-    public Table.Row[] Templates { get; }
 
     public BodyPart[] Groups { get; }
 
-    /// <summary>Every part that some template holds, the copies with a prefix among them.</summary>
+    /// <summary>Every part that some template holds, copies and own parts of content among them.</summary>
     public BodyPart[] Meshes { get; }
+
+    /// <summary>Parts that content brings along with shapes of its own. They stand in no menu of the body.</summary>
+    public BodyPart[] Own { get; }
+
+    /// <summary>Templates without parts, such as timelines.</summary>
+    public HashSet<string> EmptyTemplates { get; }
 
     /// <summary>Every part once, under its plain name.</summary>
     public BodyPart[] Parts { get; }
@@ -57,22 +68,30 @@ public sealed class Body
     public BodyPart[] Wholes { get; }
 
     /// <summary>The text of a part or group in one column; empty when there is none.</summary>
-    public string Text(BodyPart part, string column) => texts.TryGetValue(textKeys[part.Name], out Table.Row? row) ? row[column] : "";
+    public string Text(BodyPart part, string column) => texts.TryGetValue(TextKey(part), out Table.Row? row) ? row[column] : "";
 
     /// <summary>The key under which a part shares its texts with the other side and with its other pieces.</summary>
-    public string TextKey(BodyPart part) => textKeys[part.Name];
+    public string TextKey(BodyPart part) => textKeys.GetValueOrDefault(part.Name, "");
 
     /// <summary>The parts behind a comma list of parts, groups and templates, in the order of the body.</summary>
-    public BodyPart[] Expand(string names)
+    public BodyPart[] Expand(string list)
     {
-        var wanted = names.Split(',', StringSplitOptions.RemoveEmptyEntries).ToHashSet();
-        if (wanted.FirstOrDefault(name => !byName.ContainsKey(name) && !Templates.Any(row => row["template"] == name)) is { } unknown)
+        var wanted = list.Split(',', StringSplitOptions.RemoveEmptyEntries).ToHashSet();
+        if (wanted.FirstOrDefault(name => !names.Contains(name)) is { } unknown)
         {
             throw new InvalidDataException($"The body has no part, group or template '{unknown}'.");
         }
 
         return [.. Meshes.Where(part => wanted.Contains(part.Name) || wanted.Contains(part.Template) || IsBelow(part, wanted))];
     }
+
+    /// <summary>Passes on a list of templates, parted by "," and ":", if all of them exist.</summary>
+    public string KnownTemplates(string list) =>
+        list.Split(',', ':').FirstOrDefault(name => name.Length > 0 && !EmptyTemplates.Contains(name) && !names.Contains(name)) is { } unknown
+            ? throw new InvalidDataException($"There is no template '{unknown}'.")
+            : list;
+
+    private BodyPart Copy(MadePart part) => byName[part.Source] with { Name = part.Name, Template = part.Template, IsCopy = true };
 
     private BodyPart Whole(WholePart whole)
     {
@@ -95,7 +114,7 @@ public sealed class Body
     /// <summary>Groups hold plain parts only.</summary>
     private bool IsBelow(BodyPart part, HashSet<string> groups)
     {
-        string above = prefixedTemplates.Contains(part.Template) ? "" : part.Group;
+        string above = part.IsCopy ? "" : part.Group;
         while (above.Length > 0)
         {
             if (groups.Contains(above))

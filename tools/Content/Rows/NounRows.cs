@@ -12,7 +12,6 @@ public static class NounRows
 
     public static void Write(string root, Body body, RowWriter rows)
     {
-        HashSet<string> timelines = [.. Table.Read(Path.Combine(root, "content/body/motions.tsv")).Rows.Select(row => row["template"])];
         foreach (Table.Row noun in Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows)
         {
             OrderedDictionary<string, int> states = States(body, noun);
@@ -32,12 +31,12 @@ public static class NounRows
                 camParentPos = "",
                 cameraDistance = noun["icon"],
                 submodelList = RowWriter.Json(states),
-                secondLoad = Templates(parts, states),
+                secondLoad = Templates(parts, states, body.KnownTemplates(noun["templates"])),
                 rm_list = menus,
                 rm_layerlist_list = layers,
                 layer_list = start,
                 rm_repeat = "",
-                collection_b = timelines.Contains(noun["number"]) ? noun["number"] : "",
+                collection_b = body.EmptyTemplates.Contains(noun["number"]) ? noun["number"] : "",
                 business_list = "",
                 function_type = "",
                 split_data = "",
@@ -77,11 +76,16 @@ public static class NounRows
         return states;
     }
 
-    /// <summary>Templates of what is seen at first, a colon, then those that can wait.</summary>
-    private static string Templates(BodyPart[] parts, OrderedDictionary<string, int> states)
+    /// <summary>Templates of what is seen at first, a colon, then those that can wait. What the row names goes where it says.</summary>
+    private static string Templates(BodyPart[] parts, OrderedDictionary<string, int> states, string named)
     {
-        string[] first = [.. parts.Where(part => states[part.Name] is not (0 or 4)).Select(part => part.Template).Distinct()];
-        string[] later = [.. parts.Select(part => part.Template).Distinct().Except(first)];
+        string[][] own = [.. named.Split(':').Select(list => list.Split(',', StringSplitOptions.RemoveEmptyEntries))];
+        string[] waiting = [.. own.Skip(1).SelectMany(list => list)];
+        string[] first =
+        [
+            .. parts.Where(part => states[part.Name] is not (0 or 4)).Select(part => part.Template).Except(waiting).Union(own[0]),
+        ];
+        string[] later = [.. parts.Select(part => part.Template).Union(waiting).Except(first)];
         return string.Join(",", first) + (later.Length > 0 ? ":" + string.Join(",", later) : "");
     }
 

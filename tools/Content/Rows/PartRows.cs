@@ -10,7 +10,7 @@ public static class PartRows
         var parents = Table.Read(Path.Combine(root, "content/rows/tables/kevr_submode_parent.tsv")).Rows
             .SelectMany(row => row["model_list"].Split(',').Select(part => (part, parent: row["parent"])))
             .ToDictionary(pair => pair.part, pair => pair.parent);
-        foreach (BodyPart part in body.Parts.Concat(body.Wholes))
+        foreach (BodyPart part in body.Parts.Concat(body.Wholes).Concat(body.Own))
         {
             (int menu, int layer) = LayerMenus.PlaceOf(part) ?? (0, 0);
             rows.Add("kevr_submodel", new
@@ -27,7 +27,7 @@ public static class PartRows
                     CultureInfo.InvariantCulture, $"({-part.Centre.X:0.000}, {part.Centre.Y:0.000}, {part.Centre.Z:0.000})"),
                 parent = parents.GetValueOrDefault(part.Name, ""),
                 layer_parent_name = part.Group,
-                support_solo = part.IsRegion ? "n" : "y",
+                support_solo = part.IsRegion || part.System.Length == 0 ? "n" : "y",
                 label = "",
                 update_time = "",
             });

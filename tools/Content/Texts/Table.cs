@@ -20,6 +20,8 @@ public sealed class Table
 
     public Row[] Rows { get; }
 
+    public bool Has(string column) => columns.ContainsKey(column);
+
     public static Table Read(string path) => new(path);
 
     public sealed class Row(Table table, string[] cells)

@@ -35,8 +35,8 @@ internal static class MeshWriter
     {
         var corners = new JsonObject { ["POSITION"] = numbers.AddPositions(Turned(mesh.Positions, Handedness.Turned)) };
         Add("NORMAL", "VEC3", Turned(mesh.Normals, Handedness.Turned));
-        Add("TEXCOORD_0", "VEC2", Turned(mesh.Uvs, Handedness.TurnedUv));
-        Add("TEXCOORD_1", "VEC2", Turned(mesh.SecondUvs, Handedness.TurnedUv));
+        AddPlaces("TEXCOORD_0", mesh.Uvs);
+        AddPlaces("TEXCOORD_1", mesh.SecondUvs);
         Add("TANGENT", "VEC4", Turned(mesh.Tangents, Handedness.TurnedTangent));
         if (mesh.BoneNumbers.Length > 0)
         {
@@ -50,6 +50,14 @@ internal static class MeshWriter
         }
 
         return corners;
+
+        void AddPlaces(string name, Vector2[] places)
+        {
+            if (places.Length > 0)
+            {
+                corners[name] = numbers.AddPlaces(Turned(places, Handedness.TurnedUv));
+            }
+        }
 
         void Add<T>(string name, string kind, T[] values)
             where T : unmanaged

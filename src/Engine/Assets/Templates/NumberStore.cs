@@ -48,6 +48,20 @@ internal sealed class NumberStore
         return accessor;
     }
 
+    /// <summary>Places on a picture; those that stay within it take half the room.</summary>
+    public int AddPlaces(Vector2[] places)
+    {
+        if (places.Any(place => place != Vector2.Clamp(place, Vector2.Zero, Vector2.One)))
+        {
+            return Add(places, "VEC2");
+        }
+
+        ushort[] shares = [.. places.SelectMany(place => new[] { place.X, place.Y }).Select(share => (ushort)MathF.Round(share * ushort.MaxValue))];
+        int accessor = AddList(MemoryMarshal.AsBytes<ushort>(shares), places.Length, "VEC2", 5123, ForCorners);
+        Accessors[accessor]!["normalized"] = true;
+        return accessor;
+    }
+
     /// <summary>Four numbers of bones for each corner.</summary>
     public int AddBones(int[] bones) => bones.Any(bone => bone > byte.MaxValue)
         ? AddList(MemoryMarshal.AsBytes<ushort>([.. bones.Select(bone => (ushort)bone)]), bones.Length / 4, "VEC4", 5123, ForCorners)

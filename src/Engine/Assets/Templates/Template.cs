@@ -5,6 +5,9 @@ public sealed class Template(string name, TemplateNode root) : ITemplate
 {
     public TemplateNode Root { get; } = root;
 
+    /// <summary>Stay in memory as long as this template, which shares their surfaces.</summary>
+    internal Template[] Sources { get; set; } = [];
+
     /// <summary>Makes the objects, then fills all components, then adds them, so that none meets a half-made template.</summary>
     public SceneObject Make(SceneObject? parent)
     {

@@ -24,6 +24,12 @@ public sealed class TemplateNode
 
     public TemplateSkin? Skin { get; set; }
 
+    /// <summary>
+    /// "TEMPLATE/PART", the installed part whose surface this one shares, with the looks and fields that it doesn't bring
+    /// itself; empty for a part of its own.
+    /// </summary>
+    public string Source { get; set; } = "";
+
     public List<TemplateComponent> Components { get; } = [];
 
     public List<TemplateNode> Children { get; } = [];

@@ -117,6 +117,11 @@ public sealed class TemplateReader
 
     private void ReadSurface(JsonElement from, TemplateNode node)
     {
+        if (from.TryGetProperty("skin", out JsonElement skin))
+        {
+            node.Skin = ReadSkin(file.Item("skins", skin.GetInt32()));
+        }
+
         if (!from.TryGetProperty("mesh", out JsonElement mesh))
         {
             return;
@@ -128,13 +133,9 @@ public sealed class TemplateReader
             .. file.Item("meshes", mesh.GetInt32()).GetProperty("primitives").EnumerateArray()
                 .Select(piece => piece.TryGetProperty("material", out JsonElement material) ? materials.Read(material.GetInt32()) : null),
         ];
-        if (from.TryGetProperty("skin", out JsonElement skin))
+        if (node.Skin is not null && node.Mesh.BoneNumbers.Any(bone => (uint)bone >= (uint)node.Skin.Bones.Length))
         {
-            node.Skin = ReadSkin(file.Item("skins", skin.GetInt32()));
-            if (node.Mesh.BoneNumbers.Any(bone => (uint)bone >= (uint)node.Skin.Bones.Length))
-            {
-                throw new InvalidDataException($"'{node.Name}' asks for a bone that doesn't exist");
-            }
+            throw new InvalidDataException($"'{node.Name}' asks for a bone that doesn't exist");
         }
     }
 
@@ -157,6 +158,10 @@ public sealed class TemplateReader
 
         node.Tag = own.Text("tag");
         node.Layer = own.TryGetProperty("layer", out JsonElement layer) ? Math.Max(0, Layers.Number(layer.GetString()!)) : 0;
+        node.Source = own.Text("source");
+        node.Materials = own.TryGetProperty("looks", out JsonElement looks)
+            ? [.. looks.EnumerateArray().Select(look => materials.Read(look.GetInt32()))]
+            : node.Materials;
         node.IsOn = !own.TryGetProperty("off", out JsonElement off) || !off.GetBoolean();
         node.Components.AddRange(own.List("components").Select(component => new TemplateComponent(component.Text("key"))));
     }

@@ -118,6 +118,12 @@ public sealed class TemplateWriter
             own["off"] = true;
         }
 
+        if (node.Source.Length > 0)
+        {
+            own["source"] = node.Source;
+            AddUnlessEmpty(own, "looks", new JsonArray([.. node.Materials.OfType<Material>().Select(look => (JsonNode)materials.Number(look))]));
+        }
+
         AddUnlessEmpty(own, "components", new JsonArray([.. node.Components.Select(component => (JsonNode)fields.Write(component))]));
         return own;
     }

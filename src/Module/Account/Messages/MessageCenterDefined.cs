@@ -17,14 +17,7 @@ public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
     public async Task RequestSystemMsgInfo()
     {
         string address = Api.BaseUrlJiePou + NewNetInterface.Common.GetSystemMsgList + NetInterface.business;
-        string text = await HttpHelper.HTTPJsonGet(address);
-        if (text.Length == 0)
-        {
-            kelto_log.error_log("check internet !");
-            return;
-        }
-
-        JsonNode? answer = Json.Read(text);
+        JsonNode? answer = (await HttpHelper.HTTPJsonGet(address)).Read();
         if (answer.TextOf("code") != "0")
         {
             kelto_log.error_log("服务器开小差了");

@@ -26,7 +26,7 @@ public sealed class AcuSettingFunction(BaseKeltoScene scene)
 
     public string lastSceneType { get; set; } = "";
 
-    public SceneConfig newConfig { get; private set; } = Saved();
+    public SceneConfig newConfig { get; private set; } = SceneConfig.Saved();
 
     /// <summary>1 shows the genital models.</summary>
     public int AcuSZQ { get; set; } = World.Current.Settings.GetInt("AcuSZQ");
@@ -50,7 +50,7 @@ public sealed class AcuSettingFunction(BaseKeltoScene scene)
     /// <summary>Back to what was saved before.</summary>
     public void Reset()
     {
-        newConfig = Saved();
+        newConfig = SceneConfig.Saved();
         AcuSZQ = World.Current.Settings.GetInt("AcuSZQ");
         JLSide = World.Current.Settings.GetInt("JLSide", NoSide);
     }
@@ -82,8 +82,6 @@ public sealed class AcuSettingFunction(BaseKeltoScene scene)
         PortraitPage.Leave(this);
         HttpTool.ToastMsg("设置成功!");
     }
-
-    private static SceneConfig Saved() => new() { EngineColor = World.Current.Settings.GetText("EngineColor", "black") };
 }
 
 [CustomGComponent("SceneSetting", "AcuModelSettingView")]

@@ -28,14 +28,20 @@ public sealed class SceneConfig
         set => EngineLight = (int)(value * LightStep);
     }
 
+    private static int SavedLight =>
+        World.Current.Settings.GetText("EngineLight", UsualLight.ToString(CultureInfo.InvariantCulture)).ToInt32();
+
+    /// <summary>What this device has, which holds until the server answers, and also if it doesn't.</summary>
+    public static SceneConfig Saved() =>
+        new() { EngineColor = World.Current.Settings.GetText("EngineColor", Colours[0]), EngineLight = SavedLight };
+
     /// <summary>Takes colour and light from the server; without a record they stay as they are. False without an answer.</summary>
     public async Task<bool> Load()
     {
-        string text = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.getmbconfig);
-        JsonNode? answer = Json.Read(text);
+        JsonNode? answer = (await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.getmbconfig)).Read();
         if (answer.TextOf("code") != "0")
         {
-            kelto_log.error_log(text.Length == 0 ? "check internet !" : "服务器开小差了");
+            kelto_log.error_log("服务器开小差了");
             return false;
         }
 
@@ -58,22 +64,22 @@ public sealed class SceneConfig
             ["engineLight"] = EngineLight.ToString(CultureInfo.InvariantCulture),
         };
         var body = new JsonObject { ["configParams"] = values.ToJsonString(), ["business"] = NetInterface.business };
-        JsonNode? answer = Json.Read(await HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + NetInterface.addOrUpdate, body.ToJsonString()));
-        if (answer.TextOf("code") == "0")
+        JsonAnswer answer = await HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + NetInterface.addOrUpdate, body.ToJsonString());
+        if (answer.Read().TextOf("code") == "0")
         {
             World.Current.Settings.Set("EngineColor", Colours[ColourIndex]);
             ApplyLight();
             return null;
         }
 
-        return answer.TextOf("msg") is { Length: > 0 } reason ? reason : HttpTool.NetErrorMsg;
+        return answer.Refusal();
     }
 
     /// <summary>A light that was never touched stays the program's own.</summary>
     private void ApplyLight()
     {
         Settings saved = World.Current.Settings;
-        if (EngineLight != saved.GetText("EngineLight", UsualLight.ToString(CultureInfo.InvariantCulture)).ToInt32())
+        if (EngineLight != SavedLight)
         {
             saved.Set("EngineLight", EngineLight.ToString(CultureInfo.InvariantCulture));
             ScenePlaced.Find<SceneEvenrimentSetting>()?.SetLightColor(EngineLight);

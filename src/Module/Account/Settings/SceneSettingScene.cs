@@ -23,7 +23,7 @@ public sealed class SceneSettingFunciton(BaseKeltoScene scene)
         ["LandscapeScreen"] = "LandscapeScreen",
     };
 
-    public SceneConfig newConfig { get; private set; } = new();
+    public SceneConfig newConfig { get; private set; } = SceneConfig.Saved();
 
     /// <summary>Which switches are on now.</summary>
     public Dictionary<string, bool> Chosen { get; private set; } = Switches.Keys.ToDictionary(key => key, Saved);

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Pieces of one muscle or bone, whose landmarks are shown together.</summary>
+/// <summary>Muscles and bones that the body holds in pieces.</summary>
 internal static class PartGroups
 {
     private static readonly string[][] groups =
@@ -26,4 +26,8 @@ internal static class PartGroups
 
     /// <summary>All names of the part's group; the name alone for a part without one.</summary>
     public static string[] With(string smName) => Array.Find(groups, group => group.Contains(smName)) ?? [smName];
+
+    /// <summary>The same as one text, parted by commas; a text that already names several pieces is understood too.</summary>
+    public static string TextWith(string smNames) =>
+        Array.Find(groups, group => smNames.Split(',').All(group.Contains)) is { } found ? string.Join(',', found) : smNames;
 }

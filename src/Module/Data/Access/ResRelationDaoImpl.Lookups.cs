@@ -48,8 +48,8 @@ public sealed partial class ResRelationDaoImpl
 
     public async Task<ModelLibrary?> GetModelLibList()
     {
-        string answer = await HttpHelper.HTTPJsonGet(ServerAddresses.Current.Content + "corvalis/230/CorvalisModelPC.json");
-        if (Json.Read(answer) is not { } library || !library.IsSuccess())
+        JsonAnswer answer = await HttpHelper.HTTPJsonGet(ServerAddresses.Current.Content + "corvalis/230/CorvalisModelPC.json");
+        if (answer.Read() is not { } library || !library.IsSuccess())
         {
             return null;
         }

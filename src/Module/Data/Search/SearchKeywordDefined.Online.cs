@@ -12,7 +12,7 @@ public sealed partial class SearchKeywordDefined
     public async Task<SearchWords> HttpGetKeyList(string keyword, string resType)
     {
         string query = $"keywordPrefix={Uri.EscapeDataString(keyword)}&resType={resType}&business={NetInterface.business}";
-        JsonNode? answer = Json.Read(await HttpHelper.HTTPJsonGet($"{Api.BaseUrlJiePou}/v5/app/search/searchSuggestV5?{query}"));
+        JsonNode? answer = (await HttpHelper.HTTPJsonGet($"{Api.BaseUrlJiePou}v5/app/search/searchSuggestV5?{query}")).Read();
         if (!answer.IsSuccess())
         {
             return new SearchWords([], -1);
@@ -29,9 +29,9 @@ public sealed partial class SearchKeywordDefined
     {
         string query = $"key={Uri.EscapeDataString(keyword)}&type={type}&business={NetInterface.business}"
             + $"&appVersion={NewNetInterface.GetSearchVersion()}&plat={Api.GetPlatform()}";
-        Task<string> report = HttpHelper.HTTPJsonGet($"{Api.BaseUrlJiePou}{ReportPath}?{query}");
+        Task<JsonAnswer> report = HttpHelper.HTTPJsonGet($"{Api.BaseUrlJiePou}{ReportPath}?{query}");
         yield return Wait.For(report);
-        if (report.IsCompletedSuccessfully && Json.Read(report.Result).IsSuccess())
+        if (report.IsCompletedSuccessfully && report.Result.Read().IsSuccess())
         {
             Log.Info("success");
         }

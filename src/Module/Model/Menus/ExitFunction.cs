@@ -7,7 +7,7 @@ public class ExitFunction(BaseModelView view, FunctionID fid, bool defaultActive
     : BaseModelFunction(view, fid, defaultActive)
 {
     private SceneRemoval? removal;
-    private bool isTipShowing;
+    private LeaveQuestion? question;
 
     /// <summary>Requests to leave only press the back key.</summary>
     public bool isUsePhysicalKeyModel { get; set; }
@@ -68,34 +68,25 @@ public class ExitFunction(BaseModelView view, FunctionID fid, bool defaultActive
                 RemoveScene();
                 EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");
                 break;
-            case ExitMode.showTip when !isTipShowing:
-                isTipShowing = true;
-                kelto_log.kelto_write_log("禁用点击");
-                UiManager.SetFguiTouchEnable(false);
-                UIManager.ShowAlertModule(() => EndTip(leaves: true), () => EndTip(leaves: false));
+            case ExitMode.showTip:
+                (question ??= new LeaveQuestion(GetScene())).Ask(TellModelLibrary);
                 break;
             case ExitMode.removeToLastPage:
-                Leave();
+                SceneRemoval.Now();
+                kelto_log.kelto_write_log("点击了返回按钮");
+                TellModelLibrary();
                 break;
         }
     }
 
     public void RemoveScene() => (removal ??= new SceneRemoval(IndexNo)).Once();
 
-    private static void Leave()
+    public override void Exit()
     {
-        SceneRemoval.Now();
-        kelto_log.kelto_write_log("点击了返回按钮");
-        EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "ClickModelLibBack" });
+        question?.Close();
+        base.Exit();
     }
 
-    private void EndTip(bool leaves)
-    {
-        isTipShowing = false;
-        UiManager.SetFguiTouchEnable(true);
-        if (leaves)
-        {
-            Leave();
-        }
-    }
+    private static void TellModelLibrary() =>
+        EngineMessageManager.Instance.SendMessageToRN(new EngineMessage { name = "ClickModelLibBack" });
 }

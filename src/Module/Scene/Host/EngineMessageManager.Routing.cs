@@ -9,6 +9,8 @@ public sealed partial class EngineMessageManager
     /// <summary>With a slow or missing server the local tables have to do.</summary>
     private const float RefreshSeconds = 5;
 
+    private const string BackStep = "ContentRequest";
+
     private static readonly Dictionary<string, (string Key, List<string> Tables)> refreshes = new()
     {
         ["YOGA_ANIMATION"] = MotionTables,
@@ -48,19 +50,36 @@ public sealed partial class EngineMessageManager
     {
         var turn = new object();
         turns.Add(turn);
+        BaseKeltoScene? asking = SceneManagement.instance.getCurrentScene();
+        asking?.TakeBackKey(BackStep, GiveUpRequests);
         try
         {
-            yield return OpenInTurn(appId, type, mode, () => turns[0] == turn);
+            yield return OpenInTurn(appId, type, mode, turn);
         }
         finally
         {
             turns.Remove(turn);
+            if (turns.Count == 0)
+            {
+                asking?.FreeBackKey(BackStep);
+            }
         }
     }
 
-    private IEnumerator OpenInTurn(string appId, AddScentType type, PPTRkeyMode mode, Func<bool> isNext)
+    private void GiveUpRequests()
     {
-        yield return Refresh("kevr_noun_update", ["kevr_noun"]);
+        turns.Clear();
+        ShowLoading(false, 1, LOAD_STATE.NULL);
+    }
+
+    private IEnumerator OpenInTurn(string appId, AddScentType type, PPTRkeyMode mode, object turn)
+    {
+        yield return Refresh(turn, "kevr_noun_update", ["kevr_noun"]);
+        if (!turns.Contains(turn))
+        {
+            yield break;
+        }
+
         if (SceneManagement.instance.GetNounDBData(appId) is not { } row)
         {
             kelto_log.error_log("当前视图不存在------请检查视图数据---" + appId);
@@ -71,10 +90,15 @@ public sealed partial class EngineMessageManager
 
         if (refreshes.TryGetValue(row.sceneType, out (string Key, List<string> Tables) refresh))
         {
-            yield return Refresh(refresh.Key, refresh.Tables);
+            yield return Refresh(turn, refresh.Key, refresh.Tables);
         }
 
-        yield return Wait.Until(isNext);
+        yield return Wait.Until(() => !turns.Contains(turn) || turns[0] == turn);
+        if (!turns.Contains(turn))
+        {
+            yield break;
+        }
+
         AllowTaps();
         if (!Guard.Run(appId, () => OpenRow(appId, row, type, mode)))
         {
@@ -96,7 +120,7 @@ public sealed partial class EngineMessageManager
     }
 
     /// <summary>Waits for an update of some tables, but not for ever.</summary>
-    private IEnumerator Refresh(string key, List<string> tables)
+    private IEnumerator Refresh(object turn, string key, List<string> tables)
     {
         bool isDone = false;
         double latest = World.Clock.GameTime + RefreshSeconds;
@@ -110,7 +134,7 @@ public sealed partial class EngineMessageManager
                 ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, 0, LOAD_STATE.WAIT, false, "");
             }
         }));
-        yield return Wait.Until(() => isDone || World.Clock.GameTime >= latest);
+        yield return Wait.Until(() => isDone || World.Clock.GameTime >= latest || !turns.Contains(turn));
         updater.IsInBackground = true;
     }
 }

@@ -18,6 +18,6 @@ public static partial class KeltoSceneFactory
             stop_model = row.stop_model, zr = row.zr, zg = row.zg, zb = row.zb,
             start_desc = row.start_desc, stop_desc = row.stop_desc, camera_params = row.camera_params,
         };
-        return new SingleQzdKeltoScene(row.mod_name, "START_STOP", null, content, getMuscle(row.mod_name), mode);
+        return new SingleQzdKeltoScene(row.mod_name, "START_STOP", null, content, PartGroups.TextWith(row.mod_name), mode);
     }
 }

@@ -122,6 +122,15 @@ public class TipDialogPanel : BasePanel
 
     public void OnCancelClicked() => Answer(_onCancel);
 
+    /// <summary>Closes without an answer, if this is still the question with that one.</summary>
+    internal void Withdraw(Action confirm)
+    {
+        if (_onConfire == confirm)
+        {
+            CloseIf(shown);
+        }
+    }
+
     public void RegisterOprea(bool isadd)
     {
         EventController input = EventController.Instance;

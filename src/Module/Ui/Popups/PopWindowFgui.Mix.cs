@@ -217,18 +217,20 @@ public sealed partial class PopWindowFgui
         confirm.Text = group.confirmText;
         cancel.Text = group.cancelText;
         row.SetControllerIndex("btn", group.Cancel is null ? 0 : 1);
-        confirm.OnClick.Set(() => Answer(group.confirmCheck ? OnConfirm : null, group.Confirm));
-        cancel.OnClick.Set(() => Answer(OnCancel, group.Cancel));
+        confirm.OnClick.Set(() => Confirm(group));
+        cancel.OnClick.Set(() => BindingFunction.Leave(BindingFunction.Cancel + group.Cancel));
         ApplyStyle(group.Container!, row, group.viewStyle);
     }
 
-    /// <summary>A group's own action runs while the window closes.</summary>
-    private void Answer(Action? leave, Action? action)
+    private void Confirm(ButtonGroupView group)
     {
-        if (!BindingFunction.IsClosing)
+        if (group.confirmCheck)
         {
-            leave?.Invoke();
-            action?.Invoke();
+            BindingFunction.Leave(BindingFunction.Confirm + group.Confirm);
+        }
+        else if (!BindingFunction.IsClosing)
+        {
+            group.Confirm?.Invoke();
         }
     }
 

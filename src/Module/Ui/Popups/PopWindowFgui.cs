@@ -76,21 +76,11 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
     private static string TextOf(JsonNode? node) =>
         node is JsonValue value && value.TryGetValue(out string? text) ? text : node?.ToJsonString() ?? "";
 
-    private void OnClickBack() => Leave(null);
+    private void OnClickBack() => BindingFunction.GotoBack();
 
-    private void OnConfirm() => Leave(BindingFunction.Confirm);
+    private void OnConfirm() => BindingFunction.Leave(BindingFunction.Confirm);
 
-    private void OnCancel() => Leave(BindingFunction.Cancel);
-
-    /// <summary>Runs an action and closes the window, once.</summary>
-    private void Leave(Action? action)
-    {
-        if (!BindingFunction.IsClosing)
-        {
-            action?.Invoke();
-            BindingFunction.GotoBack();
-        }
-    }
+    private void OnCancel() => BindingFunction.Leave(BindingFunction.Cancel);
 
     private void CreateUI_ad(JsonObject data)
     {

@@ -18,23 +18,21 @@ public sealed class PopWindowFunciton(BaseKeltoScene scene) : PageFunction(scene
 
     public Action? Cancel { get; set; }
 
-    /// <summary>The window is about to go; its buttons have had their say.</summary>
+    /// <summary>The window goes; its buttons have had their say.</summary>
     public bool IsClosing { get; private set; }
 
     protected override bool FillsWindow => true;
 
-    /// <summary>Closes this window, also when its action has opened another scene over it.</summary>
-    public override void GotoBack()
+    public override void GotoBack() => Leave(null);
+
+    /// <summary>Closes this window, then runs an action, so that what it opens lies over the page below; both once.</summary>
+    public void Leave(Action? action)
     {
-        IsClosing = true;
-        kelto_log.kelto_write_log("返回");
-        if (SceneManagement.instance.getCurrentScene() == Scene)
+        if (!IsClosing)
         {
-            SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
-        }
-        else if (Scene.GetSceneState() != KeltoSceneState.Exit)
-        {
-            SceneManagement.instance.RemoveSceneInBackGround(Scene);
+            IsClosing = true;
+            kelto_log.kelto_write_log("返回");
+            SceneManagement.instance.RemoveThen(Scene, action);
         }
     }
 }

@@ -26,49 +26,22 @@ public sealed class SkinBuild
     /// <summary>The right one.</summary>
     private static readonly Ball Eye = new([32, 1584, 82, 12]);
 
-    /// <summary>Flesh stays this far below the skin.</summary>
-    private const float Depth = 0.8f;
     private readonly SolidTable table;
     private readonly Tints tints;
-    private readonly Solid shape;
 
     public SkinBuild(SolidTable table, Lattice bed, Tints tints)
     {
         this.tints = tints;
         this.table = table;
-        shape = new Solid(
+        Shape = new Solid(
         [
             new SolidStep(Operation.Add, table["@PiFu"].Over(new SkinShape(bed))),
             new SolidStep(Operation.Keep, new HalfSpace(0, SoleHeight, 0, 0, -1, 0)),
         ]);
     }
 
-    /// <summary>Moves what would show through the skin in under it.</summary>
-    public void PullIn(Surface flesh)
-    {
-        bool hasMoved = false;
-        Parallel.For(0, flesh.Points.Count, i =>
-        {
-            Vector3 point = flesh.Points[i];
-            for (int round = 0; round < 8; round++)
-            {
-                float lack = shape.At(point) + Depth;
-                Vector3 slope = lack > 0 ? shape.Slope(point, 1) : default;
-                if (slope.Length() < 1e-4f)
-                {
-                    break;
-                }
-
-                point -= Vector3.Normalize(slope) * MathF.Min(lack, 2);
-                flesh.Points[i] = point;
-                hasMoved = true;
-            }
-        });
-        if (hasMoved)
-        {
-            flesh.FindNormals();
-        }
-    }
+    /// <summary>Where the skin will be. Hollows of the trunk that gaps between muscles lead into count as outside here.</summary>
+    public Solid Shape { get; }
 
     /// <summary>The right half of the skin without cuts, without the detail of head, hands and feet.</summary>
     public Surface Half() => Wrap(new Vector3(-8, -6, -163), new Vector3(470, 1715, 186), Cell, Tolerance);
@@ -112,7 +85,7 @@ public sealed class SkinBuild
     private Surface Wrap(Vector3 low, Vector3 high, float cell, float tolerance)
     {
         var surface = new Surface("@PiFu");
-        SurfaceNet.Wrap(shape, low, high, cell, surface, settlings: 2);
+        SurfaceNet.Wrap(Shape, low, high, cell, surface, settlings: 2);
         surface.KeepLargestPiece();
         Simplifier.Run(surface, tolerance);
         surface.FindNormals();

@@ -5,12 +5,15 @@ namespace Kelto.Content.Modelling;
 /// <summary>Vessels and nerves: round tubes, one closed surface a branch.</summary>
 public static class Tubes
 {
-    public static Surface Make(string key, Vector4[][] branches)
+    /// <param name="key">The part or pair.</param>
+    /// <param name="branches">Their points with the radius there.</param>
+    /// <param name="settle">Moves the course of a branch to where there is room.</param>
+    public static Surface Make(string key, Vector4[][] branches, Func<Vector4[], Vector4[]>? settle = null)
     {
         var surface = new Surface(key);
         foreach (Vector4[] branch in branches)
         {
-            AddBranch(surface, branch);
+            AddBranch(surface, branch, settle);
         }
 
         surface.FindNormals();
@@ -42,10 +45,11 @@ public static class Tubes
         }
     }
 
-    private static void AddBranch(Surface surface, Vector4[] branch)
+    private static void AddBranch(Surface surface, Vector4[] branch, Func<Vector4[], Vector4[]>? settle)
     {
         int steps = Math.Clamp((int)(PointLines.Length(branch) / 8), 4, 80);
-        Vector4[] curve = WithRoundEnds(Curve.Through(branch, steps));
+        Vector4[] course = Curve.Through(branch, steps);
+        Vector4[] curve = WithRoundEnds(settle?.Invoke(course) ?? course);
         steps = curve.Length - 1;
         int ring = curve.Max(point => point.W) > 5 ? 14 : 10;
         int start = surface.Points.Count;

@@ -97,6 +97,13 @@ public sealed class Surface(string key)
         return whole;
     }
 
+    /// <summary>The surface itself, or a right and a left one if its key stands for a pair.</summary>
+    public Surface[] Sides(PartNames names)
+    {
+        string right = PartNames.Side(Key, "R");
+        return names.IsPair(Key) ? [Renamed(right), Mirrored(PartNames.Side(Key, "L"))] : [this];
+    }
+
     public Surface Renamed(string otherKey) => new(otherKey)
     {
         Points = Points,
@@ -110,25 +117,28 @@ public sealed class Surface(string key)
     /// <summary>Drops everything that does not hang together with most of the surface.</summary>
     public void KeepLargestPiece()
     {
-        int[] leaders = [.. Enumerable.Range(0, Points.Count)];
-        int Leader(int point)
-        {
-            while (leaders[point] != point)
-            {
-                point = leaders[point] = leaders[leaders[point]];
-            }
+        int[] pieces = PieceOfTriangles();
+        int largest = pieces.CountBy(piece => piece).MaxBy(piece => piece.Value).Key;
+        Triangles = [.. Triangles.Where((_, i) => pieces[i / 3] == largest)];
+    }
 
-            return point;
+    /// <summary>Drops loose pieces that are much smaller than the largest.</summary>
+    /// <param name="share">The least volume that stays, against that of the largest piece.</param>
+    public void DropCrumbs(float share)
+    {
+        int[] pieces = PieceOfTriangles();
+        var volumes = new Dictionary<int, float>();
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            volumes[pieces[i]] = volumes.GetValueOrDefault(pieces[i])
+                + Vector3.Dot(Points[Triangles[3 * i]], Vector3.Cross(Points[Triangles[(3 * i) + 1]], Points[Triangles[(3 * i) + 2]]));
         }
 
-        for (int i = 0; i < Triangles.Count; i += 3)
+        float least = volumes.Values.Max() * share;
+        if (volumes.Values.Min() < least)
         {
-            leaders[Leader(Triangles[i])] = Leader(Triangles[i + 1]);
-            leaders[Leader(Triangles[i + 1])] = Leader(Triangles[i + 2]);
+            Triangles = [.. Triangles.Where((_, i) => volumes[pieces[i / 3]] >= least)];
         }
-
-        int largest = Enumerable.Range(0, Points.Count).CountBy(Leader).MaxBy(piece => piece.Value).Key;
-        Triangles = [.. Triangles.Where((_, i) => Leader(Triangles[i - (i % 3)]) == largest)];
     }
 
     public void FindNormals()
@@ -172,4 +182,27 @@ public sealed class Surface(string key)
     }
 
     public static Vector3 Direction(Vector3 way) => way.LengthSquared() > 1e-18f ? Vector3.Normalize(way) : Vector3.UnitY;
+
+    /// <summary>For each triangle a number that it shares with all that hang together with it.</summary>
+    private int[] PieceOfTriangles()
+    {
+        int[] leaders = [.. Enumerable.Range(0, Points.Count)];
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            leaders[Leader(Triangles[i])] = Leader(Triangles[i + 1]);
+            leaders[Leader(Triangles[i + 1])] = Leader(Triangles[i + 2]);
+        }
+
+        return [.. Enumerable.Range(0, Triangles.Count / 3).Select(triangle => Leader(Triangles[3 * triangle]))];
+
+        int Leader(int point)
+        {
+            while (leaders[point] != point)
+            {
+                point = leaders[point] = leaders[leaders[point]];
+            }
+
+            return point;
+        }
+    }
 }

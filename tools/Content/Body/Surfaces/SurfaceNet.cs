@@ -40,6 +40,7 @@ public sealed class SurfaceNet
         List<Block> found = net.Search(shape, new Cell(0, 0, 0), size);
         Parallel.ForEach(found, block => block.Fill(net.origin, net.cell, settlings));
         net.Join(found, surface);
+        TouchingEdges.Part(surface);
         return point => net.ShapeAt(point) ?? shape;
     }
 

@@ -43,7 +43,7 @@ internal sealed class PanelScenes(BaseModelFunction panel)
     {
         ShowWaiting();
         Open(new SingleQzdKeltoScene(
-            ends.mod_name, "START_STOP", View, ends, KeltoSceneFactory.getMuscle(ends.mod_name), PPTRkeyMode.CopyPTT));
+            ends.mod_name, "START_STOP", View, ends, PartGroups.TextWith(ends.mod_name), PPTRkeyMode.CopyPTT));
     }
 
     /// <summary>The vessels and nerves of a muscle.</summary>
@@ -51,7 +51,7 @@ internal sealed class PanelScenes(BaseModelFunction panel)
     {
         ShowWaiting();
         Open(new ArteryNerveKeltoScene(
-            supply.highModelName, "ARTERY_SUPPORT", View, supply, KeltoSceneFactory.getMuscle(supply.highModelName)));
+            supply.highModelName, "ARTERY_SUPPORT", View, supply, PartGroups.TextWith(supply.highModelName)));
     }
 
     /// <summary>A landmark of a bone, among all that its list showed.</summary>

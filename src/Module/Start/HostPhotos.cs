@@ -1,0 +1,35 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Lets the user choose photos for a page that asked the host for some. Who chooses none gets an empty list.</summary>
+internal static class HostPhotos
+{
+    public static readonly (string Name, string Endings) Pictures = ("图片", "png;jpg;jpeg;webp");
+
+    /// <param name="asked">"Total" is how many are wanted at most; without it there is no limit.</param>
+    public static async Task Answer(JsonObject? asked)
+    {
+        int most = asked.NumberOf("Total") is > 0 and int total ? total : int.MaxValue;
+        string[] files = await SystemServices.Current.ChooseFiles(new FileQuestion("选择图片", "", most > 1, Pictures));
+        JsonObject?[] read = await Task.Run(() => files.Select(Read).ToArray());
+        if (read.Contains(null))
+        {
+            HttpTool.ToastMsg("有的文件不是图片，未添加");
+        }
+
+        var photos = new JsonArray([.. read.OfType<JsonObject>().Take(most)]);
+        EngineMessageManager.Instance.ReactToPcMessage(
+            SceneReactMessage.OpenImages, new JsonObject { ["Infos"] = photos }.ToJsonString());
+    }
+
+    /// <summary>None for what is no picture.</summary>
+    private static JsonObject? Read(string file) => PictureFile.SizeOf(file) is not var (width, height) ? null : new JsonObject
+    {
+        ["url"] = file,
+        ["width"] = width.ToString(CultureInfo.InvariantCulture),
+        ["height"] = height.ToString(CultureInfo.InvariantCulture),
+    };
+}

@@ -1,0 +1,158 @@
+using System.Collections.Concurrent;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>Makes the surfaces of all parts from the tables of content/body.</summary>
+public sealed class BodyBuild
+{
+    private const float BoneTolerance = 0.2f;
+    private const float OrganTolerance = 0.3f;
+    private const float FigureTolerance = 2.2f;
+    private readonly string folder;
+    private readonly Patches patches;
+    private readonly Tints tints;
+    private readonly ConcurrentDictionary<string, Surface> surfaces = new();
+
+    private BodyBuild(string folder)
+    {
+        this.folder = folder;
+        patches = new Patches(folder);
+        tints = new Tints(folder);
+        Parts = new PartTable(folder);
+        Regions = Solids("regions.tsv");
+    }
+
+    public PartTable Parts { get; }
+
+    /// <summary>The regions of the orientation figure.</summary>
+    public SolidTable Regions { get; }
+
+    public IReadOnlyDictionary<string, Surface> Surfaces => surfaces;
+
+    public static BodyBuild Run(string folder)
+    {
+        var build = new BodyBuild(folder);
+        SolidTable bones = build.Solids("bones.tsv");
+        UnderSkin? skin = null;
+        Parallel.Invoke(
+            () => skin = build.MakeFlesh(bones),
+            () => build.MakeSolids(bones, 2, BoneTolerance),
+            () => build.MakeWholeBones(bones),
+            () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance));
+        Parallel.Invoke(
+            () => Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin), skin!.PullIn),
+            () => build.MakeTubes(skin!));
+        build.JoinHeads();
+        build.LaySheet("bone");
+        build.LaySheet("skin");
+        string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
+        return missing.Length == 0
+            ? build
+            : throw new InvalidDataException($"no table gives a shape for {string.Join(", ", missing)}");
+    }
+
+    /// <summary>
+    /// Gives parts their places on a picture that they share. The left half mirrors the right one and takes the same places.
+    /// </summary>
+    private void LaySheet(string system)
+    {
+        string[] parts = [.. Parts.Parts.Where(row => row["system"] == system).Select(row => row["key"])];
+        Surface[] laid = [.. parts.Where(part => !PartNames.IsLeft(part)).Select(part => surfaces[part])];
+        TextureSheet.Lay(laid);
+        foreach (string part in parts.Where(PartNames.IsLeft))
+        {
+            surfaces[part] = surfaces[PartNames.OtherSide(part)].Mirrored(part);
+        }
+    }
+
+    /// <summary>Flesh lies right under the skin; of the bones only the jaw comes that near.</summary>
+    private bool MayReachSkin(Surface surface) =>
+        Parts.Systems[surface.Key] is "muscle" or "tendon" or "ligament" || surface.Key == "XiaHeGu";
+
+    private SolidTable Solids(string file) => new(Path.Combine(folder, file), Parts.Names);
+
+    private void MakeSolids(SolidTable solids, float cell, float tolerance) =>
+        Parallel.ForEach(
+            solids.ShownKeys.OrderByDescending(key => solids[key].Reach / solids.Grids.GetValueOrDefault(key, cell)),
+            key =>
+            {
+                Surface surface = SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance);
+                Add(tints.Paint(patches.Apply(tints.Divide(surface))));
+            });
+
+    /// <summary>The bodies that bones are cut from.</summary>
+    private void MakeWholeBones(SolidTable solids)
+    {
+        foreach ((string piece, string body) in solids.Bodies)
+        {
+            if (Array.Find(Parts.Wholes, whole => whole.Pieces[0] == PartNames.Side(piece, "R")) is { } whole)
+            {
+                Add(SolidSurface.Make(whole.Key, solids[body], solids.Grids[body], BoneTolerance));
+            }
+        }
+    }
+
+    /// <summary>Whole muscles whose heads were never one sheet. Tendons among them keep their colour.</summary>
+    private void JoinHeads()
+    {
+        foreach (WholePart whole in Parts.Wholes.Where(whole => !surfaces.ContainsKey(whole.Name)))
+        {
+            Surface joined = surfaces[whole.Name] = new Surface(whole.Name);
+            foreach (string piece in whole.Pieces)
+            {
+                joined.Join(surfaces[piece]);
+                if (Parts.Systems[piece] == "tendon")
+                {
+                    int count = surfaces[piece].Colours.Count;
+                    joined.Colours.RemoveRange(joined.Colours.Count - count, count);
+                    joined.Colours.AddRange(Enumerable.Repeat(FleshColour.AllTendon, count));
+                }
+            }
+        }
+    }
+
+    /// <summary>Gives back the skin, under which everything has to stay.</summary>
+    private UnderSkin MakeFlesh(SolidTable bones)
+    {
+        var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
+        Array.ForEach(flesh.Run(), Add);
+        var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed, tints);
+        return new UnderSkin(MakeSkin(skin), skin.Shape);
+    }
+
+    private void MakeTubes(UnderSkin skin) => Parallel.ForEach(
+        Table.Read(Path.Combine(folder, "tubes.tsv")).Rows,
+        row => Add(Tubes.Make(row["key"], PointLines.Read(row["branches"]), skin.PullIn)));
+
+    /// <summary>Gives back the parts of the right half.</summary>
+    private Surface[] MakeSkin(SkinBuild skin)
+    {
+        Surface half = skin.Half();
+        Surface[] parts = [.. skin.Parts(half)];
+        foreach (Surface part in parts)
+        {
+            surfaces[part.Key] = part;
+        }
+
+        Surface figure = half.WithMirrorImage();
+        Simplifier.Run(figure, FigureTolerance);
+        figure.FindNormals();
+        (_, Surface right) = SurfaceCut.Along(figure, point => point.X, figure.Key);
+        right.SnapToMidline();
+        foreach (Surface region in SkinBuild.Cut(right, Regions, Regions.Keys))
+        {
+            Add(Parts.Names.IsPair(region.Key) ? region : region.WithMirrorImage());
+        }
+
+        return [.. parts.Where(part => part.Centre().X > 1 && !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal))];
+    }
+
+    /// <summary>A surface that stands for a pair becomes two parts.</summary>
+    private void Add(Surface surface)
+    {
+        foreach (Surface part in surface.Sides(Parts.Names))
+        {
+            surfaces[part.Key] = part;
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>What kinds of content are made from: the finished surfaces of the body, its tables, and help to turn them into objects.</summary>
+public sealed class BodyKit
+{
+    private const float ShapeCell = 2;
+    private const float PatchGloss = 0.9f;
+    private const float ShapeTolerance = 0.3f;
+    private static BodyKit? last;
+    private readonly string folder;
+    private readonly Lazy<Dictionary<string, Surface>> surfaces;
+    private readonly Lazy<TemplateRow[]> templates;
+
+    private BodyKit(string root)
+    {
+        Root = root;
+        folder = Path.Combine(root, "content/body");
+        Parts = new PartTable(folder);
+        Looks = new BodyLooks(folder, Parts);
+        surfaces = new Lazy<Dictionary<string, Surface>>(() => SurfaceFile.Read(SurfaceStep.PathIn(root)));
+        templates = new Lazy<TemplateRow[]>(() => [.. Table("templates").Rows.Select(row => new TemplateRow(row, Parts))]);
+    }
+
+    /// <summary>The repository.</summary>
+    public string Root { get; }
+
+    public PartTable Parts { get; }
+
+    public BodyLooks Looks { get; }
+
+    /// <summary>By the names of the parts, in millimetres.</summary>
+    public IReadOnlyDictionary<string, Surface> Surfaces => surfaces.Value;
+
+    public TemplateRow[] Templates => templates.Value;
+
+    /// <summary>Steps of one build share what they read.</summary>
+    public static BodyKit Of(string root) => last?.Root == root ? last : last = new BodyKit(root);
+
+    /// <summary>A table under content/body, named without its ending.</summary>
+    public Table Table(string name) => Content.Table.Read(PathOf(name));
+
+    public string PathOf(string table) => Path.Combine(folder, table + ".tsv");
+
+    /// <summary>The parts of a row of templates.tsv, in the order of the body.</summary>
+    public IEnumerable<string> PartsOf(TemplateRow template) => Parts.Parts.Select(row => row["key"]).Where(template.Has);
+
+    /// <summary>A part of the body as its own template holds it.</summary>
+    public TemplateNode Part(string part, string prefix = "")
+    {
+        Surface surface = Surfaces[part];
+        TemplateNode node = PartNode.Make(prefix + part, surface, Looks.Of(part));
+        if (surface.Patch is { } patch)
+        {
+            PartNode.AddSecondLooks(node, Looks.Of("patch_" + patch.Colour[1..], patch.Colour, PatchGloss));
+        }
+
+        return node;
+    }
+
+    /// <summary>
+    /// The part under another name, without a surface of its own: it shares the surface, the looks and the texture places of the part in
+    /// its own template; give it materials or fields of "Model" to let it differ.
+    /// </summary>
+    public TemplateNode Copy(string part, string prefix)
+    {
+        var node = new TemplateNode
+        {
+            Name = prefix + part,
+            Place = TemplateNode.Unmoved with { Position = Surfaces[part].Centre() / 1000 },
+            Source = $"{Templates.First(template => template.Prefix.Length == 0 && template.Has(part)).Name}/{part}",
+        };
+        node.Components.Add(new TemplateComponent("MeshCollider"));
+        node.Components.Add(new TemplateComponent("Model"));
+        return node;
+    }
+
+    /// <summary>Shapes of a kind's own, written as in organs.tsv or, with a column "branches", as in tubes.tsv.</summary>
+    /// <param name="table">The table under content/body.</param>
+    /// <param name="names">The names of the parts; a shape whose key is none of them stands for a right and a left one.</param>
+    public Dictionary<string, Surface> Shapes(string table, IEnumerable<string> names)
+    {
+        var known = new PartNames(names);
+        Table rows = Table(table);
+        IEnumerable<Surface> made = rows.Has("branches")
+            ? rows.Rows.Select(row => Tubes.Make(row["key"], PointLines.Read(row["branches"])))
+            : Solids(new SolidTable(PathOf(table), known));
+        return made.SelectMany(surface => surface.Sides(known)).ToDictionary(surface => surface.Key);
+    }
+
+    private static IEnumerable<Surface> Solids(SolidTable solids) => solids.ShownKeys.AsParallel().AsOrdered()
+        .Select(key => SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, ShapeCell), ShapeTolerance));
+}
