@@ -1,4 +1,3 @@
-using Kelto.Content.Modelling;
 using Kelto.Engine;
 
 namespace Kelto.Content;
@@ -33,7 +32,8 @@ public static class SampleModelFile
                 ["models"] = sample.Children.Select(bone => bone.Components.Find(component => component.Key == "Model")).ToList(),
             },
         });
-        TemplateFiles.Write(sample, Path.Combine(target, "templates", Name + ".glb"));
+        using FileStream file = File.Create(Path.Combine(target, "templates", Name + ".glb"));
+        TemplateWriter.Write(sample, file);
     }
 
     /// <summary>What the bones' file carries, as far as it is handed on.</summary>

@@ -111,9 +111,10 @@ public sealed class CheckModel : Component
 
     private static IEnumerator Send(JsonObject remark)
     {
-        Task<string> sending = HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + "/v1/app/xml/insertCheckError", remark.ToJsonString(PartCodes.Plain));
+        Task<JsonAnswer> sending = HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + "/v1/app/xml/insertCheckError", remark.ToJsonString(PartCodes.Plain));
         yield return Wait.For(sending);
-        JsonNode? answer = sending.IsCompletedSuccessfully ? Json.Read(sending.Result) : null;
-        HttpTool.ToastMsg(answer.TextOf("code") == "0" ? "服务端保存成功!!" : answer.TextOf("msg"), NoteSeconds);
+        JsonAnswer answer = sending.IsCompletedSuccessfully ? sending.Result : default;
+        bool isKept = answer.Read() is { } read && read["code"] is not null && read.NumberOf("code") == 0;
+        HttpTool.ToastMsg(isKept ? "服务端保存成功!!" : answer.Refusal(), NoteSeconds);
     }
 }
