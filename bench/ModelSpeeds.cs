@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using Kelto.Engine;
 using Kelto.Gallery;
 using Kelto.Module;
@@ -46,7 +47,7 @@ internal static class ModelSpeeds
             registry.decrementInitModel(body);
             registry.incrementInitModel(body, true, true);
         }), 10);
-        registry.GetCurrentModelData(PartCodes.Write(registry.allModelData.Keys.Select(name => (name, -1))));
+        registry.GetCurrentModelData(JsonSerializer.Serialize(registry.allModelData.Keys.ToDictionary(name => name, _ => -1)));
         registry.InitModelState();
         registry.ChooseModelByName(part);
         yield return ("hide others in an older view, and back", Time(() =>
