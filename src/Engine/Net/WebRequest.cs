@@ -22,7 +22,7 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
 
     public string BodyType { get; set; } = "application/octet-stream";
 
-    /// <summary>0 waits for ever.</summary>
+    /// <summary>0 waits as long as something comes.</summary>
     public int TimeoutSeconds { get; set; }
 
     /// <summary>Writes the answer to this file instead of memory; the file appears only when it is whole.</summary>
@@ -30,6 +30,9 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
 
     /// <summary>Set it to read an answer while it still comes: each block lies here besides, for the reader to take out.</summary>
     public ConcurrentQueue<byte[]>? Blocks { get; set; }
+
+    /// <summary>Looks at the whole new file before it takes the place of the old one; false is a failed answer.</summary>
+    public Predicate<string>? Accepts { get; set; }
 
     public bool IsDone => isDone;
 
@@ -41,7 +44,7 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
     /// <summary>The answer's HTTP status; 0 when none came.</summary>
     public int Status { get; internal set; }
 
-    /// <summary>Why no answer came: "Timeout", "ConnectFailure" or "Aborted"; none when one did.</summary>
+    /// <summary>Why no answer came: "Timeout", "ConnectFailure", "DiskFull" or "Aborted"; none when one did.</summary>
     public string? Failure { get; internal set; }
 
     public bool IsOk => Failure is null && Status is >= 200 and < 300;

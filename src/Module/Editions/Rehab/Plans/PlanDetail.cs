@@ -22,6 +22,9 @@ public sealed class PlanDetail : CustomGComponent
     private readonly CollectBtn collectBtn = null!;
 
     [BindingPath]
+    private readonly UiObject _waiting = null!;
+
+    [BindingPath]
     private readonly FailedNotice _failed = null!;
 
     private JsonNode? planDetailData;
@@ -31,10 +34,12 @@ public sealed class PlanDetail : CustomGComponent
     public void RequestPlanDetail()
     {
         _failed.IsVisible = false;
+        _waiting.IsVisible = true;
         CustomPlanMgr.GetPlanDetail(CustomPlanMgr.planDetailParam.TextOf("id"), answer =>
         {
             if (!IsDisposed && answer?["plan"] is { } plan)
             {
+                _waiting.IsVisible = false;
                 plan["animations"] = plan.In("details")?.DeepClone();
                 planDetailData = plan;
                 navBar.rightAction = Share; // before, there is nothing to share
@@ -44,6 +49,7 @@ public sealed class PlanDetail : CustomGComponent
         {
             if (!IsDisposed)
             {
+                _waiting.IsVisible = false;
                 _failed.Tell(error, RequestPlanDetail);
             }
         });
