@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Numerics;
 using Kelto.Engine;
@@ -10,6 +11,7 @@ namespace Kelto.Content.Modelling;
 public sealed class BodyTemplate(string name, bool isDownload = false)
 {
     private readonly List<TemplateNode> nodes = [];
+    private readonly ConcurrentDictionary<string, byte[]> masks = [];
 
     public string Name { get; } = name;
 
@@ -26,6 +28,18 @@ public sealed class BodyTemplate(string name, bool isDownload = false)
         Parts.Add(new MadePart(part.Name, chinese, english, Name, source, part.Place.Position, part.Mesh?.Bounds.Size ?? default));
         return Root.Add(part);
     }
+
+    /// <summary>Adds the pick mesh or the frame of an area.</summary>
+    /// <param name="mask">The picture that paints it, which <see cref="AddMask"/> installs.</param>
+    public TemplateNode AddArea(TemplateNode part, string chinese, string english, Area area, string mask)
+    {
+        Add(part, chinese, english);
+        Parts[^1] = Parts[^1] with { Mask = mask, On = [.. area.Parts.Select(on => on.Key)] };
+        return part;
+    }
+
+    /// <summary>Installs a picture under BZJG. Many threads may do so.</summary>
+    public void AddMask(string name, Mask mask) => masks[name] = mask.ToPng();
 
     /// <summary>Adds a part of the body under another name.</summary>
     public TemplateNode AddCopy(TemplateNode part, Table.Row source) => Add(part, source["chinese"], source["english"], source["key"]);
@@ -49,16 +63,23 @@ public sealed class BodyTemplate(string name, bool isDownload = false)
                 ["models"] = nodes.Select(node => node.Components.Find(component => component.Key == "Model")).ToList(),
             },
         });
+        foreach ((string mask, byte[] picture) in masks)
+        {
+            string file = Path.Combine(target, "BZJG", mask + ".png");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, picture);
+        }
+
         string path = PathIn(target, Name, isDownload);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using FileStream file = File.Create(path);
+        using FileStream stream = File.Create(path);
         if (!isDownload)
         {
-            TemplateWriter.Write(Root, file);
+            TemplateWriter.Write(Root, stream);
             return;
         }
 
-        using var bundle = new ZipArchive(file, ZipArchiveMode.Create);
+        using var bundle = new ZipArchive(stream, ZipArchiveMode.Create);
         using Stream entry = bundle.CreateEntry(Name + ".glb", CompressionLevel.Fastest).Open();
         TemplateWriter.Write(Root, entry);
     }
