@@ -19,7 +19,6 @@ public sealed class Meridians : BodyContent
     private const float NeedleDepth = 12;
     private const float LineRadius = 1.1f;
     private const float LineStep = 6;
-    private const float SkinTolerance = 0.4f;
     private readonly Surface ball = PlaceShapes.Ball("ball", BallRadius);
     private readonly Surface needle = PlaceShapes.Needle("needle", NeedleLength);
     private readonly Dictionary<Surface, Mesh> meshes = [];
@@ -46,7 +45,6 @@ public sealed class Meridians : BodyContent
         }
 
         skin.Sew();
-        Simplifier.Run(skin, SkinTolerance);
         skin.FindNormals();
         return skin;
     }
