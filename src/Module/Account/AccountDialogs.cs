@@ -12,5 +12,5 @@ internal static class AccountDialogs
         PopWindowScene.Show(true, "提示", Content(text), "确定", "取消", static () => { }, static () => { });
 
     private static Text Content(string text) =>
-        new() { text = PopWindowTest.Black(40, text), Style = PopWindowTest.Question };
+        new() { text = PopWindowTest.Words(text), Style = PopWindowTest.Question };
 }
