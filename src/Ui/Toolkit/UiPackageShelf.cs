@@ -220,11 +220,26 @@ internal sealed class UiPackageShelf
         if (!layouts.TryGetValue(file, out LayoutFile? known))
         {
             UiPackage package = Add(Path.GetFileName(Path.GetDirectoryName(file))!);
-            layouts[file] = known = LayoutFile.Read(file, other => OtherLayout(package, other, file));
-            PackageWords.Apply(known, Path.GetDirectoryName(file)!, Branch);
+            layouts[file] = known = Read(package, file);
         }
 
         return known;
+    }
+
+    /// <summary>A part whose layout is damaged stays empty, so that the rest of its page shows.</summary>
+    private LayoutFile Read(UiPackage package, string file)
+    {
+        try
+        {
+            LayoutFile layout = LayoutFile.Read(file, other => OtherLayout(package, other, file));
+            PackageWords.Apply(layout, Path.GetDirectoryName(file)!, Branch);
+            return layout;
+        }
+        catch (Exception failure) when (Nesting > 0 && failure is LayoutMistake or IOException)
+        {
+            Log.Error(failure.Message);
+            return LayoutFile.Parse(Path.GetFileNameWithoutExtension(file), ["component"]);
+        }
     }
 
     private LayoutFile? OtherLayout(UiPackage package, string name, string asking)

@@ -93,6 +93,7 @@ public class KeltoAssetDownloader
     {
         using WebRequest request = WebRequest.Get(url);
         request.SaveTo = filepath;
+        request.Accepts = IsNoPage;
         request.Send();
         while (!request.IsDone)
         {
@@ -116,12 +117,29 @@ public class KeltoAssetDownloader
         {
             kelto_log.error_log($"下载错误: {request.Failure ?? request.Status.ToString()}, URL: {url},"
                 + $"request.isNetworkError:{request.Failure is not null} request.isHttpError：{request.Failure is null}");
-            CleanupIncompleteFile(filepath);
-            Report(request.Failure is null && !isShort ? LOAD_STATE.DOWNLOADERROR1 : LOAD_STATE.DOWNLOADERROR2);
+            HttpTool.TellIfDiskIsFull(request);
+            if (isShort)
+            {
+                CleanupIncompleteFile(filepath);
+            }
+
+            if (!File.Exists(filepath)) // an earlier copy serves
+            {
+                Report(request.Failure is null && !isShort ? LOAD_STATE.DOWNLOADERROR1 : LOAD_STATE.DOWNLOADERROR2);
+            }
         }
     }
 
     public void CleanupIncompleteFile(string filepath) => Kelto_DirFiles.DelFile(filepath);
+
+    /// <summary>Networks that want a login give their own page in the place of any file.</summary>
+    internal static bool IsNoPage(string file)
+    {
+        using var reader = new StreamReader(file);
+        char[] start = new char[64];
+        int length = reader.Read(start);
+        return !start.AsSpan(0, length).TrimStart().StartsWith("<");
+    }
 
     private static WebRequest AskSize(string url) => new WebRequest("HEAD", url) { TimeoutSeconds = SizeSeconds }.Send();
 

@@ -139,6 +139,17 @@ public sealed partial class ProductLoadingManager
         stack.TellIfEmpty();
     }
 
+    /// <summary>Opens the content once more, over the page from which it was opened.</summary>
+    public static void RetryFailedLoad()
+    {
+        string noun = SceneManagement.instance.getCurrentScene()?.SceneNoun ?? "";
+        LeaveFailedLoad();
+        if (new DbUpdateDaoImpl().IsExistAnimOnKevrNoun(noun))
+        {
+            EngineMessageManager.Instance.changeSubmodel(noun, AddScentType.Overlay, PPTRkeyMode.CopyPTT);
+        }
+    }
+
     /// <summary>Back at home the panel covers the empty base, without a progress, until the next content. A page stays free.</summary>
     public static void RevertInit()
     {

@@ -109,7 +109,7 @@ public class FilmFgui : GPanel<FilmFunction>
         state.SelectedPage = "playing";
         time.Max = Player.Duration;
         whole.Text = Clock(Player.Duration);
-        quality.Text = $"{facts.Height}p {Math.Round(facts.FrameRate)}fps";
+        quality.Text = facts.FrameRate < 10 ? $"{facts.Height}p" : $"{facts.Height}p {Math.Round(facts.FrameRate)}fps"; // slides have no rate worth telling
     }
 
     private void Jump(double seconds) => Player.Seek(Math.Clamp(Player.Time + seconds, 0, Player.Duration));

@@ -70,3 +70,10 @@ public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEvent
         }
     }
 }
+
+/// <summary>The same in large print.</summary>
+public class ISOMenuFunctionGH(BaseModelView mv, FunctionID fid, bool defaultEventActive)
+    : ISOMenuFunction(mv, fid, defaultEventActive)
+{
+    public override void Init() => PackageName = "GH_firstPage";
+}
