@@ -91,10 +91,8 @@ internal sealed class ModelRoom : Component
         }
 
         (free, chosen) = (now, names);
-        Vector3 wanted = picked.Count > 0 && !isDue
-            ? Moved(camera.Framing, Around(camera, picked))
-            : Fitted(camera.Framing, Around(camera, shown));
-        Take(camera, wanted);
+        Vector3 wanted = picked.Count > 0 && !isDue ? camera.Framing : Fitted(camera.Framing, Around(camera, shown));
+        Take(camera, picked.Count > 0 ? Moved(wanted, Around(camera, picked)) : wanted);
         isDue = isNew = false;
     }
 
