@@ -53,10 +53,19 @@ public static partial class SampleServer
         SettingsEndpoints.Map(app, sample);
         UpdateEndpoints.Map(app, sample);
         SearchEndpoints.Map(app, sample);
-        PlanEndpoints.Map(app, sample);
-        RecordEndpoints.Map(app, sample);
+        var actions = new ActionLibrary(sample);
+        ActionEndpoints.Map(app, actions);
+        RecordEndpoints.Map(app, sample, PlanEndpoints.Map(app, sample, actions));
+        AssistantEndpoints.Map(app, sample);
+        var movements = new Movements(sample, actions);
+        MovementEndpoints.Map(app, movements);
+        ModuleTrees.Map(app, actions, movements);
+        ContentTeamEndpoints.Map(app, sample);
         ReportEndpoints.Map(app, sample);
         PageEndpoints.Map(app, sample);
+        CatalogueEndpoints.Map(app, sample);
+        AcupunctureEndpoints.Map(app, sample);
+        CourseEndpoints.Map(app, sample);
     }
 
     /// <summary>Addresses are joined from parts that both bring a slash.</summary>

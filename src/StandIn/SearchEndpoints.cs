@@ -9,16 +9,11 @@ internal static class SearchEndpoints
 
     public static void Map(WebApplication app, Sample sample)
     {
+        var related = new RelatedWords(Path.Combine(sample.Served, "search/words.json"));
         app.OnGet("/v5/app/search/searchSuggestV5", ask =>
         {
-            JsonObject seed = sample.Seed("search");
-            string[] found = Find(seed, ask["keywordPrefix"]);
-            return Answer.Ok(new
-            {
-                result = new { status = found.Length > 0 ? 0 : 1 },
-                suggestList = found,
-                randoms = found.Length > 0 ? null : seed["hotkeyword"],
-            });
+            string[] words = related.To(ask["keywordPrefix"], ask["resType"]);
+            return Answer.Ok(new { result = new { status = words.Length > 0 ? 1 : 0 }, suggestList = words });
         });
         app.OnGet("/common/app/search/suggest", ask => Answer.Ok(new { result = Find(sample.Seed("search"), ask["keyword"] + ask["prefix"]) }));
         var signed = new SignedQuery(sample);

@@ -130,10 +130,13 @@ public sealed partial class ProductLoadingManager
     public static void LeaveFailedLoad()
     {
         SetProgressPanelState(UIManager.IsHorizontal, false, 1, LOAD_STATE.NULL, false, "");
-        if (SceneManagement.instance.getCurrentScene() is { AllAssetLoadedFlag: false })
+        SceneManagement stack = SceneManagement.instance;
+        if (!stack.isNullScene(stack.getCurrentScene()) && stack.getCurrentScene() is { AllAssetLoadedFlag: false })
         {
-            SceneManagement.instance.SceneBackProcess();
+            stack.SceneBackProcess();
         }
+
+        stack.TellIfEmpty();
     }
 
     /// <summary>Opens the content once more, over the page from which it was opened.</summary>
