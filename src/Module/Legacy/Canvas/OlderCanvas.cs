@@ -158,6 +158,7 @@ internal sealed class OlderCanvas
         Button(canvas, "Restore/Button")!.OnClick.Set(() => ui.ClearBtnClick(clear));
         canvas.Find("HideFade")?.Add<HideFadeController>();
         canvas.Add<SelectionBar>();
+        canvas.Add<BehindPages>();
     }
 
     private static CanvasButton? Button(SceneObject canvas, string path) => canvas.Find(path)?.Get<CanvasButton>();
