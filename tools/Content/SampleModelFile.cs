@@ -1,4 +1,6 @@
+using System.Runtime.CompilerServices;
 using Kelto.Engine;
+using Kelto.Module;
 
 namespace Kelto.Content;
 
@@ -16,6 +18,8 @@ public static class SampleModelFile
 
     public static void Build(string root, string target)
     {
+        // Templates name classes of this assembly, which is loaded only once somebody uses it.
+        RuntimeHelpers.RunModuleConstructor(typeof(TemplateData).Module.ModuleHandle);
         Template bones = TemplateReader.Read(Source, File.ReadAllBytes(Path.Combine(target, "templates", Source + ".glb")));
         var sample = new TemplateNode { Name = Name };
         foreach (TemplateNode bone in parts.Select(part => bones.Root.Children.Single(bone => bone.Name == part)))
@@ -34,40 +38,5 @@ public static class SampleModelFile
         });
         using FileStream file = File.Create(Path.Combine(target, "templates", Name + ".glb"));
         TemplateWriter.Write(sample, file);
-    }
-
-    /// <summary>What the bones' file carries, as far as it is handed on.</summary>
-    [InTemplates("TemplateData")]
-    private sealed class PartNames : Component
-    {
-        public string[] name { get; set; } = [];
-
-        public PartLook?[] models { get; set; } = [];
-    }
-
-    [InTemplates("Model")]
-    private sealed class PartLook : Component
-    {
-        public Material? normalMat { get; set; }
-
-        public Material? translucentMat { get; set; }
-
-        public Material? highlightMat { get; set; }
-
-        public Material? highlightTranslucentMat { get; set; }
-
-        public Material? ydhighlightMat { get; set; }
-
-        public Material? xthighlightMat { get; set; }
-
-        public Material? jkhighlightMat { get; set; }
-
-        public Material? wdhighlightMat { get; set; }
-
-        public Material? ychighlightMat { get; set; }
-
-        public Material? sdhighlightMat { get; set; }
-
-        public string normalShaderName { get; set; } = "";
     }
 }

@@ -48,6 +48,7 @@ internal sealed class OlderView
         TouchController.instance.close();
         CameraSynchronization.instance?.SetLittleMapState(false);
         ModelControll.instance?.ClearOldFrameworkScene();
+        LoadTemplate.instance.UnloadOldView();
         ModelClickController.instance?.SetClickActive(true);
         Stack.ClearCurrentMainScene();
         Stack.ClearCurrentSubScene();

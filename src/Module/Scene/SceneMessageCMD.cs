@@ -88,7 +88,7 @@ public enum SceneMessageCMD
     [Carries(typeof(int))]
     ChangeBurshIcon,
     LoadTemplatePost,
-    [Carries(typeof(string), typeof(JsonNode))]
+    [Carries(typeof(string), typeof(JsonNode), typeof(GlobalSearchData))]
     SearchModel,
     [Carries(typeof(string))]
     SearchACU,
@@ -168,12 +168,16 @@ public enum SceneMessageCMD
     BzJgSelect,
     [Carries(typeof(string))]
     CldSelect,
-    [Carries(typeof(string))]
+    [Carries(typeof(string), typeof(KevrRgb))]
     QzdSelect,
     BzjgSelectByUi,
+    [Carries(typeof(bool))]
     SingleQzdMuscleHide,
+    [Carries(typeof(bool))]
     SingleQzdKuangVisible,
+    [Carries(typeof(bool))]
     SingleQzdStartPointVisible,
+    [Carries(typeof(bool))]
     SingleQzdStopPointVisible,
     OpenCursorMode,
     CloseCursorMode,
@@ -234,7 +238,9 @@ public enum SceneMessageCMD
     LoadMarkImages,
     UpdateJrRightMenuState,
     CloseTarkeBtn,
+    [Carries(typeof(bool))]
     OpenPlan,
+    [Carries(typeof(bool))]
     OpenPositon,
     NextPPTScene,
     LastPPTScene,
@@ -294,10 +300,12 @@ public enum SceneMessageCMD
     SetCutDrawLineActive,
     [Carries(typeof(SceneObject))]
     Cfd_XClick,
+    [Carries(typeof(trigger_submodel))]
     SelectOneCfd,
     [Carries(typeof(string))]
     cfdSkinSelect,
     ShowAreaTrigger,
+    [Carries(typeof(trigger_relation))]
     ShowSchemeTriggerList,
     ShowOneCfd,
     CFDShowMuscle,
@@ -333,6 +341,7 @@ public enum SceneMessageCMD
     RightMenuReduceModels,
     [Carries(typeof(List<string>))]
     DisplayModelsInViewWithOutChange,
+    [Carries(typeof(StudyTreeNode))]
     OpenModelDetialPanel,
     CloseModelDetialPanel,
     KFV2Data,

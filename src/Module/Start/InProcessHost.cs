@@ -36,7 +36,11 @@ public sealed class InProcessHost : Component
         ["gifOk"] = data => GifShareScene.Open(
             JsonSerializer.Deserialize<string>(StringUtils.HexStringToString(data.PlainOf("saveUrl"))) ?? ""),
         [nameof(SceneInnerMessage.SaveBookmark)] = _ => HttpTool.ToastMsg("视图图片已保存"),
-        [nameof(SceneInnerMessage.ExitSearch)] = OpenFound,
+        [nameof(SceneInnerMessage.ExitSearch)] = data => SearchOpening.Show(SearchOpening.Read(data)),
+        [nameof(SceneInnerMessage.InEngineSearch)] = data => SearchOpening.Show(SearchOpening.Read(data)),
+        [nameof(SceneInnerMessage.QuitSearch)] = _ => ProductLoadingManager.SetProgressPanelState(
+            UIManager.IsHorizontal, false, 0, LOAD_STATE.NULL, false, ""),
+        [nameof(SceneInnerMessage.Feedback)] = data => FeedbackFguiScene.Goto(ValueOf(data)),
         [nameof(SceneInnerMessage.SearchModel)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "All", null), OverContent),
         [nameof(SceneInnerMessage.openSearch)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "Model", null), OverContent),
         [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
@@ -87,18 +91,6 @@ public sealed class InProcessHost : Component
     }
 
     private static string ValueOf(JsonObject? data) => data?["value"]?.ToString() ?? "";
-
-    /// <summary>A search over everything has ended with a result; a part is selected in its content.</summary>
-    private static void OpenFound(JsonObject? found)
-    {
-        if (found.PlainOf("AppType") == "model_single")
-        {
-            Stack.SendParaToNextScene(
-                "searchModel", new SearchResDefinition { ResNo = found.PlainOf("SearchNo"), ResName = found.PlainOf("ResName") });
-        }
-
-        Bridge.changeSubmodel(found.PlainOf("AppId"), AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
-    }
 
     private void Answer(EngineMessage message) => answers.GetValueOrDefault(message.name)?.Invoke(message.data);
 

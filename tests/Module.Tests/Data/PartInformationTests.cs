@@ -98,7 +98,7 @@ public class PartInformationTests
         StudyModelDetailData study = StudyModelMessageDefined.GetInstance().GetStudyModelInfo(Muscle, "JR", "肌骨学习");
 
         Assert.Equal(("左股直肌", "3D模型"), (study.ModelInfoData!.Chinese, study.ModelInfoData.SoloBtnName));
-        Assert.Equal(["功能", "动作", "拉伸", "锻炼"], study.PopupPageList!.List.Select(page => page.Title));
+        Assert.Equal(["功能视频", "肌肉动作", "拉伸视频", "力量练习"], study.PopupPageList!.List.Select(page => page.Title));
         PopupPageButtonData motions = study.PopupPageList.List[1];
         Assert.Equal(["伸", "屈", "转"], motions.SubList.Select(button => button.Name));
         Assert.Null(study.CollapsibleList);

@@ -33,14 +33,16 @@ public static class ContentDatabase
         PartRows.Write(root, body, rows);
         CheckRows.Write(body, rows);
         NounRows.Write(root, body, rows);
-        LandmarkRows.Write(root, body, rows);
         RelationRows.Write(root, body, rows);
         InformationRows.Write(root, body, rows);
         var search = new SearchRows(rows);
         search.WriteNouns(root);
         search.WriteParts(body);
+        LandmarkRows.Write(root, body, rows, search);
+        search.WriteFilms(root);
         AcupointRows.Write(root, rows, search);
         PlainRows.Write(root, body, rows);
+        MotionRows.Write(root, rows);
     }
 
     /// <summary>The program renews its copy when this number, made from all rows, is another one.</summary>

@@ -18,6 +18,14 @@ public static class DirectoryLists
     private static readonly string[] common =
         ["JCMXST001M", "JCMXGG001M", "JCMXJR001M", "JCMXNZ001M", "JCMXMG001M", "JCMXSJ001M", "QX101PLUS"];
 
+    private static readonly (string Name, string Chinese, string[] Groups)[] regions =
+    [
+        ("TouJingJi", "头颈肌", ["TouMianJi", "JingJi"]),
+        ("QuGanJi", "躯干肌", ["BeiJi", "XiongJi", "FuJi"]),
+        ("ShangZhiJi", "上肢肌", ["JianJi", "ShangBiJi", "QianBiJi", "ShouJi"]),
+        ("XiaZhiJi", "下肢肌", ["KuanJi", "DaTuiJi", "XiaoTuiJi", "ZuJi"]),
+    ];
+
     private sealed record Node(string Name, string ChName, string LoadModelList, Node[]? Children);
 
     private sealed record Layer(string name, Layer[]? children);
@@ -26,7 +34,7 @@ public static class DirectoryLists
     {
         var body = new Body(root);
         Node[] study = [.. studied.Select(name => Branch(body, body.Groups.First(group => group.Name == name)))];
-        Node[] muscles = study[1].Children!;
+        Node[] muscles = [Regions(study[1])];
         Write(new { List = study }, target, "StudyLayerData.json", "served/Study/400/StudyLayerData.json");
         Write(new { List = muscles }, target, "KfLayerData.json", "served/corvalis/SportKfLayer/400/KfLayerData.json");
         Write(new { List = muscles }, target, "sportLayer.json", "served/corvalis/SportKfLayer/400/SportLayerData.json");
@@ -55,9 +63,31 @@ public static class DirectoryLists
     private static Node Branch(Body body, BodyPart group)
     {
         Node[] groups = [.. body.Groups.Where(inner => inner.Group == group.Name).Select(inner => Branch(body, inner))];
-        Node[] parts = [.. body.Parts.Where(part => part.Group == group.Name).Select(part => new Node(part.Name, part.Chinese, part.Name, null))];
+        Node[] parts = [.. body.Parts.Where(part => part.Group == group.Name).GroupBy(body.TextKey).Select(Whole)];
         return new Node(group.Name, group.Chinese, string.Join(",", body.Expand(group.Name).Select(part => part.Name)), [.. groups, .. parts]);
     }
+
+    /// <summary>A muscle or bone with its pieces and both its sides, under the name that these share.</summary>
+    private static Node Whole(IEnumerable<BodyPart> pieces)
+    {
+        BodyPart[] all = [.. pieces];
+        string name = all.Select(piece => piece.PlainChinese)
+            .Aggregate((one, other) => string.Concat(one.Zip(other).TakeWhile(pair => pair.First == pair.Second).Select(pair => pair.First)));
+        return new Node(all[0].Name, name.TrimEnd('第'), string.Join(",", all.Select(piece => piece.Name)), null);
+    }
+
+    /// <summary>The groups of muscles by the region they belong to; tendons alone are left out.</summary>
+    private static Node Regions(Node muscles) => muscles with
+    {
+        Children =
+        [
+            .. regions.Select(region =>
+            {
+                Node[] groups = [.. muscles.Children!.Where(group => region.Groups.Contains(group.Name))];
+                return new Node(region.Name, region.Chinese, string.Join(",", groups.Select(group => group.LoadModelList)), groups);
+            }),
+        ],
+    };
 
     private static void Write(object content, string target, params string[] files)
     {

@@ -3,7 +3,7 @@ namespace Kelto.Content;
 /// <summary>Landmarks (BZ) and divisions (XT) of bones as written down for them, and all their named structures (JG).</summary>
 public static class LandmarkRows
 {
-    public static void Write(string root, Body body, RowWriter rows)
+    public static void Write(string root, Body body, RowWriter rows, SearchRows search)
     {
         ILookup<string, Table.Row> known = Table.Read(Path.Combine(root, "content/rows/landmarks.tsv")).Rows.ToLookup(row => row["bone"]);
         Dictionary<string, string> english = Table.Read(Path.Combine(root, "content/rows/structures.tsv")).Rows
@@ -13,13 +13,13 @@ public static class LandmarkRows
             Table.Row[] own = [.. known[body.TextKey(bone)]];
             foreach (Table.Row row in own)
             {
-                Add(rows, bone, row["type"], row["chinese"], row["english"], row["description"], Side(bone, row.Number("look")));
+                Add(rows, search, bone, row["type"], row["chinese"], row["english"], row["description"], Side(bone, row.Number("look")));
             }
 
             foreach (string name in body.Text(bone, "landmarks").Split('、', StringSplitOptions.RemoveEmptyEntries))
             {
                 Table.Row? same = own.FirstOrDefault(row => row["chinese"] == name);
-                Add(rows, bone, "JG", name, same?["english"] ?? english[name], same?["description"] ?? "", Side(bone, same?.Number("look") ?? 0));
+                Add(rows, search, bone, "JG", name, same?["english"] ?? english[name], same?["description"] ?? "", Side(bone, same?.Number("look") ?? 0));
             }
         }
     }
@@ -28,10 +28,12 @@ public static class LandmarkRows
     private static int Side(BodyPart bone, int look) => bone.Name.Contains("_R", StringComparison.Ordinal) ? (360 - look) % 360 : look;
 
     /// <summary>Each has a colour of its own, by which its area of the bone is found.</summary>
-    private static void Add(RowWriter rows, BodyPart bone, string type, string chinese, string english, string description, int turn)
+    private static void Add(
+        RowWriter rows, SearchRows search, BodyPart bone, string type, string chinese, string english, string description, int turn)
     {
         int id = rows.NextId("kevr_bzjg");
         (int r, int g, int b) = ((id >> 8) * 16, id & 0xF0, (id & 0x0F) * 16);
+        search.WriteLandmark(bone, type, chinese, english, $"{r},{g},{b}");
         rows.Add("kevr_bzjg", new
         {
             id,

@@ -5,18 +5,53 @@ namespace Kelto.Content;
 /// <summary>What a search finds, and the words that lead there.</summary>
 public sealed class SearchRows(RowWriter rows)
 {
+    /// <summary>A larger group has a content of its own.</summary>
+    private const int MostMembers = 30;
+
     private readonly Sounds sounds = new();
 
+    /// <summary>Parts alone, and the groups of bones and muscles whose parts are found together.</summary>
     public void WriteParts(Body body)
     {
+        HashSet<BodyPart> womans = [.. body.Expand("NvXingShengZhi")];
         foreach (BodyPart part in body.Parts.Where(part => !part.IsRegion))
         {
             rows.Add("kevr_pc_search", new { sm_name = part.Name, ch_name = part.Chinese });
-            LayerMenu menu = LayerMenus.All.First(menu => menu.Id == LayerMenus.PlaceOf(part)!.Value.Menu);
-            string system = LayerMenus.SystemName(part) switch { "骨连结" => "骨连结", "动脉" or "静脉" => "心血管系统", var name => name + "系统" };
-            Add(new Found(part.Chinese, "model_single", part.PlainChinese, $"{part.English},{Capitalised(part.English)}", part.Name)
+            AddPart(part.Chinese, part, part.Name, womans.Contains(part));
+        }
+
+        foreach (BodyPart group in body.Groups)
+        {
+            BodyPart[] members = [.. body.Parts.Where(part => part.Group == group.Name)];
+            if (members.Length is > 1 and <= MostMembers && members.All(part => part.IsMuscle || part.System == "bone"))
             {
-                AppId = "JCMXST001M", AppName = "男性全身", Number = part.Name, Class = system, Icon = menu.Icon, Module = "男性结构", Kind = "结构",
+                AddPart(group.Chinese, members[0], string.Join(",", members.Select(part => part.Name)), false);
+            }
+        }
+    }
+
+    /// <summary>What can be felt or told apart on a bone; a right bone has the same as the left one.</summary>
+    public void WriteLandmark(BodyPart bone, string type, string chinese, string english, string colour)
+    {
+        if (!bone.Name.Contains("_R", StringComparison.Ordinal))
+        {
+            Add(new Found(chinese, type, chinese, english, "")
+            {
+                AppId = "", AppName = bone.Name, Number = colour, Class = bone.PlainChinese, Icon = "/icon/landmark.png",
+                Module = type switch { "BZ" => "骨性标志", "JG" => "骨性结构", _ => "形态分部" }, Kind = "结构",
+            });
+        }
+    }
+
+    public void WriteFilms(string root)
+    {
+        foreach (Table.Row film in Table.Read(Path.Combine(root, "content/rows/sport-films.tsv")).Rows)
+        {
+            string path = $"/film/sport/{film["number"]}";
+            Add(new Found(film["title"], film["kind"] == "GN" ? "xtjp_sjcd" : "xtjp_yljj", film["title"], "", "")
+            {
+                AppId = film["number"], AppName = film["title"], Number = path + ".mp4", Class = "视频", Icon = path + ".png",
+                Module = "视频", Kind = "图文",
             });
         }
     }
@@ -51,7 +86,20 @@ public sealed class SearchRows(RowWriter rows)
         Add(new Found(name, type, name, "", "")
         {
             AppId = number, AppName = name, Number = "", Class = label, Icon = ModelPictures.IsDrawn(scene) ? ModelPictures.PathOf(shown) : icon,
-            Module = label, Kind = "模型",
+            Module = label, Kind = type == "medical" ? "文章" : "图文",
+        });
+    }
+
+    private void AddPart(string chinese, BodyPart part, string names, bool isWomans)
+    {
+        LayerMenu menu = LayerMenus.All.First(menu => menu.Id == LayerMenus.PlaceOf(part)!.Value.Menu);
+        string system = LayerMenus.SystemName(part) switch { "骨连结" => "骨连结", "动脉" or "静脉" => "心血管系统", var name => name + "系统" };
+        bool isOne = names == part.Name;
+        string others = isOne ? $"{part.English},{Capitalised(part.English)}" : "";
+        Add(new Found(chinese, "model_single", isOne ? part.PlainChinese : chinese, others, isOne ? names : "")
+        {
+            AppId = isWomans ? "JCMXST001F" : "JCMXST001M", AppName = isWomans ? "女性全身" : "男性全身", Number = names, Class = system,
+            Icon = menu.Icon, Module = isWomans ? "女性结构" : "男性结构", Kind = "结构",
         });
     }
 
@@ -61,9 +109,9 @@ public sealed class SearchRows(RowWriter rows)
     private static (string Type, string Label, string Icon) KindOf(string scene) => scene switch
     {
         _ when scene.StartsWith("ACU", StringComparison.OrdinalIgnoreCase) || scene == "ANATOMY_TRAIN" => ("acu", "经络腧穴", "/icon/meridian.png"),
-        "ALL_BONE_SIGN" or "TEXTBOOK_ALL_BONE_SIGN" => ("BZ", "骨性标志", "/icon/landmark.png"),
-        "ALL_BONE_STRUCTRURE" or "TEXTBOOK_ALL_BONE_STRUCTRURE" => ("JG", "解剖结构", "/icon/structure.png"),
-        "ALL_BONE_Form" or "TEXTBOOK_ALL_BONE_Form" => ("XT", "形态分部", "/icon/region.png"),
+        "ALL_BONE_SIGN" or "TEXTBOOK_ALL_BONE_SIGN" => ("sign", "骨性标志", "/icon/landmark.png"),
+        "ALL_BONE_STRUCTRURE" or "TEXTBOOK_ALL_BONE_STRUCTRURE" => ("sign", "解剖结构", "/icon/structure.png"),
+        "ALL_BONE_Form" or "TEXTBOOK_ALL_BONE_Form" => ("sign", "形态分部", "/icon/region.png"),
         "ALL_START_STOP" or "TEXTBOOK_ALL_START_STOP" => ("sign_ssp", "肌肉起止点", "/icon/points.png"),
         _ when scene.EndsWith("ANIMATION", StringComparison.Ordinal) || scene is "DZFX" or "DEEP_MOTION" or "GJYD" => ("animation", "运动", "/icon/motion.png"),
         "DetailSystem" => ("DetailSystem", "局部模型", "/icon/structure.png"),

@@ -33,8 +33,23 @@ public static class ServedTables
             """
             select res_name as model_name, res_icon as icon_url, app_id, classify as type_name,
                    case res_type when 'medical' then '临床应用' else '基础模型' end as fy_name
-            from srch_res where res_no = '' and res_type in ('model', 'DetailSystem', 'BZ', 'JG', 'XT', 'sign_ssp', 'medical') order by rowid
+            from srch_res where res_no = '' and res_type in ('model', 'DetailSystem', 'sign', 'sign_ssp', 'medical') order by rowid
             """);
+        WriteWords(database, Path.Combine(target, "served/search/words.json"));
+    }
+
+    /// <summary>All names that a search can find, with their sounds, from which the server proposes words for misspelt ones.</summary>
+    private static void WriteWords(SqliteFile database, string path)
+    {
+        var sounds = new Sounds();
+        JsonArray words = Rows(database, "select distinct res_name as name, res_type as type from srch_res order by length(res_name), rowid");
+        foreach (JsonNode? word in words)
+        {
+            word!["sounds"] = string.Join(' ', sounds.Syllables(word["name"]!.ToString()));
+        }
+
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, words.ToJsonString(plain));
     }
 
     private static JsonArray Rows(SqliteFile database, string statement)

@@ -11,9 +11,12 @@ public sealed class Sounds
     /// <param name="spelling">Its pinyin as far as known, such as a part's key; it decides between readings.</param>
     public (string Pinyin, string Initials) Of(string chinese, string spelling = "")
     {
-        string[] syllables = [.. chinese.Select(character => Of(character, spelling)).Where(sound => sound.Length > 0)];
+        string[] syllables = Syllables(chinese, spelling);
         return (string.Concat(syllables), string.Concat(syllables.Select(sound => sound[0])));
     }
+
+    public string[] Syllables(string chinese, string spelling = "") =>
+        [.. chinese.Select(character => Of(character, spelling)).Where(sound => sound.Length > 0)];
 
     private string Of(char character, string spelling)
     {

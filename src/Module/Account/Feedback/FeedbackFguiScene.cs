@@ -5,10 +5,22 @@ public sealed class FeedbackFguiScene() : PageScene("Feedback", "Feedback")
 {
     protected override bool IsReadable => false;
 
-    public static void Goto() => SceneManagement.Open(new FeedbackFguiScene(), AddScentType.Overlay);
+    /// <summary>What the opinion begins with.</summary>
+    public string Opinion { get; init; } = "";
 
-    protected override BaseSceneFunction MakePage() => new FeedbackFguiFunction(this);
+    public static void Goto(string opinion = "") => SceneManagement.Open(new FeedbackFguiScene { Opinion = opinion }, AddScentType.Overlay);
+
+    protected override BaseSceneFunction MakePage() => new FeedbackFguiFunction(this) { Opinion = Opinion };
 }
 
 public sealed class FeedbackFguiFunction(BaseKeltoScene scene)
-    : PageFunction(scene, "Feedback", "Feedback", FunctionID.FeedbackFguiFunction);
+    : PageFunction(scene, "Feedback", "Feedback", FunctionID.FeedbackFguiFunction)
+{
+    public string Opinion { get; init; } = "";
+
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        Page.Write("n6", Opinion);
+    }
+}

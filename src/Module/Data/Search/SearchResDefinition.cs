@@ -5,7 +5,7 @@ namespace Kelto.Module;
 /// <summary>One result of a search.</summary>
 public sealed class SearchResDefinition
 {
-    private static readonly (string Word, int TextId)[] categories = [("结构", 87), ("视频", 88), ("图文", 86), ("文字", 89), ("模型", 90)];
+    private static readonly (string Word, int TextId)[] categories = [("结构", 87), ("视频", 88), ("图文", 86), ("文章", 89), ("模型", 90)];
 
     [Column("res_name")]
     public string ResName { get; set; } = "";

@@ -123,6 +123,8 @@ public partial class BaseModelView
         {
             MirrorWithCamera();
         }
+
+        ModelOperatorHandle!.newSceneObject.Get<ModelRoom>()?.Refit();
     }
 
     /// <summary>Ends exactly where the pose taken at once would stand.</summary>
@@ -131,6 +133,7 @@ public partial class BaseModelView
         StopCameraAnim();
         (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);
         takePose();
+        ModelOperatorHandle!.newSceneObject.Get<ModelRoom>()?.RefitNow();
         (PlaceValues nodeEnd, PlaceValues partsEnd) = (Node.LocalValues, PartsPlace.LocalValues);
         Tween.Start(Node, CameraMoveSeconds, share =>
         {

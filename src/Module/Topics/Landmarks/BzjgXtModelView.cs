@@ -19,7 +19,16 @@ public class BzjgXtModelView : PendingView
     /// <summary>One structure and its details.</summary>
     public static BzjgXtModelView Create(
         BaseKeltoScene scene, AnatomyModelView? parent, string sceneType, string subModelName, string colorKey,
-        List<BZJGXT> list, string type, bool isDefaultHigh) => new(scene, parent, sceneType, subModelName);
+        List<BZJGXT> list, string type, bool isDefaultHigh)
+    {
+        var view = new BzjgXtModelView(scene, parent, sceneType, subModelName);
+        if (parent is null && list.Find(row => $"{row.r},{row.g},{row.b}" == colorKey) is { } detail)
+        {
+            view._kevrNoun?.camera_params = detail.camera_params;
+        }
+
+        return view;
+    }
 
     public static string GetTypeBySceneType(string sceneType) => sceneType switch
     {

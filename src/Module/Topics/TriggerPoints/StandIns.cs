@@ -23,27 +23,6 @@ public sealed class CFDRightMenuFunction(BaseModelView view, FunctionID fid, Sho
 }
 
 [StandIn]
-public sealed class CFDRightListFunction(BaseModelView view, FunctionID fid, List<trigger_submodel>? triggers, bool active)
-    : PendingFunction(view, fid, active)
-{
-    public List<trigger_submodel>? Triggers { get; set; } = triggers;
-}
-
-[StandIn]
-public sealed class CFDAreaFunction(BaseKeltoScene scene, FunctionID fid, bool active, bool isPageOnly)
-    : PendingPage(scene, fid, active)
-{
-    public bool IsPageOnly { get; set; } = isPageOnly;
-}
-
-[StandIn]
-public sealed class CFDSchemeFunction(BaseKeltoScene scene, FunctionID fid, bool active, bool isPageOnly)
-    : PendingPage(scene, fid, active)
-{
-    public bool IsPageOnly { get; set; } = isPageOnly;
-}
-
-[StandIn]
 public sealed class CfdSkinElementListFunction(BaseKeltoScene scene, FunctionID fid, bool active)
     : PendingSceneFunction(scene, fid, active);
 

@@ -4,9 +4,9 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>What opens from an information panel: scenes over its own scene, and films.</summary>
-internal sealed class PanelScenes(BaseModelFunction panel)
+internal sealed class PanelScenes(BaseFunction panel)
 {
-    private AnatomyModelView? View => panel.ModelView as AnatomyModelView;
+    private AnatomyModelView? View => (panel as BaseModelFunction)?.ModelView as AnatomyModelView;
 
     public static void PlayVideo(string title, string url) =>
         EngineMessageManager.Instance.SendMessageToRN(new EngineMessage
@@ -89,6 +89,8 @@ internal sealed class PanelScenes(BaseModelFunction panel)
 
     private static void Open(BaseKeltoScene scene) => SceneManagement.Open(scene, AddScentType.Overlay);
 
-    private void ShowWaiting() =>
-        ProductLoadingManager.SetProgressPanelState(panel.UiManager.IsHorizontal, true, 0, LOAD_STATE.WAIT, true, "");
+    internal static void ShowWaiting(bool isHorizontal) =>
+        ProductLoadingManager.SetProgressPanelState(isHorizontal, true, 0, LOAD_STATE.WAIT, true, "");
+
+    private void ShowWaiting() => ShowWaiting(panel.UiManager.IsHorizontal);
 }

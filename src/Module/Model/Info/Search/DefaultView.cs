@@ -17,6 +17,8 @@ public sealed class PreSearchItem(JsonNode? item)
 [CustomGComponent("SearchPackage", "DefaultView")]
 public sealed class DefaultView : UiComponent
 {
+    private const int Leading = 3;
+
     private SearchType currentSearchType;
 
     /// <summary>A word was tapped.</summary>
@@ -57,7 +59,7 @@ public sealed class DefaultView : UiComponent
         UiComponent view = Part("hotModelView");
         view.IsVisible = models.Length > 0;
         view.GetChild("title")!.Text = MultiLanguageSystem.Instance.GetTxtContent(161);
-        SearchTab.Fill((UiList)view.GetChild("contentList")!, models, (card, model) =>
+        ((UiList)view.GetChild("contentList")!).Fill(models, (card, model) =>
         {
             card.Text = model.resName;
             card.Icon = model.resIcon;
@@ -70,12 +72,13 @@ public sealed class DefaultView : UiComponent
         view.IsVisible = words.Count > 0;
         view.GetChild("title")!.Text = MultiLanguageSystem.Instance.GetTxtContent(title);
         int number = 0;
-        SearchTab.Fill((UiList)view.GetChild("contentList")!, words, (row, word) =>
+        ((UiList)view.GetChild("contentList")!).Fill(words, (row, word) =>
         {
             row.Text = word;
             if ((row as UiComponent)?.GetChild("number") is { } place)
             {
                 place.Text = $"{++number}";
+                ((UiComponent)row).GetController("top")!.SelectedIndex = number <= Leading ? 1 : 0;
             }
 
             row.OnClick.Set(() => PreSearch?.Invoke(word));

@@ -39,7 +39,7 @@ public sealed class ResultView : UiComponent
     {
         selected = Math.Clamp(index, 0, pages.Count - 1);
         int place = 0;
-        SearchTab.Fill(Tabs, tabs, (tab, name) =>
+        Tabs.Fill(tabs, (tab, name) =>
         {
             int own = place++;
             tab.Text = name;

@@ -12,42 +12,55 @@ internal static class SearchOpening
     /// <summary>A part of the view below is selected there; everything else opens its content.</summary>
     public static void Open(SearchResDefinition result, SearchType scope, bool isLocalView)
     {
+        bool isCareMode = World.Current.Settings.GetInt("GuanHuai") == 1;
         ALiLogDefined.Instance.SendALiLog("搜索", $"{result.SearchType}-{result.ResType}-{result.ResName}", result.AppId, "");
-        if (scope == SearchType.All)
+        if (SceneTypeOf(result) is { } landmark)
+        {
+            OpenLandmark(result, landmark);
+        }
+        else if (scope == SearchType.All && !isCareMode)
         {
             Leave(result);
-            return;
         }
-
-        if (films.Contains(result.ResType))
+        else if (films.Contains(result.ResType) && !isCareMode)
         {
             EngineMessageManager.SendMessageToRn(SceneInnerMessage.InEngineSearch, Payload(result));
-            return;
         }
-
-        SceneManagement stack = SceneManagement.instance;
-        if (result.ResType == "acu_single")
+        else if (isLocalView)
         {
-            string place = SearchJumpSceneDefined.GetInstance()
-                .JumpAcuSceneJudgment((stack.getCurrentScene() as SearchScene)?.KevrNoun?.nounNo ?? "", result.ResNo);
-            stack.SendParaToNextScene("searchAcu", string.IsNullOrWhiteSpace(place) ? $"{result.AppId},{result.ResNo}" : place);
+            SendAhead(result);
+            SceneManagement.instance.RemoveScene();
         }
-        else if (result.ResType is "model_single" or "lcjp")
+        else
         {
-            stack.SendParaToNextScene("searchModel", result);
-        }
+            if (scope != SearchType.All && !films.Contains(result.ResType))
+            {
+                SceneManagement.instance.RemoveScene();
+            }
 
-        if (isLocalView)
-        {
-            stack.RemoveScene();
-            return;
+            Show(result);
         }
-
-        ShowWaiting();
-        EngineMessageManager.Instance.changeSubmodel(result.AppId, AddScentType.ExittoNull, PPTRkeyMode.CopyPTT);
     }
 
-    /// <summary>Ends the page; the host opens the result.</summary>
+    /// <summary>Shows what was found, whatever its kind, in place of the present scene. A film plays over it.</summary>
+    public static void Show(SearchResDefinition result)
+    {
+        if (films.Contains(result.ResType))
+        {
+            VideoSystem.Instance.PlayVideo(result.ResNo, result.ResName);
+        }
+        else if (result.ResType == "module")
+        {
+            OpenContent(result.ModuleResItem?.subscript ?? "", result.ResType);
+        }
+        else
+        {
+            SendAhead(result);
+            OpenContent(result.AppId, result.ResType);
+        }
+    }
+
+    /// <summary>Ends the page, which a film doesn't; the host shows the result.</summary>
     public static void Leave(SearchResDefinition result)
     {
         if (!films.Contains(result.ResType))
@@ -58,6 +71,13 @@ internal static class SearchOpening
 
         EngineMessageManager.SendMessageToRn(SceneInnerMessage.ExitSearch, Payload(result));
     }
+
+    /// <summary>A result as the notices carry it.</summary>
+    public static SearchResDefinition Read(JsonObject? payload) => new()
+    {
+        AppId = payload.PlainOf("AppId"), AppName = payload.PlainOf("AppName"), ResType = payload.PlainOf("AppType"),
+        ResNo = payload.PlainOf("SearchNo"), ResIcon = payload.PlainOf("ResIcon"), ResName = payload.PlainOf("ResName"),
+    };
 
     /// <summary>Popular results come from these counts.</summary>
     public static void Count(SearchResDefinition result) => HttpTool.HttpPostWithoutToken(
@@ -77,6 +97,55 @@ internal static class SearchOpening
         ["AppId"] = result.AppId, ["AppName"] = result.AppName, ["AppType"] = result.ResType, ["SearchNo"] = result.ResNo,
         ["ResIcon"] = result.ResIcon, ["ResName"] = result.ResName,
     };
+
+    private static string? SceneTypeOf(SearchResDefinition result) => result.ResType switch
+    {
+        MenuType.BZ => "BONE_SIGN",
+        MenuType.JG => "BONE_STRUCTRURE",
+        MenuType.XT => "BONE_Form",
+        _ => null,
+    };
+
+    /// <summary>The landmark's bone alone, over the page.</summary>
+    private static void OpenLandmark(SearchResDefinition result, string sceneType)
+    {
+        ShowWaiting();
+        SceneManagement.instance.SendParaToNextScene("chooseBZJGData", result.ResNo);
+        var list = ModelMessageDefined.GetInstance().getMenuWithType(result.AppName, result.ResType)?.content as BZJGXTContent;
+        SceneManagement.Open(
+            new SingleGxBzjgKeltoScene(
+                result.AppName, sceneType, null, result.AppName, result.ResNo, list?.BZJGXTList, result.ResType, PPTRkeyMode.CopyPTT),
+            AddScentType.Overlay);
+    }
+
+    /// <summary>What the next scene is to select.</summary>
+    private static void SendAhead(SearchResDefinition result)
+    {
+        SceneManagement stack = SceneManagement.instance;
+        if (result.ResType == "acu_single")
+        {
+            string place = SearchJumpSceneDefined.GetInstance()
+                .JumpAcuSceneJudgment((stack.getCurrentScene() as SearchScene)?.KevrNoun?.nounNo ?? "", result.ResNo);
+            stack.SendParaToNextScene("searchAcu", string.IsNullOrWhiteSpace(place) ? $"{result.AppId},{result.ResNo}" : place);
+        }
+        else if (result.ResType is "model_single" or "lcjp")
+        {
+            stack.SendParaToNextScene("searchModel", result);
+        }
+    }
+
+    private static void OpenContent(string number, string kind)
+    {
+        if (number.Length > 0)
+        {
+            EngineMessageManager.Instance.changeSubmodel(number, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+        }
+        else
+        {
+            UIManager.ShowAlertModule(
+                UIManager.IsHorizontal, "当前类型的搜索结果有问题：" + kind, "提示", "确认", "取消", null, null);
+        }
+    }
 
     private static void ShowWaiting() =>
         ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, 0, LOAD_STATE.NULL, false, "");

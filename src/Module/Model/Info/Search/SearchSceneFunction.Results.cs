@@ -5,6 +5,9 @@ namespace Kelto.Module;
 /// <summary>From words to results.</summary>
 public sealed partial class SearchSceneFunction
 {
+    /// <summary>Who types one of these may look for the large print.</summary>
+    private static readonly string[] careWords = ["关爱", "关怀", "亲情", "长辈"];
+
     /// <summary>Content that is searched alone: its own parts.</summary>
     private static kevr_noun? OnlyNoun =>
         PublicData.instance.kevrNoun is { sceneType: "LCJP_MODELS" or "KEVR_MODELS" } noun ? noun : null;
@@ -20,6 +23,11 @@ public sealed partial class SearchSceneFunction
         }
 
         BannerController(false);
+        if (World.Current.Settings.GetInt("GuanHuai") != 1 && careWords.Any(key.Contains))
+        {
+            EngineMessageManager.SendMessageToRn(SceneInnerMessage.SearchGuanHuaiTip, "");
+        }
+
         List<SearchResDefinition> found = Find([key], key);
         if (found.Count == 0)
         {
@@ -70,6 +78,7 @@ public sealed partial class SearchSceneFunction
         BannerController(false);
         Show(Find([word], word));
         SearchHistoryDefined.GetInstance().InsertHistory(word, currentSearchType);
+        SearchOpening.Count(new SearchResDefinition { ResName = word });
     }
 
     /// <summary>Results of the words, and the parts of the calling view that have the name.</summary>
@@ -95,7 +104,7 @@ public sealed partial class SearchSceneFunction
             return;
         }
 
+        updateSubView(SubViewType.ResultView); // first: a hidden view doesn't know its size
         Results.RequestData(found, currentSearchType, currentModelView);
-        updateSubView(SubViewType.ResultView);
     }
 }

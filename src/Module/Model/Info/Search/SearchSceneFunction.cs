@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
@@ -16,6 +17,8 @@ public enum SubViewType
 public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType type)
     : PageFunction(scene, "SearchPackage", "MainCom", FunctionID.SearchPage)
 {
+    public override string PackageName { get; set; } = SearchTab.PackageName;
+
     public string SearchContent { get; set; } = "";
 
     public string searchKey { get; private set; } = "";
@@ -60,6 +63,7 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
     public void updateSubView(SubViewType view)
     {
         Page.SetControllerIndex("currentView", (int)view);
+        Bar.GetChild("search")!.IsVisible = view != SubViewType.ResultView;
         if (view == SubViewType.DefaultView)
         {
             Beginning.InstanceData(currentSearchType);
@@ -72,7 +76,7 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
         Page.SetControllerIndex("Banner", isShow ? 0 : 1);
         if (isShow && ((UiComponent)Page.GetChild("n15")!).GetChild("n2") is { } remark)
         {
-            remark.Text = $"没有找到“{searchKey}”，试试下面的词";
+            remark.Text = string.Format(CultureInfo.CurrentCulture, MultiLanguageSystem.Instance.GetTxtContent(98), searchKey);
         }
     }
 
@@ -110,6 +114,14 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
             searchKey = Field.Text ?? "";
             BannerController(false);
             Guard.Follow(this, StartAssociation());
+        });
+        Field.OnFocusIn.Set(() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.OpenEngineSearchInput, ""));
+        Field.OnFocusOut.Set(() =>
+        {
+            if (GetScene().isRuning())
+            {
+                EngineMessageManager.SendMessageToRn(SceneInnerMessage.EngineSearchInputFocusOut, "");
+            }
         });
         Field.OnSubmit.Set(() => Guard.Follow(this, Search()));
         Bar.GetChild("search")!.OnClick.Set(() => Guard.Follow(this, Search()));

@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -5,7 +6,7 @@ namespace Kelto.Module;
 /// <summary>One tab of results: groups at the left, the chosen group's results beside them.</summary>
 public abstract class SearchTab : UiComponent
 {
-    private const string PackageName = "SearchPackage";
+    private const string Nameless = "其他";
 
     /// <summary>The results of each group, under the group's name.</summary>
     protected List<(string Name, List<SearchResDefinition> Results)> Groups { get; private set; } = [];
@@ -21,6 +22,10 @@ public abstract class SearchTab : UiComponent
     /// <summary>The parts of the view below the search.</summary>
     protected static string CurrentView => MultiLanguageSystem.Instance.GetTxtContent(91);
 
+    /// <summary>The care mode has a package of its own.</summary>
+    internal static string PackageName =>
+        World.Current.Settings.GetInt("GuanHuai") == 1 ? "SearchPackage(GuanHuai)" : "SearchPackage";
+
     public static SearchTab For(string tabKey)
     {
         MultiLanguageSystem texts = MultiLanguageSystem.Instance;
@@ -33,7 +38,11 @@ public abstract class SearchTab : UiComponent
     public void Take(List<SearchResDefinition> results, SearchType scope, string localModelName)
     {
         currentSearchType = scope;
-        Groups = [.. results.GroupBy(result => result.MoudleName).Select(group => (group.Key, group.ToList()))];
+        Groups =
+        [
+            .. results.GroupBy(result => result.MoudleName.Length > 0 ? result.MoudleName : Nameless)
+                .OrderBy(group => group.Key == Nameless).Select(group => (group.Key, group.ToList())),
+        ];
         List<SearchResDefinition> local = results.FindAll(result => result.AppId == localModelName);
         if (localModelName.Length > 0 && local.Count > 0 && PublicData.instance.kevrNoun?.sceneType is not ("LCJP_MODELS" or "KEVR_MODELS"))
         {
@@ -42,16 +51,28 @@ public abstract class SearchTab : UiComponent
     }
 
     /// <summary>Shows the first group; called whenever the tab comes into view.</summary>
-    public void InstanceRequest() => SelectGroup(0);
+    public virtual void InstanceRequest() => SelectGroup(0);
 
-    internal static void Fill<T>(UiList list, IEnumerable<T> entries, Action<UiObject, T> render)
+    /// <summary>All results without their groups, at most as high as asked.</summary>
+    internal void ShowWhole(string tabKey, float highest)
     {
-        list.RemoveChildrenToPool();
-        foreach (T entry in entries)
-        {
-            render(list.AddItemFromPool()!, entry);
-        }
+        Groups = [(tabKey, [.. Groups.SelectMany(group => group.Results).Distinct()])];
+        GetChild("groupView")?.IsVisible = false;
+        Content.SetPosition(0, 0);
+        Content.SetSize(Width, highest);
+        SelectGroup(0);
+        Height = Content.Height = Math.Min(highest, Content.ScrollPane!.ContentHeight);
     }
+
+    /// <summary>A row's place in the card of its class.</summary>
+    protected static void Place(UiObject row, bool isFirst, bool isLast) =>
+        ((UiComponent)row).GetController("place")!.SelectedPage = (isFirst, isLast) switch
+        {
+            (true, true) => "only",
+            (true, false) => "first",
+            (false, true) => "last",
+            _ => "middle",
+        };
 
     protected abstract void Render(List<SearchResDefinition> results);
 
@@ -67,7 +88,7 @@ public abstract class SearchTab : UiComponent
         if ((GetChild("groupView") as UiComponent)?.GetChild("list") is UiList list)
         {
             int place = 0;
-            Fill(list, Groups, (row, group) =>
+            list.Fill(Groups, (row, group) =>
             {
                 int own = place++;
                 row.Text = group.Name;
@@ -78,60 +99,4 @@ public abstract class SearchTab : UiComponent
 
         Render(Groups[index].Results);
     }
-}
-
-/// <summary>Structures, by the system they belong to.</summary>
-[CustomGComponent("SearchPackage", "StSubStructView")]
-public sealed class StSubStructView : SearchTab
-{
-    private const string Folder = "ui://09isbfdhqev5u";
-
-    protected override void Render(List<SearchResDefinition> results)
-    {
-        object[] rows = [.. results.GroupBy(result => result.Classify).SelectMany(group => group.Cast<object>().Prepend(group.Key))];
-        UiList list = Content;
-        list.SetVirtual();
-        list.ItemProvider = index => rows[index] is string ? Folder : list.DefaultItem;
-        list.ItemRenderer = (index, row) =>
-        {
-            row.Text = rows[index] as string ?? ((SearchResDefinition)rows[index]).ResName;
-            if (rows[index] is SearchResDefinition result)
-            {
-                row.OnClick.Set(() => Open(result));
-            }
-        };
-        list.ItemCount = rows.Length;
-        list.RefreshVirtualList();
-        list.ScrollPane?.ScrollTop();
-    }
-}
-
-/// <summary>Whole contents with their pictures.</summary>
-[CustomGComponent("SearchPackage", "StSubImgTextView")]
-public sealed class StSubImgTextView : SearchTab
-{
-    protected override void Render(List<SearchResDefinition> results) => Fill(Content, results, (card, result) =>
-    {
-        card.Text = result.ResName;
-        if (((UiComponent)card).GetChild("icon") is UiComponent frame)
-        {
-            string picture = PackagedIcon.Of(result.ResIcon);
-            bool isIcon = picture.StartsWith("ui://", StringComparison.Ordinal);
-            frame.GetChild("icon")!.Icon = isIcon ? picture : "";
-            frame.GetChild("photo")!.Icon = isIcon ? "" : picture;
-        }
-
-        card.OnClick.Set(() => Open(result));
-    });
-}
-
-/// <summary>Names alone.</summary>
-[CustomGComponent("SearchPackage", "StSubTextView")]
-public sealed class StSubTextView : SearchTab
-{
-    protected override void Render(List<SearchResDefinition> results) => Fill(Content, results, (row, result) =>
-    {
-        row.Text = result.ResName;
-        row.OnClick.Set(() => Open(result));
-    });
 }

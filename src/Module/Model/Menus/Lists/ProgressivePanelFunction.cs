@@ -50,7 +50,14 @@ public abstract class ProgressivePanelFunction : BaseSceneFunction
             _currentGcomponent.TargetPanel.Name = objName;
         }
 
-        Columns = new ProgressiveColumns(MainList, (UiGraph)Part("BG"), Choose);
+        var ground = (UiGraph)Part("BG");
+        if (Scene.modelViewList.Count == 0)
+        {
+            ground.SetSize(_currentGcomponent.TargetPanel.Width, _currentGcomponent.TargetPanel.Height); // no body that it could hide
+            ground.SetPosition(0, 0);
+        }
+
+        Columns = new ProgressiveColumns(MainList, ground, Choose);
         _currentGcomponent.AddEvent("back", PanelEventType.Onclick, back);
         _currentGcomponent.AddEvent("reset", PanelEventType.Onclick, reset);
         _currentGcomponent.AddEvent("confirm", PanelEventType.Onclick, SelectConfirm);

@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.StandIn;
+
+/// <summary>Proposes names for a word that finds nothing: they share a character or a syllable with it.</summary>
+internal sealed class RelatedWords(string file)
+{
+    private const int Most = 20;
+
+    private readonly Lazy<Word[]> words = new(() => File.Exists(file) ? Read(file) : []);
+
+    private sealed record Word(string Name, string Type, string[] Sounds);
+
+    /// <param name="typed">What was searched for.</param>
+    /// <param name="scope">"Model", "Acu", or all.</param>
+    public string[] To(string typed, string scope)
+    {
+        string letters = typed.ToLowerInvariant();
+        return
+        [
+            .. words.Value.Where(word => scope switch { "Acu" => IsAcupuncture(word), "Model" => !IsAcupuncture(word), _ => true })
+                .Select(word => (word.Name, Shared: word.Name.Intersect(typed).Count() + word.Sounds.Count(sound => IsHeard(sound, letters))))
+                .Where(word => word.Shared > 0)
+                .OrderByDescending(word => word.Shared)
+                .Select(word => word.Name)
+                .Distinct()
+                .Take(Most),
+        ];
+    }
+
+    private static bool IsAcupuncture(Word word) => word.Type.StartsWith("acu", StringComparison.Ordinal);
+
+    /// <summary>Shorter syllables are in every word.</summary>
+    private static bool IsHeard(string sound, string letters) => sound.Length > 2 && letters.Contains(sound, StringComparison.Ordinal);
+
+    private static Word[] Read(string file) =>
+    [
+        .. JsonNode.Parse(File.ReadAllText(file))!.AsArray().Select(word => new Word(
+            word!["name"]!.ToString(), word["type"]!.ToString(), word["sounds"]!.ToString().Split(' '))),
+    ];
+}
