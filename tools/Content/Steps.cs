@@ -32,7 +32,9 @@ public static class Steps
         new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),
         new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),
         new("films", ["content/rows/sport-films.tsv", "content/body/list.tsv", "tools/Content/Rows/SportFilms.cs", "tools/Content/Study/Slide.cs"], SportFilms.Build),
-        new("study", [.. BodyStep.Sources, .. StudyContent.Records, "content/rows/nouns.tsv", "content/ui/Pictures", "tools/Content/Study", "tools/Content/Portraits"], StudyContent.Build),
+        new("study", ["artifacts/stamps/body", .. StudyContent.Records, "content/rows/nouns.tsv", "content/body/acupoints.tsv", "content/body/meridians.tsv", "content/ui/Pictures", "tools/Content/Study", "tools/Content/Portraits"], StudyContent.Build),
+        new("training voices", ["content/server/data/actions.json", "tools/Content/Voices"], TrainingVoices.Build),
+        new("exercises", ["content/server/data/actions.json", "tools/Content/Exercises"], ExerciseFilms.Build),
         new("pictures", ["content/server/files", "tools/Content/ServedPictures.cs"], ServedPictures.Build),
     ];
 }

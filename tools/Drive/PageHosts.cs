@@ -44,3 +44,18 @@ internal sealed class PlainPage(Type function, PageValues values) : BaseFguiKelt
         return (BaseSceneFunction)values.Make(function);
     }
 }
+
+/// <summary>The micro-courses alone, as a home would show them among its tabs.</summary>
+internal sealed class CourseHome() : BaseFguiKeltoScene(nameof(CourseHome))
+{
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        SendMessageInScene(FunctionID.Scene, FunctionID.All, SceneMessageCMD.GHomePage, true, false);
+    }
+
+    protected override BaseSceneFunction MakePage() => new WkPageFunction(this, FunctionID.All, true, 0)
+    {
+        TabList = ["首页", .. SampleRecords.ListOf("study-courses", "wkTypeList")],
+    };
+}

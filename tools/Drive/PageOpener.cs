@@ -18,6 +18,7 @@ internal sealed class PageOpener(World world, Faults faults)
     /// <summary>Pages that open in a way of their own; the others need no line here.</summary>
     private static readonly Dictionary<string, Action<PageValues>> ownWays = new()
     {
+        ["WkPageFunction"] = _ => SceneManagement.Open(new CourseHome(), AddScentType.Overlay),
         ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),
     };
 

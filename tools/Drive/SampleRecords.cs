@@ -22,6 +22,10 @@ internal static class SampleRecords
             ?? new JsonObject { ["fy_name"] = word, ["modelName"] = word };
     }
 
+    /// <summary>A list of names in one of the sample server's files.</summary>
+    public static string[] ListOf(string file, string key) =>
+        [.. JsonNode.Parse(File.ReadAllText(World.Current.Folders.InPackage($"server/data/{file}.json")))![key]!.AsArray().Select(name => name!.ToString())];
+
     /// <summary>Out of the content database: the first row of the class's table with this word in a column.</summary>
     public static object? FindRow(string word, Type type)
     {

@@ -10,8 +10,14 @@ public sealed class FilmPlayer : Component
 {
     private const int MostHeight = 1080;
 
+    /// <summary>Seconds before the end at which the next pass is begun to be read.</summary>
+    private const double ReadAhead = 1.2;
+
     [NotCopied]
     private FilmReader? reader;
+
+    [NotCopied]
+    private FilmReader? nextPass;
 
     [NotCopied]
     private Texture? texture;
@@ -58,6 +64,9 @@ public sealed class FilmPlayer : Component
     public bool IsStalled { get; private set; }
 
     public bool IsLooping { get; set; }
+
+    /// <summary>The film will be started again at its end: its first pictures are read before, so that it goes on at once.</summary>
+    public bool IsRepeated { get; set; }
 
     public double Time { get; private set; }
 
@@ -164,6 +173,7 @@ public sealed class FilmPlayer : Component
         }
 
         StopReading();
+        ForgetNextPass();
         (Facts, IsPlaying, IsStalled, hasFinished, Time, FrameNumber) = (null, false, false, false, 0, -1);
     }
 
@@ -194,6 +204,11 @@ public sealed class FilmPlayer : Component
         if (!IsStalled)
         {
             Time = Math.Min(wanted, facts.Duration);
+        }
+
+        if (IsPlaying && nextPass is null && (IsLooping || IsRepeated) && Time > facts.Duration - ReadAhead)
+        {
+            nextPass = Read(facts, 0);
         }
 
         if (IsPlaying && reader.IsAtEnd && takenPictures <= wantedPictures)
@@ -227,9 +242,22 @@ public sealed class FilmPlayer : Component
     {
         StopReading();
         (readFrom, takenPictures) = (Time, 0);
-        reader = new FilmReader(address, facts, Width(facts), Height(facts), Time);
+        reader = Time == 0 && nextPass is { } ready ? ready : Read(facts, Time);
+        if (reader == nextPass)
+        {
+            nextPass = null;
+        }
+
         FollowVolume();
         FollowSound();
+    }
+
+    private FilmReader Read(FilmFacts facts, double from) => new(address, facts, Width(facts), Height(facts), from);
+
+    private void ForgetNextPass()
+    {
+        nextPass?.Dispose();
+        nextPass = null;
     }
 
     private void StopReading()

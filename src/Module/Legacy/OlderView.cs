@@ -51,6 +51,7 @@ internal sealed class OlderView
         TouchController.instance.close();
         CameraSynchronization.instance?.SetLittleMapState(false);
         ModelControll.instance?.ClearOldFrameworkScene();
+        LoadTemplate.instance.UnloadOldView();
         Stack.ClearCurrentMainScene();
         Stack.ClearCurrentSubScene();
         Stack.SystemSceneQueue[0].PhysicalReturnUpdate(BackStep, null, false, false);

@@ -67,7 +67,7 @@ public sealed class IconManager : Component
         }
     }
 
-    protected override void Created() => Run(FreeIdle());
+    protected override void Created() => this.Repeat(POOL_CHECK_TIME, FreeIdle);
 
     private IEnumerator Load()
     {
@@ -188,14 +188,13 @@ public sealed class IconManager : Component
         Guard.Run(item.url, () => item.onSuccess(picture.Texture));
     }
 
-    /// <summary>Once, after a while: frees pictures that nobody shows when there are many.</summary>
-    private IEnumerator FreeIdle()
+    /// <summary>Now and then: frees pictures that nobody shows when there are many.</summary>
+    private void FreeIdle()
     {
-        yield return Wait.Seconds(POOL_CHECK_TIME);
         int count = pool.Count;
         if (count <= MAX_POOL_SIZE)
         {
-            yield break;
+            return;
         }
 
         foreach ((string url, PooledPicture picture) in pool.ToArray())

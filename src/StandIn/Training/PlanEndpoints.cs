@@ -1,74 +1,131 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Kelto.StandIn;
 
-/// <summary>Training plans: the popular ones, and each member's own, which begin with four samples.</summary>
-internal static class PlanEndpoints
+/// <summary>Training plans: the popular ones, and each member's own: four samples and what the member has made.</summary>
+internal sealed class PlanEndpoints
 {
-    public static void Map(WebApplication app, Sample sample)
+    private const int FirstOwnId = 1000;
+    private const string NoEquipment = "无器械";
+    private static readonly string[] shownInLists = ["id", "name", "iconUrl", "duration", "animationNums"];
+    private readonly Sample sample;
+    private readonly ActionLibrary library;
+    private readonly Kept<Dictionary<string, HashSet<string>>> deleted;
+    private readonly Kept<List<JsonObject>> made;
+
+    private PlanEndpoints(Sample sample, ActionLibrary library)
     {
-        Kept<Dictionary<string, HashSet<string>>> deleted =
-            sample.Drawer.Keep("deleted-plans", () => new Dictionary<string, HashSet<string>>());
-        app.OnGet("/app/v3/fitnessplan/hot/list", ask => Answer.Page(Plans(sample, "hot"), ask));
-        app.OnGet("/app/v3/fitnessplan/mbCreate/list", ask =>
-        {
-            HashSet<string> gone = deleted.Look(all => all.GetValueOrDefault(Owner(sample, ask))) ?? [];
-            return Answer.Page(Plans(sample, "mine").Where(plan => !gone.Contains(plan["id"]!.ToString())), ask);
-        });
-        app.OnGet("/app/v3/fitnessplan/details/{id}", ask => Whole(sample, ask["id"]) is { } plan
-            ? Answer.Ok(new { plan })
+        this.sample = sample;
+        this.library = library;
+        deleted = sample.Drawer.Keep("deleted-plans", () => new Dictionary<string, HashSet<string>>());
+        made = sample.Drawer.Keep("made-plans", () => new List<JsonObject>());
+    }
+
+    public static PlanEndpoints Map(WebApplication app, Sample sample, ActionLibrary library)
+    {
+        var plans = new PlanEndpoints(sample, library);
+        app.OnGet("/app/v3/fitnessplan/hot/list", ask => Answer.Page(plans.Samples("hot").Select(Short), ask));
+        app.OnGet("/app/v3/fitnessplan/mbCreate/list", ask => Answer.Page(plans.Own(plans.Owner(ask)).Select(Short), ask));
+        app.OnGet("/app/v3/fitnessplan/details/{id}", ask => plans.Find(ask["id"]) is { } plan
+            ? Answer.Ok(new { plan = plans.Whole(plan) })
             : Answer.Fail("方案不存在"));
+        app.OnPost("/app/v3/fitnessplan/save", sample.ForMember((ask, member) => plans.Save(ask, member.mbId.ToString())));
         app.OnGet("/app/v3/fitnessplan/share/{id}", _ => Answer.Ok(new { url = Sample.Address("/h5/keltoApp/index.html?from=plan") }));
-        app.OnGet("/app/v3/fitnessplan/delete/{id}", sample.ForMember((ask, member) => Answer.Ok(deleted.Change(all =>
+        app.OnGet("/app/v3/fitnessplan/delete/{id}", sample.ForMember((ask, member) => Answer.Ok(plans.deleted.Change(all =>
         {
             all.TryAdd(member.mbId.ToString(), []);
             all[member.mbId.ToString()].Add(ask["id"]);
             return (object?)null;
         }))));
+        return plans;
     }
 
-    /// <summary>A plan as the lists show it.</summary>
-    public static JsonObject? Find(Sample sample, string id) =>
-        Plans(sample, "mine").Concat(Plans(sample, "hot")).FirstOrDefault(plan => plan["id"]!.ToString() == id);
+    /// <summary>A plan by its number, also one that its member has deleted: records still name it.</summary>
+    public JsonObject? Find(string id) => made.Look(all => all.Find(plan => plan["id"]!.ToString() == id)?.DeepClone().AsObject())
+        ?? Samples("mine").Concat(Samples("hot")).FirstOrDefault(plan => plan["id"]!.ToString() == id);
 
-    /// <summary>A plan with its actions, whose text stands in the plan as JSON.</summary>
-    private static JsonObject? Whole(Sample sample, string id)
+    private static JsonObject Short(JsonObject plan) =>
+        new(shownInLists.Select(key => KeyValuePair.Create(key, plan[key]?.DeepClone())));
+
+    private IEnumerable<JsonObject> Own(string member)
     {
-        if (sample.Seed("plans")["plans"]!.AsArray().FirstOrDefault(plan => plan!["id"]!.ToString() == id) is not JsonObject plan)
-        {
-            return null;
-        }
-
-        Dictionary<string, JsonObject> library = sample.Seed("actions")["actions"]!.AsArray().OfType<JsonObject>()
-            .ToDictionary(action => action["id"]!.ToString());
-        JsonArray actions = plan["details"]!.AsArray();
-        foreach (JsonObject action in actions.OfType<JsonObject>())
-        {
-            JsonObject known = library[action["id"]!.ToString()];
-            foreach (string key in new[] { "animationType", "bodyPart", "unitType" })
-            {
-                action[key] = known[key]!.ToString();
-            }
-
-            action["iconUrl"] = Sample.Address(known["iconUrl"]!.ToString());
-        }
-
-        plan["iconUrl"] = Sample.Address(plan["iconUrl"]!.ToString());
-        plan["details"] = actions.ToJsonString(Answer.Json);
-        return plan;
+        HashSet<string> gone = deleted.Look(all => all.GetValueOrDefault(member)) ?? [];
+        JsonObject[] own = made.Look(all => all.Where(plan => plan["member"]!.ToString() == member).Select(plan => plan.DeepClone().AsObject()).ToArray());
+        return own.Concat(Samples("mine")).Where(plan => !gone.Contains(plan["id"]!.ToString()));
     }
 
-    private static string Owner(Sample sample, Ask ask) => sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "";
+    private JsonObject Save(Ask ask, string member)
+    {
+        JsonArray actions = ReadActions(ask["animations"]);
+        if (ask["name"].Length == 0 || actions.Count == 0)
+        {
+            return Answer.Fail("方案没有名称或动作");
+        }
 
-    private static IEnumerable<JsonObject> Plans(Sample sample, string list) =>
-        sample.Seed("plans")["plans"]!.AsArray().OfType<JsonObject>()
-            .Where(plan => plan["list"]!.ToString() == list)
-            .Select(plan => new JsonObject
+        int rounds = Math.Clamp(ask.Number("rounds", 1), 1, 10);
+        string[] equipment = [.. actions.Select(action => action!["equipNoList"]?.ToString() ?? "").Where(one => one.Length > 0 && one != NoEquipment).Distinct()];
+        JsonObject plan = made.Change(all =>
+        {
+            var added = new JsonObject
             {
-                ["id"] = plan["id"]!.DeepClone(),
-                ["name"] = plan["name"]!.ToString(),
-                ["iconUrl"] = Sample.Address(plan["iconUrl"]!.ToString()),
-                ["duration"] = plan["duration"]!.DeepClone(),
-                ["animationNums"] = plan["animationNums"]!.DeepClone(),
-            });
+                ["id"] = FirstOwnId + all.Count + 1,
+                ["member"] = member,
+                ["name"] = ask["name"],
+                ["description"] = ask["description"],
+                ["suitCrowds"] = ask["suitCrowds"],
+                ["equip"] = equipment.Length > 0 ? string.Join("、", equipment) : NoEquipment,
+                ["rounds"] = rounds,
+                ["duration"] = Minutes(actions, rounds),
+                ["animationNums"] = actions.Count,
+                ["iconUrl"] = actions[0]!["iconUrl"]!.ToString(),
+                ["details"] = actions,
+            };
+            all.Insert(0, added);
+            return added.DeepClone().AsObject();
+        });
+        return Answer.Ok(new { plan = Whole(plan) });
+    }
+
+    /// <summary>Actions that the library knows; how often and how long is the member's choice.</summary>
+    private JsonArray ReadActions(string text)
+    {
+        try
+        {
+            return [.. (JsonNode.Parse(text)?.AsArray() ?? []).OfType<JsonObject>()
+                .Where(action => library.Find(action["id"]?.ToString() ?? "") is not null).Select(action => (JsonNode)library.Whole(action))];
+        }
+        catch (Exception failure) when (failure is System.Text.Json.JsonException or InvalidOperationException)
+        {
+            return [];
+        }
+    }
+
+    private int Minutes(JsonArray actions, int rounds)
+    {
+        double seconds = actions.OfType<JsonObject>().Select((action, i) => library.Seconds(action) + (i > 0 ? Number(action, "breakTime") : 0)).Sum();
+        return Math.Max(1, (int)Math.Round(seconds * rounds / 60));
+    }
+
+    private static double Number(JsonObject action, string key) =>
+        double.TryParse(action[key]?.ToString(), CultureInfo.InvariantCulture, out double number) ? number : 0;
+
+    /// <summary>A plan with the whole records of its actions, which stand in it as the text of a list.</summary>
+    private JsonObject Whole(JsonObject plan)
+    {
+        JsonObject whole = plan.DeepClone().AsObject();
+        whole.Remove("member");
+        whole["details"] = new JsonArray([.. plan["details"]!.AsArray().OfType<JsonObject>().Select(library.Whole)]).ToJsonString(Answer.Json);
+        return whole;
+    }
+
+    private string Owner(Ask ask) => sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "";
+
+    private IEnumerable<JsonObject> Samples(string list) => sample.Seed("plans")["plans"]!.AsArray().OfType<JsonObject>()
+        .Where(plan => plan["list"]!.ToString() == list)
+        .Select(plan =>
+        {
+            plan["iconUrl"] = Sample.Address(plan["iconUrl"]!.ToString());
+            return plan;
+        });
 }

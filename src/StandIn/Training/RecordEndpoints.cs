@@ -11,6 +11,7 @@ internal static class RecordEndpoints
         public string planId = "";
         public string createTime = "";
         public int seconds;
+        public int completTimes;
     }
 
     public sealed class Book
@@ -20,7 +21,7 @@ internal static class RecordEndpoints
         public List<string> collected = [];
     }
 
-    public static void Map(WebApplication app, Sample sample)
+    public static void Map(WebApplication app, Sample sample, PlanEndpoints plans)
     {
         Kept<Dictionary<string, Book>> books = sample.Drawer.Keep("training", () => new Dictionary<string, Book>());
 
@@ -31,11 +32,12 @@ internal static class RecordEndpoints
                 planId = ask["planId"],
                 createTime = DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss"),
                 seconds = ask.Number("trainDuration"),
+                completTimes = ask.Number("completTimes"),
             }))));
         app.OnGet("/app/v3/fitnessmblog/pageList", sample.ForMember((ask, member) => Answer.Page(
-            Look(books, member, book => book.trained.Select(entry => Row(sample, entry.planId, entry.id)).ToArray()), ask)));
+            Look(books, member, book => book.trained.Select(entry => Row(plans, entry.planId, entry.id)).ToArray()), ask)));
         app.OnGet("/app/v3/fitnessmblog/details/{id}", sample.ForMember((ask, member) =>
-            Look(books, member, book => Details(sample, member, book, ask.Number("id")))));
+            Look(books, member, book => Details(plans, member, book, ask.Number("id")))));
         app.OnGet("/app/v3/fitnessmblog/delete/{id}", sample.ForMember((ask, member) => Change(books, member, book =>
             book.trained.RemoveAll(entry => entry.id == ask.Number("id")))));
 
@@ -47,7 +49,7 @@ internal static class RecordEndpoints
         app.OnGet("/app/v3/fitnessmbcollect/cancel", sample.ForMember((ask, member) => Change(books, member, book =>
             book.collected.Remove(ask["planId"]))));
         app.OnGet("/app/v3/fitnessmbcollect/pageList", sample.ForMember((ask, member) => Answer.Page(
-            Look(books, member, book => book.collected.Select((plan, index) => Row(sample, plan, index + 1)).ToArray()), ask)));
+            Look(books, member, book => book.collected.Select((plan, index) => Row(plans, plan, index + 1)).ToArray()), ask)));
     }
 
     private static T Look<T>(Kept<Dictionary<string, Book>> books, Member member, Func<Book, T> look) =>
@@ -61,9 +63,9 @@ internal static class RecordEndpoints
             return (object?)null;
         }));
 
-    private static JsonObject Row(Sample sample, string planId, int id)
+    private static JsonObject Row(PlanEndpoints plans, string planId, int id)
     {
-        JsonObject? plan = PlanEndpoints.Find(sample, planId);
+        JsonObject? plan = plans.Find(planId);
         return new JsonObject
         {
             ["id"] = id,
@@ -76,20 +78,20 @@ internal static class RecordEndpoints
     }
 
     /// <summary>The program saves seconds and shows minutes.</summary>
-    private static JsonObject Details(Sample sample, Member member, Book book, int id)
+    private static JsonObject Details(PlanEndpoints plans, Member member, Book book, int id)
     {
         if (book.trained.Find(entry => entry.id == id) is not { } training)
         {
             return Answer.Fail("没有这条记录");
         }
 
-        JsonObject row = Row(sample, training.planId, training.id);
+        JsonObject row = Row(plans, training.planId, training.id);
         row["mbName"] = member.mbName;
         row["mbHeadUrl"] = Sample.Address(member.mbHeadUrl);
         row["createTime"] = training.createTime;
         row["trainDuration"] = (training.seconds + 59) / 60;
-        row["last30DaysCompleteTimes"] = book.trained.Count(entry =>
-            entry.planId == training.planId && DateTime.Parse(entry.createTime) > DateTime.Now.AddDays(-30));
+        row["last30DaysCompleteTimes"] = book.trained.Where(entry =>
+            entry.planId == training.planId && DateTime.Parse(entry.createTime) > DateTime.Now.AddDays(-30)).Sum(entry => entry.completTimes);
         return Answer.Ok(new { fitnessMbLog = row });
     }
 }

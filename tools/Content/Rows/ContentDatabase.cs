@@ -41,6 +41,7 @@ public static class ContentDatabase
         search.WriteFilms(root);
         AcupointRows.Write(root, rows, search);
         PlainRows.Write(root, body, rows);
+        MotionRows.Write(root, rows);
     }
 
     /// <summary>The program renews its copy when this number, made from all rows, is another one.</summary>

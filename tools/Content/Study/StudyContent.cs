@@ -35,10 +35,43 @@ public static class StudyContent
             File.WriteAllText(Path.Combine(target, "study", Path.GetFileName(file)), records.ToJsonString(readable));
         }
 
+        WriteAcupoints(root, Path.Combine(target, "study/study-acupoints.json"), pictures);
         pictures.DrawAll();
         string folder = Path.Combine(target, "served/study");
         Parallel.ForEach(films, film => film.Make(pictures, folder));
     }
+
+    /// <summary>The acupoint library: the whole body first, then each meridian with its points.</summary>
+    private static void WriteAcupoints(string root, string file, StudyPictures pictures)
+    {
+        JsonObject Entry(string name, string type, string number) =>
+            new() { ["name"] = name, ["type"] = type, ["category"] = "ACU_LIB", ["no"] = number };
+        JsonObject Group(string name, string type, string number, string picture, IEnumerable<JsonObject> children)
+        {
+            JsonObject group = Entry(name, type, number);
+            group["icon"] = pictures.AddressOf(picture);
+            group["children"] = new JsonArray([.. children]);
+            return group;
+        }
+
+        Table.Row[] nouns = Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows;
+        ILookup<string, Table.Row> points = Table.Read(Path.Combine(root, "content/body/acupoints.tsv")).Rows.ToLookup(point => point["meridian"]);
+        var groups = new JsonArray(Group("全身经络", "view", "QX101PLUS", "meridians.svg", []));
+        foreach (Table.Row meridian in Table.Read(Path.Combine(root, "content/body/meridians.tsv")).Rows)
+        {
+            string name = meridian["chinese"];
+            Table.Row? noun = Array.Find(nouns, noun => noun["name"] == name && noun["scene"].StartsWith("ACU", StringComparison.Ordinal));
+            groups.Add(Group(
+                name, "group", noun?["number"] ?? "QX101PLUS", PictureOf(meridian["english"]),
+                points[name].Select(point => Entry(point["chinese"], "point", point["pinyin"]))));
+        }
+
+        File.WriteAllText(file, new JsonObject { ["list"] = groups }.ToJsonString(readable));
+    }
+
+    private static string PictureOf(string meridian) => meridian.EndsWith(" Meridian", StringComparison.Ordinal)
+        ? $"way-{meridian[..^" Meridian".Length].Replace(" ", "").Replace("Energizer", "Burner").ToLowerInvariant()}.svg"
+        : "meridians.svg";
 
     private static IEnumerable<JsonObject> Objects(JsonNode? node) => node switch
     {
@@ -58,7 +91,18 @@ public static class StudyContent
 
             foreach ((string key, JsonNode? value) in entry.ToArray())
             {
-                if (value is JsonValue text && text.TryGetValue(out string? name) && pictures.AddressOf(name) is { } address)
+                if (value is not JsonValue text || !text.TryGetValue(out string? name))
+                {
+                    continue;
+                }
+
+                if (name.StartsWith("{\"", StringComparison.Ordinal))
+                {
+                    JsonNode inner = JsonNode.Parse(name)!; // a record within a text
+                    Rewrite(inner, pictures);
+                    entry[key] = inner.ToJsonString(readable);
+                }
+                else if (pictures.AddressOf(name) is { } address)
                 {
                     entry[key] = address;
                 }

@@ -131,6 +131,8 @@ public partial class BaseModelView
         {
             MirrorWithCamera();
         }
+
+        ModelOperatorHandle!.newSceneObject.Get<ModelRoom>()?.Refit();
     }
 
     /// <summary>Ends exactly where the pose taken at once would stand.</summary>
@@ -139,6 +141,7 @@ public partial class BaseModelView
         StopCameraAnim();
         (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);
         takePose();
+        ModelOperatorHandle!.newSceneObject.Get<ModelRoom>()?.RefitNow();
         (PlaceValues nodeEnd, PlaceValues partsEnd) = (Node.LocalValues, PartsPlace.LocalValues);
         Tween.Start(Node, CameraMoveSeconds, share =>
         {

@@ -23,6 +23,8 @@ public sealed partial class MessageToWebInterface : Component
     /// <summary>The parts that were lit up for each group.</summary>
     public Dictionary<string, string[]> PartNamesDic { get; } = [];
 
+    private JsonArray? early;
+
     public void OnReceive(string text)
     {
         kelto_log.kelto_write_log("receive msg :" + text);
@@ -51,9 +53,15 @@ public sealed partial class MessageToWebInterface : Component
         }
     }
 
-    /// <summary>Shows groups and answers with their places, in the same order.</summary>
+    /// <summary>Shows groups and answers with their places, in the same order; before the model stands, that waits for it.</summary>
     public void CenterModelEvent(JsonArray partList)
     {
+        if (!LinkedModel.Stands)
+        {
+            early = partList;
+            return;
+        }
+
         var positions = new JsonArray();
         foreach (JsonNode? group in partList)
         {

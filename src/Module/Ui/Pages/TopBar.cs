@@ -24,6 +24,9 @@ public sealed class TopBar : CustomGComponent
         }
     }
 
+    /// <summary>Hidden unless the page has a use for it.</summary>
+    public UiButton RightMenu => _rightMenu;
+
     public UiEvent OnBackClick => _btnBack.OnClick;
 
     public UiEvent OnRightMenuClick => _rightMenu.OnClick;

@@ -1,0 +1,60 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The usual chapter page; films have cells of their own.</summary>
+[CustomGComponent("Chapter", "Chapter1")]
+[CustomGComponent("GuanHuai_Chapter", "Chapter1")]
+public sealed class ChapterSceneFgui : ChapterPage
+{
+    private const string FilmCell = "ui://4dfz402loik19";
+    private bool showsFilms;
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        Grid.OnItemProvider = _ => showsFilms ? FilmCell : null;
+    }
+
+    protected override void WaitBindingDataB()
+    {
+        BindingFunction.OnFilteredVideosData = films =>
+        {
+            showsFilms = true;
+            base.ShowItems(films);
+        };
+        base.WaitBindingDataB();
+    }
+
+    protected override void ShowItems(IReadOnlyList<System.Text.Json.Nodes.JsonObject> items)
+    {
+        showsFilms = false;
+        base.ShowItems(items);
+    }
+}
+
+/// <summary>The chapter of the meridians: the twelve main ones stand in a panel with the hours of the day.</summary>
+[CustomGComponent("Chapter", "Chapter2")]
+[CustomGComponent("GuanHuai_Chapter", "Chapter2")]
+public sealed class ChapterSceneFgui2 : ChapterPage
+{
+    [BindingPath("PewaPanel")]
+    private readonly PEWAPanelComponent meridians = null!;
+
+    protected override void WaitBindingDataB()
+    {
+        meridians.OnItemClick = (_, item, _) => BindingFunction.GotoModelScene(item);
+        BindingFunction.OnFilteredPEWASceneData = items =>
+        {
+            Grid.Clear();
+            meridians.Update(items);
+        };
+        base.WaitBindingDataB();
+    }
+
+    protected override void ShowItems(IReadOnlyList<System.Text.Json.Nodes.JsonObject> items)
+    {
+        meridians.Hide();
+        base.ShowItems(items);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The home of the micro-courses: a page with recommendations, then a list for each subject. Homes take it into one of
+/// their tabs; it is hidden until they show it.
+/// </summary>
+public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive, int selectedTab)
+    : BaseSceneFunction(scene, fid, defaultEventActive), IRoute, IOldFguiProvider
+{
+    private const string Recommendations = "首页";
+    private bool isHorizontal;
+    private bool isGiven;
+    private SwipePages pages = null!;
+
+    /// <summary>The tabs in their order; the first one usually stands for the recommendations.</summary>
+    public List<string> TabList { get; set; } = [];
+
+    /// <summary>Whether a home shows the page among its own bars.</summary>
+    public bool IsInsideShell { get; set; }
+
+    /// <summary>The page stands.</summary>
+    public event Action<UiComponent>? OnWkFguiInstance;
+
+    private UiComponent Page => _uiAgent!.TargetPanel;
+
+    private UiComponent NavBar => (UiComponent)Page.GetChild("NavBar")!;
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        this.isHorizontal = isHorizontal;
+        _uiAgent = UiManager.CreateGcomponentAgent(
+            this, "WkPackage", isHorizontal ? "WkPage" : "WkPageV", false, UIDisplayArea.Null, 20, AnchorPoint.Null);
+        BindBar();
+        BindPages();
+        _uiAgent.ChangeColor();
+        OnWkFguiInstance?.Invoke(Page);
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        if (cmd == SceneMessageCMD.GHomePage && para is bool isShown)
+        {
+            UiDisplay(isShown);
+        }
+    }
+
+    /// <summary>A tab past the end counts as the first one.</summary>
+    public IEnumerator AsyncGoto(JsonNode? routeData)
+    {
+        yield return null;
+        JsonNode? condition = RouteDataUtility.GetRouteCondition(routeData);
+        string last = condition is JsonObject entry ? Json.Text(entry.LastOrDefault().Value) : Json.Text((condition as JsonArray)?.LastOrDefault() ?? condition);
+        pages.GoTo(int.TryParse(last, out int tab) && tab < pages.Pages.Count ? tab : 0, isAnimated: true);
+    }
+
+    public IEnumerator Provide()
+    {
+        yield return Wait.Until(() => _uiAgent is not null);
+        if (!isGiven)
+        {
+            isGiven = true;
+            yield return Page;
+        }
+    }
+
+    public void BackBtn() => SceneManagement.instance.RemoveScene();
+
+    private void BindBar()
+    {
+        NavBar.Write("Title", "微课");
+        NavBar.On("RightTitle", WkMyListScene.BuildMyWk);
+        NavBar.On("BackImage", BackBtn);
+        NavBar.Show("BackImage", isHorizontal);
+    }
+
+    private void BindPages()
+    {
+        pages = new SwipePages((UiList)Page.GetChildByPath("Tabbar/ListContent")!, (UiComponent)Page.GetChild("ViewPager")!)
+        {
+            OnShown = Request, ShowTab = ShowTab,
+        };
+        pages.Fill(TabList, MakePage, selectedTab);
+    }
+
+    private static void ShowTab(UiComponent tab, string title, bool isSelected)
+    {
+        tab.Write("Text", title);
+        tab.Write("selectText", title);
+        tab.GetController("TabbarSelect")!.SelectedPage = isSelected ? "selected" : "default";
+    }
+
+    private UiComponent MakePage(int index)
+    {
+        string component = index == 0 && TabList[0] == Recommendations ? "WkRecommend" : "WkListView";
+        return (UiComponent)UiPackage.Create("WkPackage", isHorizontal ? component : component + "V")!;
+    }
+
+    /// <summary>Each page asks once; later only when it is pulled.</summary>
+    private void Request(int index)
+    {
+        switch (pages.Pages[index])
+        {
+            case WkRecommend page:
+                page.InstanceRequest();
+                break;
+            case WkListView page:
+                page.InstanceRequest(TabList[index]);
+                break;
+        }
+    }
+}
