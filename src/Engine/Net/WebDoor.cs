@@ -130,6 +130,7 @@ public class WebDoor : IDisposable
             }
 
             await target.WriteAsync(block.AsMemory(0, read), stop).ConfigureAwait(false);
+            request.Blocks?.Enqueue(block[..read]);
             request.BytesReceived += read;
             request.Progress = length > 0 ? (float)request.BytesReceived / length : 0;
         }
