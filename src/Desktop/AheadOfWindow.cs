@@ -13,8 +13,8 @@ internal static class AheadOfWindow
 {
     private const string AnyIcon = """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><path d="M1 1h6" stroke="#000"/></svg>""";
 
-    public static Task Start() => Task.WhenAll(
-        Task.Run(LocalServer.Start),
+    public static Task Start(bool isOnTrial) => Task.WhenAll(
+        Task.Run(() => LocalServer.Start(isOnTrial)),
         Task.Run(ReadTypefaces),
         Task.Run(DrawOnce));
 

@@ -13,7 +13,7 @@ public sealed class App : IDisposable
     {
         this.options = options;
         World = new World(new WorldOptions { DataFolder = options.DataFolder });
-        Task ahead = AheadOfWindow.Start();
+        Task ahead = AheadOfWindow.Start(options.IsOnTrial);
         try
         {
             Window = new AppWindow(World, "Kelto", options.Size);

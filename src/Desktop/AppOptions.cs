@@ -14,8 +14,14 @@ public sealed record AppOptions
         Lines on standard input that begin with @EngineMessage@ are messages of the host.
         """;
 
-    public string DataFolder { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Kelto");
+    private readonly string? dataFolder;
+
+    /// <summary>Somebody without a home folder has to name one.</summary>
+    public string DataFolder
+    {
+        get => dataFolder ?? Path.Combine(HomeFolder(), "Kelto");
+        init => dataFolder = value;
+    }
 
     /// <summary>The content to open first; empty for none.</summary>
     public string Open { get; init; } = "";
@@ -24,6 +30,9 @@ public sealed record AppOptions
 
     /// <summary>The port for other programs on this device; 0 keeps them out.</summary>
     public int Link { get; init; }
+
+    /// <summary>Driven by a script, which may ask the sample server for faults; no argument sets it.</summary>
+    public bool IsOnTrial { get; init; }
 
     /// <summary>None when the arguments can't be understood.</summary>
     public static AppOptions? Parse(IReadOnlyList<string> arguments)
@@ -51,6 +60,10 @@ public sealed record AppOptions
 
         return options;
     }
+
+    private static string HomeFolder() =>
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create) is { Length: > 0 } home
+            ? home : throw new InvalidOperationException("没有可以保存数据的文件夹，请用 --data 指定一个。");
 
     private static (int Width, int Height)? ParseSize(string text)
     {

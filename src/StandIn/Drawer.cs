@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json;
 
 namespace Kelto.StandIn;
@@ -6,14 +7,19 @@ namespace Kelto.StandIn;
 internal sealed class Drawer(string? folder)
 {
     private readonly List<Action> resets = [];
+    private readonly List<Action<string>> farewells = [];
 
     public Kept<T> Keep<T>(string name, Func<T> seed)
         where T : class
     {
         var kept = new Kept<T>(folder is null ? null : Path.Combine(folder, name + ".json"), seed);
         resets.Add(kept.Reset);
+        farewells.Add(kept.Forget);
         return kept;
     }
+
+    /// <summary>Removes whatever is kept under a member's id.</summary>
+    public void Forget(int member) => farewells.ForEach(forget => forget(member.ToString()));
 
     /// <summary>Brings everything back to the sample records.</summary>
     public void Reset() => resets.ForEach(reset => reset());
@@ -55,15 +61,51 @@ internal sealed class Kept<T>(string? path, Func<T> seed)
         }
     }
 
+    /// <summary>Records of members stand under the id, alone or with a slash and more behind it.</summary>
+    public void Forget(string owner)
+    {
+        lock (use)
+        {
+            if (Value is not IDictionary records)
+            {
+                return;
+            }
+
+            foreach (string key in records.Keys.OfType<string>().Where(key => key == owner || key.StartsWith(owner + "/")).ToArray())
+            {
+                records.Remove(key);
+            }
+
+            Write();
+        }
+    }
+
+    /// <summary>A damaged file is kept under another name, and its twin serves.</summary>
     private T? Read()
+    {
+        if (path is null || !File.Exists(path))
+        {
+            return null;
+        }
+
+        if (Read(path) is { } whole)
+        {
+            return whole;
+        }
+
+        File.Move(path, path + ".broken", overwrite: true);
+        return File.Exists(path + ".twin") ? Read(path + ".twin") : null;
+    }
+
+    private static T? Read(string file)
     {
         try
         {
-            return path is not null && File.Exists(path) ? JsonSerializer.Deserialize<T>(File.ReadAllText(path), Answer.Json) : null;
+            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), Answer.Json);
         }
         catch (Exception failure) when (failure is JsonException or IOException)
         {
-            Console.Error.WriteLine($"{path} can't be read and starts anew: {failure.Message}");
+            Console.Error.WriteLine($"{file} can't be read: {failure.Message}");
             return null;
         }
     }
@@ -75,17 +117,18 @@ internal sealed class Kept<T>(string? path, Func<T> seed)
             return;
         }
 
-        string beside = path + ".part";
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-        {
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        }
-
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using (var file = new FileStream(beside, options))
+        Write(path);
+        Write(path + ".twin");
+    }
+
+    private void Write(string path)
+    {
+        string beside = path + ".part";
+        using (FileStream file = OwnFile.Create(beside))
         {
             JsonSerializer.Serialize(file, Value, Answer.Json);
+            file.Flush(flushToDisk: true);
         }
 
         File.Move(beside, path, overwrite: true);

@@ -1,14 +1,17 @@
 using Kelto.StandIn;
 
 // The sample server: answers the API and serves files for a build that has no server of its own.
-//   Kelto.StandIn --content FOLDER [--data FOLDER] [--port N] [--with-parent]
-// Without a data folder nothing is kept. With a parent it ends when its standard input does.
+//   Kelto.StandIn --content FOLDER [--data FOLDER] [--port N] [--with-parent] [--on-trial]
+// Without a data folder nothing is kept. With a parent it ends when its standard input does. On trial it also answers
+// what only tests ask for. The address that it prints holds a secret, without which nobody gets an answer.
 string? Value(string name) => Array.IndexOf(args, name) is >= 0 and int at && at + 1 < args.Length ? args[at + 1] : null;
 
 string content = Value("--content") ?? Path.Combine(AppContext.BaseDirectory, "content");
-await using WebApplication server = SampleServer.Build(content, Value("--data"), int.Parse(Value("--port") ?? "0", null));
+string secret = Doorkeeper.NewSecret();
+await using WebApplication server = SampleServer.Build(
+    content, Value("--data"), int.Parse(Value("--port") ?? "0", null), secret, args.Contains("--on-trial"));
 await server.StartAsync();
-Console.WriteLine($"listening {server.Urls.First()}");
+Console.WriteLine($"listening {server.Urls.First()}/{secret}/");
 if (args.Contains("--with-parent"))
 {
     _ = Task.Run(async () =>

@@ -10,7 +10,12 @@ public static partial class SampleServer
 {
     private const long LargestUpload = 64 * 1024 * 1024;
 
-    public static WebApplication Build(string content, string? data, int port = 0)
+    /// <param name="content">What is installed with the program.</param>
+    /// <param name="data">Where accounts and records are kept; nothing is without it.</param>
+    /// <param name="port">0 for any free one.</param>
+    /// <param name="secret">The first part of every path that is answered; empty lets anybody in.</param>
+    /// <param name="isOnTrial">Also answers what only tests ask for.</param>
+    public static WebApplication Build(string content, string? data, int port = 0, string secret = "", bool isOnTrial = false)
     {
         WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
@@ -21,9 +26,9 @@ public static partial class SampleServer
         var drawer = new Drawer(data);
         var sample = new Sample(content, data, drawer, new Members(drawer));
         var trials = new Trials(drawer);
-        app.Use(RefuseOtherSites);
-        app.Use(RefuseUnclearBodies);
         app.Use(CollapseSlashes);
+        app.Use(new Doorkeeper(secret, isOnTrial).Check);
+        app.Use(Doorkeeper.RefuseUnclear);
         app.Use(trials.Watch);
         app.UseRouting();
         trials.Map(app);
@@ -55,35 +60,12 @@ public static partial class SampleServer
         var movements = new Movements(sample, actions);
         MovementEndpoints.Map(app, movements);
         ModuleTrees.Map(app, actions, movements);
+        ContentTeamEndpoints.Map(app, sample);
         ReportEndpoints.Map(app, sample);
         PageEndpoints.Map(app, sample);
         CatalogueEndpoints.Map(app, sample);
         AcupunctureEndpoints.Map(app, sample);
         CourseEndpoints.Map(app, sample);
-    }
-
-    /// <summary>A page in the user's browser must not reach the accounts that are kept here.</summary>
-    private static Task RefuseOtherSites(HttpContext context, RequestDelegate next)
-    {
-        if (context.Request.Headers["Sec-Fetch-Site"] == "cross-site")
-        {
-            context.Response.StatusCode = StatusCodes.Status403Forbidden;
-            return Task.CompletedTask;
-        }
-
-        return next(context);
-    }
-
-    /// <summary>As ordinary servers do, so that a client's fault shows here and not only there.</summary>
-    private static Task RefuseUnclearBodies(HttpContext context, RequestDelegate next)
-    {
-        if (context.Request.Headers.ContentType.Count > 1)
-        {
-            context.Response.StatusCode = StatusCodes.Status415UnsupportedMediaType;
-            return Task.CompletedTask;
-        }
-
-        return next(context);
     }
 
     /// <summary>Addresses are joined from parts that both bring a slash.</summary>

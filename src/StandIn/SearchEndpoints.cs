@@ -15,7 +15,7 @@ internal static class SearchEndpoints
             string[] words = related.To(ask["keywordPrefix"], ask["resType"]);
             return Answer.Ok(new { result = new { status = words.Length > 0 ? 1 : 0 }, suggestList = words });
         });
-        app.OnGet("/common/app/search/suggest", ask => Answer.Ok(new { result = Find(sample.Seed("search"), ask["keyword"]) }));
+        app.OnGet("/common/app/search/suggest", ask => Answer.Ok(new { result = Find(sample.Seed("search"), ask["keyword"] + ask["prefix"]) }));
         var signed = new SignedQuery(sample);
         app.OnGet("/common/v2/app/search/query", ask => signed.Read(ask) is { } query
             ? Answer.Ok(new { result = signed.Write(ask, Results(sample.Seed("search"), query)) })
@@ -32,11 +32,11 @@ internal static class SearchEndpoints
     private static JsonArray Results(JsonObject seed, JsonObject query)
     {
         string keyword = query["keyword"]?.ToString() ?? "";
-        string kind = query["sceneType"]?.ToString() ?? "";
+        string kind = (query["sceneType"] ?? query["scene"])?.ToString() ?? "";
         IEnumerable<JsonNode> found = seed["words"]!.AsArray().Select(word => word!).Where(word =>
             keyword.Length > 0
             && word["name"]!.ToString().Contains(keyword, StringComparison.OrdinalIgnoreCase)
-            && (kind.Length == 0 || kind == KindOf(word)));
+            && (kind.Length == 0 || kind.Equals(KindOf(word), StringComparison.OrdinalIgnoreCase)));
         return [.. found.Select(word => (JsonNode)new JsonObject
         {
             ["res_name"] = word["name"]!.ToString(),

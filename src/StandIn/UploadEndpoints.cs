@@ -2,11 +2,20 @@ using System.Text.Json.Nodes;
 
 namespace Kelto.StandIn;
 
-/// <summary>Takes files of users and serves them again under a name of its own.</summary>
+/// <summary>Takes files of users and serves them again, in a folder for each, under names that nobody can guess.</summary>
 internal static class UploadEndpoints
 {
     public static void Map(WebApplication app, Sample sample) =>
         app.OnPost("/app/v1/mbFile/upload", ask => Take(sample, ask));
+
+    public static void Forget(Sample sample, Member member)
+    {
+        string folder = Path.Combine(sample.Uploads, member.mbId.ToString());
+        if (Directory.Exists(folder))
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
 
     private static JsonObject Take(Sample sample, Ask ask)
     {
@@ -16,8 +25,10 @@ internal static class UploadEndpoints
         }
 
         string ending = new([.. Path.GetExtension(file.FileName).Where(letter => char.IsAsciiLetterOrDigit(letter) || letter == '.')]);
-        string name = $"{ask.Number("type")}-{Guid.NewGuid():N}{ending}";
-        using (FileStream target = File.Create(Path.Combine(sample.Uploads, name)))
+        string owner = sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "nobody";
+        string name = $"{owner}/{ask.Number("type")}-{Guid.NewGuid():N}{ending}";
+        Directory.CreateDirectory(Path.Combine(sample.Uploads, owner));
+        using (FileStream target = OwnFile.Create(Path.Combine(sample.Uploads, name)))
         {
             file.CopyTo(target);
         }

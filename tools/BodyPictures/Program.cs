@@ -14,7 +14,7 @@ using var studio = new Studio(size[0], size[1]);
 studio.Load(["GG", "rendai", "JR", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3", "XIAOREN", "Qie_GG", "Qie_JR"]);
 if (shots.Any(shot => shot.Motion.Length > 0))
 {
-    studio.Load(["Am_ShangZhi", "Am_XiaZhi", .. shots.Select(shot => shot.Motion).Where(motion => motion.Length > 0).Distinct()]);
+    studio.Load(["Am_guge", "Am_JR", "Am_MaiGuan", "Am_ShenJing", "man", "woman", .. shots.Select(shot => shot.Motion).Where(motion => motion.Length > 0).Distinct()]);
 }
 foreach (Shot shot in shots)
 {

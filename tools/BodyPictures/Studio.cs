@@ -13,6 +13,7 @@ public sealed class Studio : IDisposable
     private readonly Camera camera;
     private readonly Dictionary<string, Model> parts = [];
     private readonly Dictionary<string, TimelinePlayer> motions = [];
+    private readonly Dictionary<string, SceneObject> bodies = [];
 
     public Studio(int width, int height)
     {
@@ -41,6 +42,7 @@ public sealed class Studio : IDisposable
             }
 
             SceneObject body = load.Instance ?? throw new InvalidOperationException(load.Error);
+            bodies.Add(template, body);
             if (body.Get<TimelinePlayer>() is { } player)
             {
                 motions.Add(template, player);
@@ -70,9 +72,13 @@ public sealed class Studio : IDisposable
 
         if (motions.TryGetValue(shot.Motion, out TimelinePlayer? motion))
         {
-            motion.Bind(0, parts.First(part => part.Key.StartsWith("Am_" + motion.Outputs[0].Name, StringComparison.Ordinal)).Value.Object.Parent);
-            motion.Time = shot.Second;
-            motion.Evaluate();
+            // Every track moves any figure.
+            foreach (SceneObject body in bodies.Values.Where(body => body.Get<Animator>() is not null))
+            {
+                motion.Bind(0, body);
+                motion.Time = shot.Second;
+                motion.Evaluate();
+            }
         }
 
         // From the front the camera looks against +z.

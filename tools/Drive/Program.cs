@@ -21,7 +21,7 @@ if (!VirtualScreen.IsInside)
 }
 
 using var data = new TemporaryFolder();
-AppOptions options = AppOptions.Parse(rest) ?? throw new ArgumentException(AppOptions.Usage);
+AppOptions options = (AppOptions.Parse(rest) ?? throw new ArgumentException(AppOptions.Usage)) with { IsOnTrial = true };
 if (!rest.Contains("--data"))
 {
     options = options with { DataFolder = data.Path };

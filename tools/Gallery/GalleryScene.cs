@@ -12,7 +12,7 @@ public sealed class GalleryScene : Component
     private MeshRenderer? picked;
     private Material? before;
 
-    /// <summary>"body" for the heavy figure, "looks" for all looks side by side, "Package/Component" for a page.</summary>
+    /// <summary>"body" for the heavy figure, "looks" for all looks side by side, "moves" for movements, "Package/Component" for a page.</summary>
     public static void Open(string name)
     {
         var eye = new SceneObject("Main Camera") { Tag = "MainCamera" };
@@ -28,7 +28,11 @@ public sealed class GalleryScene : Component
 
         var holder = new SceneObject("Gallery");
         holder.Place.Position = middle;
-        if (name == "body")
+        if (MovingBody.Shows(name))
+        {
+            MovingBody.Make(holder, name);
+        }
+        else if (name == "body")
         {
             BigBody.Make(holder).Place.LocalPosition = new Vector3(0, -0.9f, 0);
         }
@@ -72,7 +76,9 @@ public sealed class GalleryScene : Component
             picked = null;
         }
 
-        if (RaySpace.Nearest(Camera.Main!.RayThrough(point), out RayHit hit) && hit.Object.Get<MeshRenderer>() is { } part)
+        Object.GetBelow<MovingBody>()?.Halt();
+        if (RaySpace.Nearest(Camera.Main!.RayThrough(point), out RayHit hit)
+            && hit.Object.Components.OfType<MeshRenderer>().FirstOrDefault(renderer => renderer.IsOn) is { } part)
         {
             (picked, before) = (part, part.Material);
             Material chosen = part.Material!.Copy();

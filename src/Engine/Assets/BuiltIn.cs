@@ -54,7 +54,7 @@ public sealed class BuiltIn
                 : type == typeof(Material) ? Bytes(path + ".json") is { } look ? ReadMaterial(path, look) : null
                 : type == typeof(ITemplate) && Bytes(path + ".glb") is { } template ? TemplateReader.Read(Path.GetFileName(path), template) : null;
         }
-        catch (Exception failure) when (failure is IOException or InvalidDataException or JsonException or FormatException)
+        catch (Exception failure) // readers of damaged files fail in many ways; all can do without the one
         {
             Log.Error($"The built-in resource '{path}' can't be read: {failure.Message}");
             return null;

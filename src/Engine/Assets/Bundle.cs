@@ -28,6 +28,20 @@ public sealed class Bundle
     public IEnumerable<string> TemplateNames => archive.Entries.Select(entry => entry.FullName)
         .Where(name => name.EndsWith(TemplateEnding, StringComparison.Ordinal)).Select(name => name[..^TemplateEnding.Length]);
 
+    /// <summary>Whether a file can be one: a network may give its own page in the place of anything.</summary>
+    public static bool IsBundle(string path)
+    {
+        try
+        {
+            using ZipArchive archive = ZipFile.OpenRead(path);
+            return archive.Entries.Count > 0;
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Opens a file; one that is no bundle ends the task with an error.</summary>
     public static Task<Bundle> Open(string path) => Task.Run(() =>
     {

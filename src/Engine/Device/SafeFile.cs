@@ -3,6 +3,11 @@ namespace Kelto.Engine;
 /// <summary>Writes files so that nobody ever sees half of one.</summary>
 public static class SafeFile
 {
+    private const int NoSpace = 28;
+    private const int QuotaReached = 122;
+    private const int WindowsDiskFull = unchecked((int)0x80070070);
+    private const int WindowsHandleDiskFull = unchecked((int)0x80070027);
+
     /// <summary>Writes beside the target, then puts the whole file in its place.</summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false)
     {
@@ -19,6 +24,7 @@ public static class SafeFile
             using (var file = new FileStream(beside, options))
             {
                 file.Write(bytes);
+                file.Flush(flushToDisk: true); // else a power cut may leave an empty file in its place
             }
 
             File.Move(beside, path, overwrite: true);
@@ -28,6 +34,10 @@ public static class SafeFile
             File.Delete(beside);
         }
     }
+
+    /// <summary>Whether something failed since there is no room left.</summary>
+    public static bool IsDiskFull(Exception failure) =>
+        failure is IOException { HResult: NoSpace or QuotaReached or WindowsDiskFull or WindowsHandleDiskFull };
 
     public static void Write(string path, string text, bool ownerOnly = false) =>
         Write(path, System.Text.Encoding.UTF8.GetBytes(text), ownerOnly);

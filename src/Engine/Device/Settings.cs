@@ -11,6 +11,7 @@ public sealed class Settings
 {
     private static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
     private readonly string path;
+    private readonly string twin;
     private readonly Lock valuesLock = new();
     private readonly Lock fileLock = new();
     private readonly Dictionary<string, string> values;
@@ -20,7 +21,8 @@ public sealed class Settings
     public Settings(string path)
     {
         this.path = path;
-        values = Read(path);
+        twin = path + ".twin";
+        values = Read(path) ?? ReadTwin();
     }
 
     public bool Has(string key)
@@ -75,6 +77,7 @@ public sealed class Settings
             try
             {
                 SafeFile.Write(path, text, ownerOnly: true);
+                SafeFile.Write(twin, text, ownerOnly: true); // serves when the file is damaged
                 isWritten = true;
             }
             finally
@@ -84,7 +87,15 @@ public sealed class Settings
         }
     }
 
-    private static Dictionary<string, string> Read(string path)
+    /// <summary>The damaged file is kept: somebody may be able to read it.</summary>
+    private Dictionary<string, string> ReadTwin()
+    {
+        Guard.Run("settings", () => File.Move(path, path + ".broken", overwrite: true));
+        return Read(twin) ?? [];
+    }
+
+    /// <summary>None for a damaged file; empty when there is none.</summary>
+    private static Dictionary<string, string>? Read(string path)
     {
         try
         {
@@ -100,8 +111,8 @@ public sealed class Settings
         }
         catch (Exception failure) when (failure is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The settings can't be read and start anew: {failure.Message}");
-            return [];
+            Log.Error($"The settings in {path} can't be read: {failure.Message}");
+            return null;
         }
     }
 

@@ -31,6 +31,9 @@ public sealed class SystemServices
     /// <summary>How the window opens an address; false where nothing can.</summary>
     public Func<string, bool>? OpenAddress { get; set; }
 
+    /// <summary>Gives the program the whole screen, or a window again.</summary>
+    public Action<bool>? FillScreen { get; set; }
+
     internal Func<FileQuestion, Task<string[]>>? AskForFiles { get; set; }
 
     internal Func<IReadOnlyList<string>>? CameraNames { get; set; }

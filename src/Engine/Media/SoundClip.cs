@@ -23,15 +23,27 @@ public sealed class SoundClip(string name, short[] samples)
     /// <summary>Reads the bytes of an mp3, ogg or wav file.</summary>
     public static SoundClip Read(byte[] file, string name = "")
     {
-        (float[] samples, int channels, int rate) = file switch
-        {
-            [(byte)'R', (byte)'I', (byte)'F', (byte)'F', ..] => WaveFile.Read(file),
-            [(byte)'O', (byte)'g', (byte)'g', (byte)'S', ..] => ReadOgg(file),
-            _ => ReadMp3(file),
-        };
+        (float[] samples, int channels, int rate) = Decode(file, name);
         return samples.Length > 0 && channels > 0 && rate > 0
             ? new SoundClip(name, Resample(samples, channels, rate))
             : throw new InvalidDataException($"The sound {name} can't be read.");
+    }
+
+    private static (float[] Samples, int Channels, int Rate) Decode(byte[] file, string name)
+    {
+        try
+        {
+            return file switch
+            {
+                [(byte)'R', (byte)'I', (byte)'F', (byte)'F', ..] => WaveFile.Read(file),
+                [(byte)'O', (byte)'g', (byte)'g', (byte)'S', ..] => ReadOgg(file),
+                _ => ReadMp3(file),
+            };
+        }
+        catch (Exception failure) // the decoders fail in many ways
+        {
+            throw new InvalidDataException($"The sound {name} is damaged: {failure.Message}", failure);
+        }
     }
 
     private static (float[] Samples, int Channels, int Rate) ReadOgg(byte[] file)

@@ -1,6 +1,6 @@
 namespace Kelto.Engine;
 
-/// <summary>One movement of an <see cref="Animator"/>, laid over those before it as strongly as its weight says.</summary>
+/// <summary>One movement of an <see cref="Animator"/>; as much of it as its weight says is added to the others.</summary>
 [InTemplates]
 public sealed class AnimatorLayer
 {
@@ -34,6 +34,9 @@ public sealed class Animator : Component
     public List<FigureBone> Bones { get; set; } = [];
 
     public int LayerCount => Layers.Count;
+
+    /// <summary>False while only poses without a length are held.</summary>
+    public bool IsPlaying => Layers.Exists(layer => layer.Weight > 0 && layer.Motion is { Length: > 0 });
 
     /// <summary>0 for a layer that doesn't exist.</summary>
     public float GetWeight(int layer) => layer >= 0 && layer < Layers.Count ? Layers[layer].Weight : 0;
@@ -78,15 +81,19 @@ public sealed class Animator : Component
         GoToRest();
         foreach (AnimatorLayer layer in Layers)
         {
-            if (layer.Motion is null || layer.Weight <= 0 || (layer.Switch.Length > 0 && !switches.Contains(layer.Switch)))
+            layer.Pose ??= layer.Motion is null ? null : new MotionPose(layer.Motion, Object); // all are made before any of them moves something
+        }
+
+        foreach (AnimatorLayer layer in Layers)
+        {
+            if (layer.Motion is null || layer.Pose is null || layer.Weight <= 0 || (layer.Switch.Length > 0 && !switches.Contains(layer.Switch)))
             {
                 layer.Time = 0;
                 continue;
             }
 
             layer.Time += seconds * layer.Speed;
-            layer.Pose ??= new MotionPose(layer.Motion, Object);
-            layer.Pose.Show(layer.Motion.Length > 0 ? layer.Time % layer.Motion.Length : 0, layer.Weight);
+            layer.Pose.Add(layer.Motion.Length > 0 ? layer.Time % layer.Motion.Length : 0, layer.Weight);
         }
     }
 

@@ -33,8 +33,18 @@ public sealed class MotionPose
         }
     }
 
+    /// <summary>Adds what a moment differs from the pose in which this was made, as strongly as the weight says.</summary>
+    public void Add(float time, float weight)
+    {
+        foreach (Line line in lines)
+        {
+            line.Add(time, weight);
+        }
+    }
+
     private sealed class Line(MotionCurve curve, Place place)
     {
+        private readonly PlaceValues rest = place.LocalValues;
         private int at;
 
         public void Show(float time, float weight)
@@ -56,6 +66,29 @@ public sealed class MotionPose
                 default:
                     var turn = Quaternion.Normalize(new Quaternion(value.X, value.Y, value.Z, value.W));
                     place.LocalRotation = weight >= 1 ? turn : Quaternion.Slerp(place.LocalRotation, turn, weight);
+                    break;
+            }
+        }
+
+        public void Add(float time, float weight)
+        {
+            if (place.Object.IsGone)
+            {
+                return;
+            }
+
+            Vector4 value = ValueAt(time);
+            switch (curve.Part)
+            {
+                case MotionPart.Position:
+                    place.LocalPosition += (Three(value) - rest.Position) * weight;
+                    break;
+                case MotionPart.Scale:
+                    place.LocalScale += (Three(value) - rest.Scale) * weight;
+                    break;
+                default:
+                    Quaternion turn = Quaternion.Normalize(new Quaternion(value.X, value.Y, value.Z, value.W)) * Quaternion.Inverse(rest.Rotation);
+                    place.LocalRotation = Quaternion.Slerp(Quaternion.Identity, turn, weight) * place.LocalRotation;
                     break;
             }
         }

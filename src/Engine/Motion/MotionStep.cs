@@ -15,6 +15,7 @@ internal sealed class MotionStep
     private void Run()
     {
         float seconds = world.Clock.FrameTime;
+        world.Frame.IsPlaying = false;
         foreach (Component mover in movers.ToArray())
         {
             if (mover.IsWorking)
@@ -34,7 +35,7 @@ internal sealed class MotionStep
                 player.Advance(seconds);
                 break;
             case Animator animator:
-                isPlaying = animator.Layers.Exists(layer => layer.Weight > 0);
+                isPlaying = animator.IsPlaying;
                 animator.Advance(seconds);
                 break;
             case ClipPlayer player:
@@ -43,6 +44,7 @@ internal sealed class MotionStep
                 break;
         }
 
+        world.Frame.IsPlaying |= isPlaying;
         world.Frame.MustDraw |= isPlaying; // a program that nobody touches draws seldom, but what plays stays smooth
     }
 }

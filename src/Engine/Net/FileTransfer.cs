@@ -21,6 +21,12 @@ internal sealed class FileTransfer(WebRequest request, Func<Action<HttpRequestHe
             await using (FileStream file = File.Create(part))
             {
                 await Fill(file, answer, stop).ConfigureAwait(false);
+                file.Flush(flushToDisk: true);
+            }
+
+            if (request.Accepts?.Invoke(part) == false)
+            {
+                throw new HttpRequestException("The answer is another file than the one that was asked for.");
             }
 
             File.Move(part, target, overwrite: true);
@@ -60,7 +66,7 @@ internal sealed class FileTransfer(WebRequest request, Func<Action<HttpRequestHe
 
                 return;
             }
-            catch (Exception broken) when (broken is IOException or HttpRequestException && version is not null)
+            catch (Exception broken) when (broken is IOException or HttpRequestException && version is not null && !SafeFile.IsDiskFull(broken))
             {
                 failures = file.Length > before ? 1 : failures + 1;
                 if (failures > waitSeconds.Length)

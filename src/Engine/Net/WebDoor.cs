@@ -9,6 +9,12 @@ public class WebDoor : IDisposable
     /// <summary>How many seconds a request gives a server that is still starting, besides its own.</summary>
     private const int LongestStart = 30;
 
+    /// <summary>An answer of which nothing comes for so long has broken off.</summary>
+    private static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(15);
+
+    /// <summary>What is larger belongs into a file; an endless answer would take all memory.</summary>
+    private const long MostInMemory = 256 * 1024 * 1024;
+
     private readonly ConcurrentDictionary<string, Task<Uri>> stands = new(StringComparer.OrdinalIgnoreCase);
     private readonly HttpClient client = new(new SocketsHttpHandler
     {
@@ -38,7 +44,7 @@ public class WebDoor : IDisposable
         catch (Exception failure) when (failure is HttpRequestException or IOException or UriFormatException
             or InvalidOperationException or NotSupportedException or UnauthorizedAccessException or ArgumentException)
         {
-            request.Failure = "ConnectFailure";
+            request.Failure = SafeFile.IsDiskFull(failure) ? "DiskFull" : "ConnectFailure";
         }
         finally
         {
@@ -48,7 +54,8 @@ public class WebDoor : IDisposable
 
     /// <summary>
     /// Lets a name stand for a server whose real address is known only later; requests to the name wait for it.
-    /// So stored addresses outlive the port that a local server happens to get.
+    /// So stored addresses outlive the port that a local server happens to get. A path of the server's address stands
+    /// before those that are asked for.
     /// </summary>
     public void Stand(string host, Task<Uri> server) => stands[host] = server;
 
@@ -61,7 +68,8 @@ public class WebDoor : IDisposable
         }
 
         Uri real = await server.ConfigureAwait(false);
-        return new UriBuilder(asked) { Scheme = real.Scheme, Host = real.Host, Port = real.Port }.Uri.AbsoluteUri;
+        string path = real.AbsolutePath.TrimEnd('/') + asked.AbsolutePath;
+        return new UriBuilder(asked) { Scheme = real.Scheme, Host = real.Host, Port = real.Port, Path = path }.Uri.AbsoluteUri;
     }
 
     public void Dispose()
@@ -113,8 +121,14 @@ public class WebDoor : IDisposable
         await using Stream source = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
         byte[] block = new byte[81920];
         int read;
-        while ((read = await source.ReadAsync(block, stop).ConfigureAwait(false)) > 0)
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        while ((read = await Read(source, block, silence, stop).ConfigureAwait(false)) > 0)
         {
+            if (target is MemoryStream && request.BytesReceived > MostInMemory)
+            {
+                throw new IOException("The answer is too long.");
+            }
+
             await target.WriteAsync(block.AsMemory(0, read), stop).ConfigureAwait(false);
             request.BytesReceived += read;
             request.Progress = length > 0 ? (float)request.BytesReceived / length : 0;
@@ -123,6 +137,19 @@ public class WebDoor : IDisposable
         if (length > 0 && request.BytesReceived < length && request.Method != "HEAD")
         {
             throw new IOException("The answer ended early.");
+        }
+    }
+
+    private static async Task<int> Read(Stream source, byte[] block, CancellationTokenSource silence, CancellationToken stop)
+    {
+        silence.CancelAfter(longestSilence);
+        try
+        {
+            return await source.ReadAsync(block, silence.Token).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException) when (!stop.IsCancellationRequested)
+        {
+            throw new IOException("The server has stopped sending.");
         }
     }
 
@@ -147,6 +174,25 @@ public class WebDoor : IDisposable
         return message;
     }
 
+    /// <summary>Who sets no time limit waits for a large answer, not for a server that doesn't begin with one.</summary>
+    private async Task<HttpResponseMessage> Send(HttpRequestMessage message, bool isLimited, CancellationToken stop)
+    {
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        if (isLimited)
+        {
+            silence.CancelAfter(2 * longestSilence);
+        }
+
+        try
+        {
+            return await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException) when (!stop.IsCancellationRequested)
+        {
+            throw new IOException("The server doesn't answer.");
+        }
+    }
+
     private async Task<HttpResponseMessage> Ask(
         WebRequest request, string address, Action<HttpRequestHeaders>? change, CancellationToken stop)
     {
@@ -157,8 +203,7 @@ public class WebDoor : IDisposable
             message.Content = withBody ? message.Content : null;
             message.Method = withBody ? message.Method : HttpMethod.Get;
             change?.Invoke(message.Headers);
-            HttpResponseMessage answer =
-                await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+            HttpResponseMessage answer = await Send(message, request.TimeoutSeconds == 0 && request.Body is null, stop).ConfigureAwait(false);
             if (Redirect.Of(answer) is not { } next || redirects == Redirect.Most)
             {
                 return answer;

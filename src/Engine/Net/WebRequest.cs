@@ -21,11 +21,14 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
 
     public string BodyType { get; set; } = "application/octet-stream";
 
-    /// <summary>0 waits for ever.</summary>
+    /// <summary>0 waits as long as something comes.</summary>
     public int TimeoutSeconds { get; set; }
 
     /// <summary>Writes the answer to this file instead of memory; the file appears only when it is whole.</summary>
     public string? SaveTo { get; set; }
+
+    /// <summary>Looks at the whole new file before it takes the place of the old one; false is a failed answer.</summary>
+    public Predicate<string>? Accepts { get; set; }
 
     public bool IsDone => isDone;
 
@@ -37,7 +40,7 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
     /// <summary>The answer's HTTP status; 0 when none came.</summary>
     public int Status { get; internal set; }
 
-    /// <summary>Why no answer came: "Timeout", "ConnectFailure" or "Aborted"; none when one did.</summary>
+    /// <summary>Why no answer came: "Timeout", "ConnectFailure", "DiskFull" or "Aborted"; none when one did.</summary>
     public string? Failure { get; internal set; }
 
     public bool IsOk => Failure is null && Status is >= 200 and < 300;

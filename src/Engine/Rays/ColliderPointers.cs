@@ -19,6 +19,7 @@ public sealed class ColliderPointers
 
     private void Step()
     {
+        (over, pressed) = (over.Alive(), pressed.Alive());
         InputState input = world.Input;
         if (!input.HasNews || !world.Objects.HasPointed())
         {

@@ -115,6 +115,7 @@ public sealed class RaySpace
             }
         }
 
+        Array.Clear(candidates, 0, count); // lets go of what the scene drops
         return found;
     }
 
@@ -130,6 +131,7 @@ public sealed class RaySpace
             }
         }
 
+        Array.Clear(candidates, 0, count);
         hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         return hits;
     }

@@ -24,6 +24,12 @@ public sealed class Camera : Component
     /// <summary>Fractions of the target: left, bottom, width, height.</summary>
     public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
 
+    /// <summary>
+    /// Moves and scales the whole picture within the viewport: across and up in halves of it, and the size. What is
+    /// seen stays as it is, only its place on the screen changes.
+    /// </summary>
+    public Vector3 Framing { get; set; } = Vector3.UnitZ;
+
     /// <summary>The layers that it draws, one bit each.</summary>
     public int LayerMask { get; set; } = Layers.All;
 
@@ -99,9 +105,18 @@ public sealed class Camera : Component
     }
 
     /// <summary>Depth runs from 0 at the near to 1 at the far plane.</summary>
-    public Matrix4x4 Projection => IsOrthographic
-        ? Matrix4x4.CreateOrthographicLeftHanded(2 * HalfHeight * Aspect, 2 * HalfHeight, Near, Far)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(Angles.Radians(FieldOfView), Aspect, Near, Far);
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            Matrix4x4 whole = IsOrthographic
+                ? Matrix4x4.CreateOrthographicLeftHanded(2 * HalfHeight * Aspect, 2 * HalfHeight, Near, Far)
+                : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(Angles.Radians(FieldOfView), Aspect, Near, Far);
+            return Framing == Vector3.UnitZ
+                ? whole
+                : whole * new Matrix4x4(Framing.Z, 0, 0, 0, 0, Framing.Z, 0, 0, 0, 0, 1, 0, Framing.X, Framing.Y, 0, 1);
+        }
+    }
 
     public Ray RayThrough(Vector2 screenPoint)
     {
@@ -117,8 +132,8 @@ public sealed class Camera : Component
     public Vector3 ToWorld(Vector2 screenPoint, float distance)
     {
         Vector4 pixels = PixelRectangle;
-        float x = (2 * (screenPoint.X - pixels.X) / pixels.Z) - 1;
-        float y = (2 * (screenPoint.Y - pixels.Y) / pixels.W) - 1;
+        float x = ((2 * (screenPoint.X - pixels.X) / pixels.Z) - 1 - Framing.X) / Framing.Z;
+        float y = ((2 * (screenPoint.Y - pixels.Y) / pixels.W) - 1 - Framing.Y) / Framing.Z;
         float half = IsOrthographic ? HalfHeight : MathF.Tan(Angles.Radians(FieldOfView) / 2) * distance;
         var local = new Vector3(x * half * Aspect, y * half, distance);
         return Place.Position + Vector3.Transform(local, Place.Rotation);
@@ -138,7 +153,8 @@ public sealed class Camera : Component
         Vector3 local = Vector3.Transform(worldPoint - Place.Position, Quaternion.Inverse(Place.Rotation));
         float half = IsOrthographic ? HalfHeight : MathF.Tan(Angles.Radians(FieldOfView) / 2) * local.Z;
         half = half == 0 ? 1e-6f : half;
-        return new Vector3(((local.X / (half * Aspect)) + 1) / 2, ((local.Y / half) + 1) / 2, local.Z);
+        half /= Framing.Z;
+        return new Vector3(((local.X / (half * Aspect)) + Framing.X + 1) / 2, ((local.Y / half) + Framing.Y + 1) / 2, local.Z);
     }
 
     /// <summary>Draws into the target now, outside the usual order; nothing happens without a window.</summary>

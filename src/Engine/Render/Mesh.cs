@@ -10,12 +10,33 @@ public sealed class Mesh
 {
     private Box? bounds;
     private TriangleTree? tree;
+    private Vector3[] positions = [];
+    private Vector3[] normals = [];
+    private Action<Mesh>? makeCorners;
 
     public string Name { get; set; } = "";
 
-    public Vector3[] Positions { get; set; } = [];
+    public Vector3[] Positions
+    {
+        get
+        {
+            MakeCorners();
+            return positions;
+        }
 
-    public Vector3[] Normals { get; set; } = [];
+        set => positions = value;
+    }
+
+    public Vector3[] Normals
+    {
+        get
+        {
+            MakeCorners();
+            return normals;
+        }
+
+        set => normals = value;
+    }
 
     /// <summary>Empty, or one for each corner; v runs upward.</summary>
     public Vector2[] Uvs { get; set; } = [];
@@ -54,6 +75,22 @@ public sealed class Mesh
 
     /// <summary>Coarser forms for when the mesh is small on the screen; none until they have been made.</summary>
     internal CoarseTriangles[]? Coarse { get; private set; }
+
+    /// <summary>The same surface, which bones bend; all but their weights is shared.</summary>
+    public Mesh WithBones(int[] numbers, Vector4[] weights) => new()
+    {
+        Name = Name,
+        Positions = Positions,
+        Normals = Normals,
+        Uvs = Uvs,
+        SecondUvs = SecondUvs,
+        Tangents = Tangents,
+        Colours = Colours,
+        Triangles = Triangles,
+        SubMeshStarts = SubMeshStarts,
+        BoneNumbers = numbers,
+        BoneWeights = weights,
+    };
 
     public (int Start, int Count) SubMesh(int index)
     {
@@ -95,11 +132,23 @@ public sealed class Mesh
         Changed();
     }
 
+    /// <summary>Lets somebody fill in positions and normals when they are first asked for; until then a box must do.</summary>
+    internal void FillLater(Box around, Action<Mesh> fill) => (bounds, makeCorners) = (around, fill);
+
     /// <summary>Makes the coarser forms now; may be called on a worker thread.</summary>
     internal CoarseTriangles[] PrepareForDrawing() => Coarse = CoarseTriangles.Make(this);
 
     /// <summary>Sorts the triangles now; may be called on a worker thread.</summary>
     internal TriangleTree PrepareForRays() => tree = new TriangleTree(Positions, Triangles);
+
+    private void MakeCorners()
+    {
+        if (makeCorners is { } fill)
+        {
+            makeCorners = null;
+            fill(this);
+        }
+    }
 
     private Box Measure()
     {

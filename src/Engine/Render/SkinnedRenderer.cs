@@ -10,6 +10,9 @@ public class SkinnedRenderer : MeshRenderer
 {
     private const float SmallestBend = 1e-6f;
 
+    /// <summary>Flesh between two bones may stand out of the boxes of both by this share of its size.</summary>
+    private const float BoxMargin = 0.15f;
+
     [NotCopied]
     private Mesh? bent;
 
@@ -19,6 +22,9 @@ public class SkinnedRenderer : MeshRenderer
     [NotCopied]
     private Mesh? bentFrom;
 
+    [NotCopied]
+    private bool isStale;
+
     /// <summary>The surface at rest, with the numbers and weights of its bones.</summary>
     public Mesh? Surface { get; set; }
 
@@ -27,44 +33,92 @@ public class SkinnedRenderer : MeshRenderer
     /// <summary>For each bone the way from the surface's frame into its own, at rest.</summary>
     public Matrix4x4[] ToBones { get; set; } = [];
 
+    /// <summary>Flesh between two bones runs straight from one to the other, as a sheet far from the joint does, instead of keeping round it.</summary>
+    public bool IsStraight { get; set; }
+
     /// <summary>The surface as the bones bend it now.</summary>
     public override Mesh? Mesh
     {
         get
         {
-            Bend();
+            if (Follow())
+            {
+                Bend();
+            }
+
             return bent;
         }
     }
 
-    /// <summary>A copy of the bent surface that stays as it is, for colliders.</summary>
-    public Mesh? TakePose()
+    /// <summary>Bends all surfaces whose bones have moved, on every core.</summary>
+    internal static void BendAll(IReadOnlyList<MeshRenderer> renderers, List<SkinnedRenderer> due)
     {
-        Mesh? now = Mesh;
-        return now is null ? null : new Mesh
+        due.Clear();
+        for (int i = 0; i < renderers.Count; i++)
         {
-            Name = now.Name,
-            Positions = [.. now.Positions],
-            Normals = [.. now.Normals],
-            Uvs = now.Uvs,
-            SecondUvs = now.SecondUvs,
-            Colours = now.Colours,
-            Triangles = now.Triangles,
-            SubMeshStarts = now.SubMeshStarts,
-        };
+            if (renderers[i] is SkinnedRenderer skinned && skinned.Follow())
+            {
+                due.Add(skinned);
+            }
+        }
+
+        if (due.Count > 0)
+        {
+            Parallel.For(0, due.Count, i => due[i].Bend());
+        }
     }
 
-    /// <summary>Bends the surface anew where a bone has moved against this object.</summary>
-    internal void Bend()
+    /// <summary>The surface as it is bent now, for colliders. It stays so, and is worked out when somebody asks for its corners.</summary>
+    public Mesh? TakePose()
+    {
+        Follow();
+        if (Surface is not { } surface || bent is null || bent == surface)
+        {
+            return Surface;
+        }
+
+        Matrix4x4[] pose = [.. moves];
+        bool isStraight = IsStraight;
+        var taken = new Mesh
+        {
+            Name = surface.Name,
+            Uvs = surface.Uvs,
+            SecondUvs = surface.SecondUvs,
+            Colours = surface.Colours,
+            Triangles = surface.Triangles,
+            SubMeshStarts = surface.SubMeshStarts,
+        };
+        taken.FillLater(Around(surface, pose), mesh =>
+        {
+            (mesh.Positions, mesh.Normals) = (new Vector3[surface.Positions.Length], new Vector3[surface.Positions.Length]);
+            BendCorners(surface, pose, isStraight, mesh.Positions, mesh.Normals);
+        });
+        return taken;
+    }
+
+    private static Box Around(Mesh surface, Matrix4x4[] pose)
+    {
+        Box box = Box.Empty;
+        Vector3 margin = surface.Bounds.Size * BoxMargin;
+        foreach (Matrix4x4 move in pose)
+        {
+            Box moved = surface.Bounds.Transformed(move);
+            box = box.With(moved.Min - margin).With(moved.Max + margin);
+        }
+
+        return box;
+    }
+
+    /// <summary>True when the surface has to be bent anew, since a bone has moved against this object.</summary>
+    private bool Follow()
     {
         if (Surface is null || Surface.BoneWeights.Length != Surface.Positions.Length || Bones.Length != ToBones.Length)
         {
             bent = Surface;
-            return;
+            return false;
         }
 
-        bool isNew = bentFrom != Surface || moves.Length != Bones.Length;
-        if (isNew)
+        if (bentFrom != Surface || moves.Length != Bones.Length)
         {
             bentFrom = Surface;
             moves = new Matrix4x4[Bones.Length];
@@ -79,13 +133,19 @@ public class SkinnedRenderer : MeshRenderer
                 Triangles = Surface.Triangles,
                 SubMeshStarts = Surface.SubMeshStarts,
             };
+            isStale = true;
         }
 
-        if (FollowBones() || isNew)
-        {
-            BendCorners(Surface, bent!);
-            bent!.Changed();
-        }
+        isStale |= FollowBones();
+        return isStale;
+    }
+
+    private void Bend()
+    {
+        BendCorners(Surface!, moves, IsStraight, bent!.Positions, bent.Normals);
+        bent.Changed();
+        _ = bent.Bounds; // measured here, where other cores do the same
+        isStale = false;
     }
 
     private static bool IsSame(in Matrix4x4 a, in Matrix4x4 b)
@@ -115,9 +175,35 @@ public class SkinnedRenderer : MeshRenderer
         return hasBent;
     }
 
-    private void BendCorners(Mesh from, Mesh to)
+    private static void BendCorners(Mesh from, Matrix4x4[] moves, bool isStraight, Vector3[] positions, Vector3[] normals)
     {
-        for (int i = 0; i < from.Positions.Length; i++)
+        if (isStraight || !Array.TrueForAll(moves, move => BoneMove.Fits(move)))
+        {
+            StretchCorners(from, moves, positions, normals);
+            return;
+        }
+
+        BoneMove[] turns = Array.ConvertAll(moves, move => new BoneMove(move));
+        (Vector3[] fromPositions, Vector3[] fromNormals, Vector4[] allWeights, int[] numbers) = (from.Positions, from.Normals, from.BoneWeights, from.BoneNumbers);
+        for (int i = 0; i < positions.Length; i++)
+        {
+            Vector4 weights = allWeights[i];
+            BoneMove move = turns[numbers[i * 4]] * weights.X;
+            for (int next = 1; next < 4 && weights[next] > 0; next++)
+            {
+                move = move.With(turns[numbers[(i * 4) + next]], weights[next]);
+            }
+
+            (Vector3 point, Vector3 normal) = (fromPositions[i], fromNormals[i]);
+            move.Apply(ref point, ref normal);
+            (positions[i], normals[i]) = (point, normal);
+        }
+    }
+
+    /// <summary>Also for bones that change their size.</summary>
+    private static void StretchCorners(Mesh from, Matrix4x4[] moves, Vector3[] positions, Vector3[] normals)
+    {
+        for (int i = 0; i < positions.Length; i++)
         {
             Vector4 weights = from.BoneWeights[i];
             Matrix4x4 move = moves[from.BoneNumbers[i * 4]] * weights.X;
@@ -126,8 +212,8 @@ public class SkinnedRenderer : MeshRenderer
                 move += moves[from.BoneNumbers[(i * 4) + next]] * weights[next];
             }
 
-            to.Positions[i] = Vector3.Transform(from.Positions[i], move);
-            to.Normals[i] = Vector3.Normalize(Vector3.TransformNormal(from.Normals[i], move));
+            positions[i] = Vector3.Transform(from.Positions[i], move);
+            normals[i] = Vector3.Normalize(Vector3.TransformNormal(from.Normals[i], move));
         }
     }
 }

@@ -29,6 +29,23 @@ public static class Guard
         }
     }
 
+    /// <summary>Calls all who listen, also after one has failed.</summary>
+    public static void Call(Action? listeners)
+    {
+        foreach (Action one in Delegate.EnumerateInvocationList(listeners))
+        {
+            Run(one.Target ?? "listener", one);
+        }
+    }
+
+    public static void Call<T>(Action<T>? listeners, T told)
+    {
+        foreach (Action<T> one in Delegate.EnumerateInvocationList(listeners))
+        {
+            Run(one.Target ?? "listener", () => one(told));
+        }
+    }
+
     /// <summary>Looks after work that nobody awaits, whose failure would vanish with it. A cancelled one hasn't failed.</summary>
     public static void Follow(object what, Task work)
     {

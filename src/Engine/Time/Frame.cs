@@ -41,6 +41,9 @@ public sealed class Frame
     /// <summary>Set by whoever needs this frame's picture, such as a reader of the screen.</summary>
     public bool MustDraw { get; set; }
 
+    /// <summary>True while a recorded movement plays, even where it rests for a moment.</summary>
+    public bool IsPlaying { get; internal set; }
+
     /// <summary>Lets the next frame follow without a pause; for what is built up in steps, one a frame, while the user waits.</summary>
     public bool IsHurried { get; set; }
 

@@ -49,6 +49,10 @@ public sealed unsafe class AppWindow : IDisposable
     /// <summary>The system has lost what the window showed.</summary>
     internal bool IsExposed { get; set; } = true;
 
+    /// <summary>Shows a message by itself, also where no window could be opened.</summary>
+    public static void Tell(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
     public void Resize(int width, int height)

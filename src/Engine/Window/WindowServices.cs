@@ -19,6 +19,7 @@ internal static unsafe class WindowServices
         services.CameraNames = () => SystemCamera.AllNames;
         services.OpenCamera = SystemCamera.Find;
         nint handle = (nint)window;
+        services.FillScreen = isWhole => SDL_SetWindowFullscreen((SDL_Window*)handle, isWhole);
         services.AskForFiles = question => Ask(handle, question);
     }
 

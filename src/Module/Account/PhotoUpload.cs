@@ -56,32 +56,31 @@ internal static class PhotoUpload
     /// <summary>The picture's address on the server; none, after a toast, when it didn't get there.</summary>
     private static async Task<string?> Send(string file)
     {
-        string address;
         UiRoot.Current.ShowModalWait();
         try
         {
-            address = await Upload(file);
+            if (await new ImageCompressor().CompressImageBytes(file, MostKilobytes, "JPG") is not { } small)
+            {
+                HttpTool.ToastMsg("这个文件不是图片，请重新选择");
+                return null;
+            }
+
+            if (await Upload(small) is { Length: > 0 } address)
+            {
+                return address;
+            }
+
+            HttpTool.ToastMsg("图片上传失败，请稍后再试");
+            return null;
         }
         finally
         {
             UiRoot.Current.CloseModalWait();
         }
-
-        if (address.Length > 0)
-        {
-            return address;
-        }
-
-        HttpTool.ToastMsg("图片上传失败，请稍后再试");
-        return null;
     }
 
-    private static async Task<string> Upload(string file)
+    private static async Task<string> Upload(byte[] small)
     {
-        if (await new ImageCompressor().CompressImageBytes(file, MostKilobytes, "JPG") is not { } small)
-        {
-            return "";
-        }
 
         var done = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
         Tick.StartRoutineInvoke(HttpHelper.UploadImg(small, url => done.TrySetResult(url)));

@@ -41,7 +41,7 @@ public sealed class Tick : Component
         if (Kept.Script.Alive() is null)
         {
             Kept.Script = global.Add<Tick>();
-            Kept.Script.Repeat(1, () => Kept.SecondsUpdate?.Invoke());
+            Kept.Script.Repeat(1, () => Guard.Call(Kept.SecondsUpdate));
             Reset();
         }
     }
@@ -104,18 +104,18 @@ public sealed class Tick : Component
 
     protected override void FrameTick()
     {
-        Kept.FrameUpdate?.Invoke();
+        Guard.Call(Kept.FrameUpdate);
         double elapsed = Now - Kept.SecondsTime;
         if (elapsed >= 1)
         {
             Reset();
-            Kept.FixedSecondsUpdate?.Invoke((float)elapsed);
+            Guard.Call(Kept.FixedSecondsUpdate, (float)elapsed);
         }
 
         RunTimeouts();
     }
 
-    protected override void LateTick() => Kept.FrameLateUpdate?.Invoke();
+    protected override void LateTick() => Guard.Call(Kept.FrameLateUpdate);
 
     /// <summary>Every due time-out fires once, the newest first; what callbacks add waits for a later frame.</summary>
     private static void RunTimeouts()

@@ -31,6 +31,19 @@ public static partial class ComponentConfig
         Apply(config);
     }
 
+    /// <summary>At the start: what the user has once saved.</summary>
+    public static void Restore()
+    {
+        if (File.Exists(filePath))
+        {
+            GetConfig();
+            if (FullScreen)
+            {
+                ResolutionSetting.SetResolutionWithCongfig();
+            }
+        }
+    }
+
     /// <summary>Writes the file anew from what holds now.</summary>
     public static void UpdateConfig()
     {

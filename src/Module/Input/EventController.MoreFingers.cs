@@ -123,6 +123,21 @@ public sealed partial class EventController
         }
     }
 
+    /// <summary>A button's gesture ends with the button, also while the other one is held; it was no click.</summary>
+    private void EndCrossedGestures()
+    {
+        if (Input.WasButtonReleased(0) && Input.IsButtonHeld(1) && oneFingerState != OneFingerState.NULL)
+        {
+            CancelOneFinger(OneFinger.Pointer);
+        }
+
+        if (Input.WasButtonReleased(1) && Input.IsButtonHeld(0) && mouseRightKeyOnly != OneFingerState.NULL)
+        {
+            twofingerUpEventQueue.Execute(OneFinger.Pointer, OneFinger.Pointer, isInModelWin);
+            mouseRightKeyOnly = OneFingerState.NULL;
+        }
+    }
+
     private void PressRightButton(Vector3 pointer)
     {
         MouseRKeyPanFlag = false;

@@ -97,6 +97,7 @@ public sealed partial class EventController : BaseController
 
     private void FollowMouseAndKeys()
     {
+        EndCrossedGestures();
         if (OneFinger.IsLeftButtonUsed)
         {
             MarkBusy(OneFinger.Pointer);
@@ -110,6 +111,7 @@ public sealed partial class EventController : BaseController
         else if (Input.IsButtonHeld(0) && Input.IsButtonHeld(1))
         {
             MarkBusy(OneFinger.Pointer);
+            lastMovePodition = OneFinger.Pointer; // the drag that goes on must not jump
         }
         else if (Input.Wheel != 0)
         {

@@ -69,5 +69,12 @@ public static class ExeCache
         clear();
     }
 
-    public static void clear() => Kept.countNULL = Kept.countKEY = 0;
+    /// <summary>A call that has run must not hold what it was for.</summary>
+    public static void clear()
+    {
+        Waiting kept = Kept;
+        Array.Clear(kept.exeCacheNULL, 0, kept.countNULL);
+        Array.Clear(kept.exeCacheKEY, 0, kept.countKEY);
+        kept.countNULL = kept.countKEY = 0;
+    }
 }

@@ -90,21 +90,21 @@ public sealed class SystemManager : Component
         }
     }
 
-    public static void DispatchGamePause(bool paused) => Kept.GamePause?.Invoke(paused);
+    public static void DispatchGamePause(bool paused) => Guard.Call(Kept.GamePause, paused);
 
-    public static void DispatchGameBack() => Kept.GameBack?.Invoke();
+    public static void DispatchGameBack() => Guard.Call(Kept.GameBack);
 
-    public static void DispatchGameHome() => Kept.HomeBack?.Invoke();
+    public static void DispatchGameHome() => Guard.Call(Kept.HomeBack);
 
     public static void DispatchGameQuit()
     {
         SceneManagement.instance.enterState(SceneState.Idle);
-        Kept.GameQuit?.Invoke();
+        Guard.Call(Kept.GameQuit);
     }
 
-    public void DispatchUpdate() => Raise(OnUpdate);
+    public void DispatchUpdate() => Guard.Call(OnUpdate);
 
-    public void DispatchLateupdate() => Raise(OnLateUpdate);
+    public void DispatchLateupdate() => Guard.Call(OnLateUpdate);
 
     protected override void Created()
     {
@@ -127,11 +127,4 @@ public sealed class SystemManager : Component
     }
 
     /// <summary>One controller that fails doesn't take their turn from the others.</summary>
-    private static void Raise(Action? turns)
-    {
-        foreach (Action turn in Delegate.EnumerateInvocationList(turns))
-        {
-            Guard.Run("controller", turn);
-        }
-    }
 }

@@ -34,12 +34,6 @@ public sealed class DeepMotionFunction(BaseModelView view, FunctionID fid, bool 
 public sealed class FreeAnimJiZhuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 [StandIn]
-public sealed class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
-
-[StandIn]
-public sealed class ClinicalModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
-
-[StandIn]
 public sealed class AnimModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
 
 /// <summary>Plays the timeline of its content.</summary>

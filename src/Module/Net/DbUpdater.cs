@@ -42,7 +42,7 @@ public sealed class DbUpdater
         yield return null;
         if (World.Current.Clock.RealTime >= World.Current.Single<Pause>().End)
         {
-            yield return Update(tableList);
+            yield return Tick.StartRoutineInvoke(Update(tableList)); // by itself: the content opens whatever becomes of it
         }
 
         ShowProgress(1);
@@ -79,8 +79,12 @@ public sealed class DbUpdater
         if (ReadChanges(answer) is { } changes)
         {
             List<IncrementalDataDefinition> rows = [];
+            int failures = DBUtils._DBInstance.FailedReads;
             yield return Prepare(changes, rows);
-            yield return Wait.For(Write(rows));
+            if (failures == DBUtils._DBInstance.FailedReads) // else statements may be missing: all come again next time
+            {
+                yield return Wait.For(Write(rows));
+            }
         }
     }
 
@@ -142,7 +146,7 @@ public sealed class DbUpdater
         if (rows.FindLast(row => row.UpdateTime.Length > 0) is { } newest)
         {
             SqlStatement time = KevrTabVersionDefined.UpdateStatement(updateKey, newest.UpdateTime);
-            await DBUtils._DBInstance.ExecuteSqlsTogether(
+            await DBUtils._DBInstance.ExecuteChanges(
                 [.. rows.Select(row => row.ExecuteSql), time], [.. rows.Select(row => row.Table).Distinct(), "kevr_tab_version"]);
         }
     }

@@ -28,6 +28,7 @@ public partial class HttpHelper
     {
         using var request = WebRequest.Get(url);
         request.SaveTo = filepath; // it takes the place of the old file only when it is whole
+        request.Accepts = Bundle.IsBundle;
         request.Send();
         float reported = 0;
         while (!request.IsDone)

@@ -33,6 +33,7 @@ public enum HttpRequestType
 public static partial class HttpTool
 {
     public const string NetErrorMsg = "检测到你当前无网络连接~";
+    public const string DiskFullMsg = "磁盘空间不足，请清理后再试";
     public const string NetInterFaceErrorMsg = "接口错误：请检查接口~";
     public const string NotFoundFileErrorMsg = "线上不存在此文件~";
 
@@ -87,6 +88,15 @@ public static partial class HttpTool
         {
             // Callbacks follow toasts, and must follow also when no page can show one.
             Guard.Run("toast", () => TipDialog.Instance?.ShowWholeToast(msg, time));
+        }
+    }
+
+    /// <summary>Else a download that found no room would look like a broken network.</summary>
+    public static void TellIfDiskIsFull(WebRequest request)
+    {
+        if (request.Failure == "DiskFull")
+        {
+            ToastMsg(DiskFullMsg);
         }
     }
 

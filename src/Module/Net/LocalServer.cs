@@ -14,14 +14,16 @@ public sealed class LocalServer : IDisposable
     private Process? process;
     private bool isDisposed;
 
-    public static void Start()
+    /// <param name="isOnTrial">The server also answers what only tests ask for.</param>
+    public static void Start(bool isOnTrial = false)
     {
         if (ServerAddresses.Current.NeedsLocalServer)
         {
             World world = World.Current;
             var server = world.Single<LocalServer>();
-            Task<Uri> address = Task.Run(() => server.Run(
-                Path.Combine(AppContext.BaseDirectory, "server"), world.Folders.Package, Path.Combine(world.Folders.Writable, "server")));
+            string data = Path.Combine(world.Folders.Writable, "server");
+            string[] arguments = ["--content", world.Folders.Package, "--data", data, "--with-parent", .. isOnTrial ? ["--on-trial"] : Array.Empty<string>()];
+            Task<Uri> address = Task.Run(() => server.Run(Path.Combine(AppContext.BaseDirectory, "server"), arguments));
             world.Single<WebDoor>().Stand(ServerAddresses.LocalHost, address);
         }
     }
@@ -40,12 +42,11 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    private async Task<Uri> Run(string folder, string content, string data)
+    private async Task<Uri> Run(string folder, string[] arguments)
     {
         string program = Path.Combine(folder, OperatingSystem.IsWindows() ? "Kelto.StandIn.exe" : "Kelto.StandIn");
-        var start = new ProcessStartInfo(program)
+        var start = new ProcessStartInfo(program, arguments)
         {
-            ArgumentList = { "--content", content, "--data", data, "--with-parent" },
             RedirectStandardInput = true, // the server ends when this closes
             RedirectStandardOutput = true,
             UseShellExecute = false,

@@ -8,6 +8,19 @@ internal static class BackSteps
     public static void TakeBackKey(this BaseKeltoScene scene, string name, Action close) =>
         scene.PhysicalReturnUpdate(name, close, true, true);
 
+    /// <summary>The key closes this whenever it is open.</summary>
+    public static void TakeBackKeyWhile(this BaseKeltoScene scene, string name, Func<bool> isOpen, Action close)
+    {
+        bool isClosing = false; // until the press is over, as it must not leave the scene as well
+        scene.TakeBackKey(name, () =>
+        {
+            isClosing = true;
+            World.Current.Posts.Add(() => isClosing = false);
+            close();
+        });
+        scene.PhysicalReturnList.Find(known => known.ExecuteName == name)!.IsOpen = () => isClosing || isOpen();
+    }
+
     /// <summary>The step goes once the press is over, as it must not leave the scene as well, unless it was taken again.</summary>
     public static void FreeBackKey(this BaseKeltoScene scene, string name)
     {

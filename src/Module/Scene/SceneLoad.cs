@@ -19,6 +19,7 @@ internal sealed class SceneLoad
     private int unpacking;
     private int ended;
     private bool areFilesHere;
+    private bool hasGaps;
 
     public SceneLoad(BaseKeltoScene scene, List<BaseModelView> views, Action loaded)
     {
@@ -225,6 +226,7 @@ internal sealed class SceneLoad
         }
         else
         {
+            hasGaps = true;
             CountEnd(item);
         }
     }
@@ -236,7 +238,22 @@ internal sealed class SceneLoad
         if (item.IsLastOne)
         {
             scene.AllAssetsLoaded();
+            if (hasGaps)
+            {
+                TellWhatIsMissing();
+            }
         }
+    }
+
+    private void TellWhatIsMissing()
+    {
+        string[] missing = [.. scene.modelViewList
+            .SelectMany(view => view._CurrentModelData.Keys.Except(view.CurrentModelData.Keys))
+            .Select(part => SubmodelDefined.GetInstance().GetDefByName(part)?.sm_ch_name)
+            .OfType<string>()];
+        HttpTool.ToastMsg(missing.Length == 0
+            ? "部分内容未能载入"
+            : $"未能载入{string.Join('、', missing.Take(2))}{(missing.Length > 2 ? $"等{missing.Length}个结构" : "")}");
     }
 
     private void Place(LoadListItem item)

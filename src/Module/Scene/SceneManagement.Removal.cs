@@ -154,6 +154,15 @@ public sealed partial class SceneManagement
         }
     }
 
+    /// <summary>Somebody has to open a home when nothing is left to show.</summary>
+    public void TellIfEmpty()
+    {
+        if (SystemSceneQueue.Count == 1 && !ShowsOlderView)
+        {
+            LeftEmpty?.Invoke();
+        }
+    }
+
     private void RemoveCurrent(Action? callback)
     {
         if (getCurrentScene() is { } current && !isNullScene(current))
@@ -170,10 +179,7 @@ public sealed partial class SceneManagement
             bool isOnTop = getCurrentScene() is not { } shown || shown == current;
             PlayPageChangeAnimation(current, isOnTop ? SceneBelow(current) : null, SceneChangeAction.Back);
             callback?.Invoke();
-            if (SystemSceneQueue.Count == 1 && !ShowsOlderView)
-            {
-                LeftEmpty?.Invoke();
-            }
+            TellIfEmpty();
         }
 
         if (current.GetSceneState() is KeltoSceneState.Run or KeltoSceneState.Back)

@@ -168,12 +168,16 @@ public enum SceneMessageCMD
     BzJgSelect,
     [Carries(typeof(string))]
     CldSelect,
-    [Carries(typeof(string))]
+    [Carries(typeof(string), typeof(KevrRgb))]
     QzdSelect,
     BzjgSelectByUi,
+    [Carries(typeof(bool))]
     SingleQzdMuscleHide,
+    [Carries(typeof(bool))]
     SingleQzdKuangVisible,
+    [Carries(typeof(bool))]
     SingleQzdStartPointVisible,
+    [Carries(typeof(bool))]
     SingleQzdStopPointVisible,
     OpenCursorMode,
     CloseCursorMode,

@@ -42,6 +42,7 @@ public sealed class InProcessHost : Component
             UIManager.IsHorizontal, false, 0, LOAD_STATE.NULL, false, ""),
         [nameof(SceneInnerMessage.Feedback)] = data => FeedbackFguiScene.Goto(ValueOf(data)),
         [nameof(SceneInnerMessage.SearchModel)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "All", null), AddScentType.Overlay),
+        [nameof(SceneInnerMessage.openSearch)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "Model", null), AddScentType.Overlay),
         [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
         ["stopfayin"] = _ => voice?.Stop(),
         ["OpenImages"] = asked => Guard.Follow(this, HostPhotos.Answer(asked)),

@@ -24,7 +24,11 @@ public sealed partial class InitConfigHandler
             return;
         }
 
-        Tick.StartRoutineInvoke(Load(wanted, callBack, text => error?.Invoke(LangDefined.GetText(text))));
+        Tick.StartRoutineInvoke(Load(wanted, callBack, text =>
+        {
+            kelto_log.error_log($"{ArchiveFile}: {text}");
+            error?.Invoke(LangDefined.GetText(text));
+        }));
     }
 
     private IEnumerator Load(string version, Action? callBack, Action<string> error)

@@ -20,6 +20,7 @@ public sealed class InitSystemHandler
     {
         AssetManagerForUIPanel.OnInitComplete -= OnComplete;
         InitSystem();
+        Guard.Run("desktop settings", ComponentConfig.Restore);
         Set.RestoreAppSetting();
         OnInitComplete?.Invoke();
     }

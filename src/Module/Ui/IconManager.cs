@@ -17,7 +17,6 @@ public sealed class IconManager : Component
     private const int KeptAfterCheck = 8;
     private const int MostSeconds = 20;
     private const int MostAtOnce = 12;
-    private const int MostIdle = 200;
     private const string Resource = "resource:";
 
     private sealed class Holder
@@ -64,7 +63,7 @@ public sealed class IconManager : Component
         }
     }
 
-    protected override void Created() => Run(FreeIdle());
+    protected override void Created() => this.Repeat(POOL_CHECK_TIME, FreeIdle);
 
     /// <summary>
     /// What was asked for last is in view now: it comes before what a quick scroll has left behind.
@@ -123,7 +122,6 @@ public sealed class IconManager : Component
                 ? fetched.Result
                 : new Fetched(null, fetched.Exception?.GetBaseException().Message ?? "");
             Answer(item, picture, problem);
-            FreeMany();
         }
         else
         {
@@ -207,29 +205,13 @@ public sealed class IconManager : Component
         Guard.Run(item.url, () => item.onSuccess(picture.Texture));
     }
 
-    /// <summary>Long lists would else fill the memory with pictures that have left the view.</summary>
-    private void FreeMany()
+    /// <summary>Now and then: frees pictures that nobody shows when there are many.</summary>
+    private void FreeIdle()
     {
-        if (pool.Count <= MostIdle)
-        {
-            return;
-        }
-
-        foreach ((string url, PooledPicture picture) in pool.Where(known => known.Value.refCount <= 0).Take(MostIdle / 2).ToArray())
-        {
-            picture.Free();
-            pool.Remove(url);
-        }
-    }
-
-    /// <summary>Once, after a while: frees pictures that nobody shows when there are many.</summary>
-    private IEnumerator FreeIdle()
-    {
-        yield return Wait.Seconds(POOL_CHECK_TIME);
         int count = pool.Count;
         if (count <= MAX_POOL_SIZE)
         {
-            yield break;
+            return;
         }
 
         foreach ((string url, PooledPicture picture) in pool.ToArray())

@@ -8,8 +8,10 @@ public sealed partial class SceneUIManager
 {
     public const int MaxAreaNumber = 5;
 
-    private readonly Dictionary<UIGcomponentAgent, bool> fguiCache = [];
-    private readonly Dictionary<string, SurfaceMode> canvasCache = [];
+    private readonly Dictionary<CanvasSurface, SurfaceMode> canvasCache = [];
+
+    /// <summary>Who has cleared the screen: each leaves its own page, or none.</summary>
+    private readonly List<string?> clearings = [];
     private readonly List<bool> SavePanelStatus = [];
 
     /// <summary>What is shown in each area, the topmost last.</summary>
@@ -110,41 +112,48 @@ public sealed partial class SceneUIManager
         ShowArrival(isBack: true);
     }
 
-    /// <summary>Clears the screen of everything but one page or panel and those that are never hidden.</summary>
+    /// <summary>
+    /// Clears the screen of everything but one page or panel and those that are never hidden. What functions show and
+    /// hide meanwhile is seen when the screen comes back.
+    /// </summary>
     public void HideAllPanel(string? TargetName)
     {
-        fguiCache.Clear();
-        canvasCache.Clear();
-        foreach (UniversalUIComponent panel in Hideable(TargetName))
+        if (!clearings.Contains(TargetName))
         {
-            if (panel.agent is { } agent)
-            {
-                fguiCache[agent] = agent.TargetPanel.IsVisible;
-                agent.TargetPanel.IsVisible = false;
-                agent.TargetPanel.IsTouchable = false;
-            }
-            else if (SurfaceOf(panel) is { } surface)
-            {
-                canvasCache[surface.Object.Name] = surface.Mode;
-                surface.Mode = SurfaceMode.World;
-                surface.Place.LocalScale = default;
-            }
+            clearings.Add(TargetName);
         }
+
+        ClearAway();
     }
 
-    /// <summary>Brings back what <see cref="HideAllPanel"/> took away; what was made since stays as it is.</summary>
+    /// <summary>Brings back what <see cref="HideAllPanel"/> took away, unless another clearing goes on.</summary>
     public void ShowAllPanel(string? TargetName)
     {
-        foreach (UniversalUIComponent panel in Hideable(TargetName))
+        clearings.Remove(TargetName);
+        ClearAway();
+    }
+
+    private void ClearAway()
+    {
+        foreach (UniversalUIComponent panel in UniversalUIComponentList)
         {
-            if (panel.agent is { } agent && fguiCache.TryGetValue(agent, out bool wasVisible))
+            bool isAway = panel.Name is { } name && !IgnoreHideUiList.Contains(name) && clearings.Exists(kept => kept != name);
+            if (panel.agent is { } agent)
             {
-                agent.TargetPanel.IsVisible = wasVisible;
-                agent.TargetPanel.IsTouchable = true;
+                agent.TargetPanel.IsAway = isAway;
             }
-            else if (SurfaceOf(panel) is { } surface && canvasCache.TryGetValue(surface.Object.Name, out SurfaceMode mode))
+            else if (SurfaceOf(panel) is not { } surface)
+            {
+                continue;
+            }
+            else if (!isAway && canvasCache.Remove(surface, out SurfaceMode mode))
             {
                 surface.Mode = mode; // the surface takes its size from the screen again
+            }
+            else if (isAway && canvasCache.TryAdd(surface, surface.Mode))
+            {
+                surface.Mode = SurfaceMode.World;
+                surface.Place.LocalScale = default;
             }
         }
     }
@@ -192,10 +201,6 @@ public sealed partial class SceneUIManager
     }
 
     private static CanvasSurface? SurfaceOf(UniversalUIComponent panel) => panel.proxy?.sceneObject?.Get<CanvasSurface>();
-
-    private IEnumerable<UniversalUIComponent> Hideable(string? targetName) => UniversalUIComponentList
-        .Where(panel => panel.Name is { } name && name != targetName && !IgnoreHideUiList.Contains(name))
-        .ToArray();
 
     private void HideAll()
     {

@@ -118,6 +118,8 @@ internal static class AccountEndpoints
         }
 
         sample.Members.Remove(member);
+        sample.Drawer.Forget(member.mbId);
+        UploadEndpoints.Forget(sample, member);
         return Answer.Ok();
     }
 }

@@ -129,8 +129,9 @@ public sealed class CanvasSurface : Component
     {
         float height = 2 * (viewer.IsOrthographic
             ? viewer.HalfHeight
-            : MathF.Tan(viewer.FieldOfView * MathF.PI / 360) * planeDistance);
-        Vector3 centre = viewer.Place.Position + (viewer.Place.Forward * planeDistance);
+            : MathF.Tan(viewer.FieldOfView * MathF.PI / 360) * planeDistance) / viewer.Framing.Z;
+        Vector4 port = viewer.PixelRectangle;
+        Vector3 centre = viewer.ToWorld(new Vector2(port.X + (port.Z / 2), port.Y + (port.W / 2)), planeDistance);
         return new PlaceValues(centre, viewer.Place.Rotation, new Vector3(height / view.W * UnitPixels));
     }
 }

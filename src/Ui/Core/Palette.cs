@@ -9,7 +9,7 @@ namespace Kelto.Ui;
 /// </summary>
 public sealed class Palette
 {
-    private readonly Dictionary<string, Colour> fixedColours = [];
+    private Dictionary<string, Colour> fixedColours = [];
     private readonly Dictionary<string, Dictionary<string, Colour>> grounds = [];
     private readonly Dictionary<string, Shadow> shadows = [];
     private readonly Dictionary<Colour, Colour> onLight = [];
@@ -24,23 +24,13 @@ public sealed class Palette
             return;
         }
 
-        using JsonDocument tokens = JsonDocument.Parse(File.ReadAllBytes(file));
-        fixedColours = ReadColours(tokens.RootElement.GetProperty("colour"));
-        foreach (JsonProperty known in tokens.RootElement.GetProperty("ground").EnumerateObject())
+        try
         {
-            grounds[known.Name] = ReadColours(known.Value);
+            Read(file);
         }
-
-        foreach (JsonProperty known in tokens.RootElement.GetProperty("on-light").EnumerateObject())
+        catch (Exception failure) when (failure is JsonException or IOException or KeyNotFoundException or InvalidOperationException or FormatException)
         {
-            onLight[Colour.Parse(known.Name)] = fixedColours[known.Value.GetString()!];
-        }
-
-        foreach (JsonProperty known in tokens.RootElement.GetProperty("shadow").EnumerateObject())
-        {
-            Colour colour = Colour.Parse(known.Value.GetProperty("colour").GetString()!);
-            shadows[known.Name] =
-                new Shadow(known.Value.GetProperty("y").GetSingle(), known.Value.GetProperty("blur").GetSingle(), colour);
+            Log.Error($"The colours in {file} are damaged: {failure.Message}"); // pages are better in plain ones than not at all
         }
     }
 
@@ -105,6 +95,28 @@ public sealed class Palette
     /// <summary>True for names whose colour depends on the ground.</summary>
     public bool IsOfGround(string text) =>
         grounds.GetValueOrDefault(ground)?.ContainsKey(text.Split('/')[0]) ?? false;
+
+    private void Read(string file)
+    {
+        using JsonDocument tokens = JsonDocument.Parse(File.ReadAllBytes(file));
+        fixedColours = ReadColours(tokens.RootElement.GetProperty("colour"));
+        foreach (JsonProperty known in tokens.RootElement.GetProperty("ground").EnumerateObject())
+        {
+            grounds[known.Name] = ReadColours(known.Value);
+        }
+
+        foreach (JsonProperty known in tokens.RootElement.GetProperty("on-light").EnumerateObject())
+        {
+            onLight[Colour.Parse(known.Name)] = fixedColours[known.Value.GetString()!];
+        }
+
+        foreach (JsonProperty known in tokens.RootElement.GetProperty("shadow").EnumerateObject())
+        {
+            Colour colour = Colour.Parse(known.Value.GetProperty("colour").GetString()!);
+            shadows[known.Name] =
+                new Shadow(known.Value.GetProperty("y").GetSingle(), known.Value.GetProperty("blur").GetSingle(), colour);
+        }
+    }
 
     private static Dictionary<string, Colour> ReadColours(JsonElement part) =>
         part.EnumerateObject().ToDictionary(entry => entry.Name, entry => Colour.Parse(entry.Value.GetString()!));

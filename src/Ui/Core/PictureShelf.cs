@@ -15,7 +15,8 @@ public sealed class PictureShelf : IDisposable
     {
         if (!files.TryGetValue(file, out Picture? picture))
         {
-            files[file] = picture = File.Exists(file) ? Open(file) : null;
+            Guard.Run(file, () => picture = File.Exists(file) ? Open(file) : null); // a damaged one is left out
+            files[file] = picture;
         }
 
         return picture;

@@ -72,7 +72,7 @@ public sealed partial class VectorPicture : Picture
         if (!recorded.TryGetValue(tint, out SKSvg? svg))
         {
             svg = new SKSvg();
-            svg.FromSvg(takesTint ? Tinted(tint) : source);
+            Guard.Run("vector picture", () => svg.FromSvg(takesTint ? Tinted(tint) : source)); // a damaged one stays empty
             recorded[tint] = svg;
         }
 

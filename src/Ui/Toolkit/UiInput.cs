@@ -7,6 +7,10 @@ namespace Kelto.Ui.Toolkit;
 /// <summary>A field to type in. The window's input method writes into it while it has the focus.</summary>
 public class UiInput : UiText
 {
+    /// <summary>No name, number or question is longer; laying out more than a page of text takes too long.</summary>
+    private const int LongestLine = 200;
+    private const int LongestText = 5000;
+
     private const char Dot = '●';
     private const float DotScale = 0.64f;
     private const float DotSpacing = 0.22f;
@@ -40,7 +44,7 @@ public class UiInput : UiText
         set => ChangeForm(ref isPassword, value);
     }
 
-    /// <summary>0 for any length.</summary>
+    /// <summary>0 for what any field takes.</summary>
     public int MaxLength { get; set; }
 
     /// <summary>The signs that may be typed, all when empty.</summary>
@@ -191,8 +195,8 @@ public class UiInput : UiText
         typed = Allowed.Length == 0 ? typed : string.Concat(typed.Where(Allowed.Contains));
         int from = Math.Min(caret, mark);
         int to = Math.Max(caret, mark);
-        int room = MaxLength == 0 ? typed.Length : MaxLength - (Typed.Length - (to - from));
-        typed = typed[..Math.Clamp(room, 0, typed.Length)];
+        int most = MaxLength > 0 ? MaxLength : IsSingleLine ? LongestLine : LongestText;
+        typed = WholeSigns.Start(typed, Math.Max(most - (Typed.Length - (to - from)), 0));
         Replace(from, to, typed);
     }
 

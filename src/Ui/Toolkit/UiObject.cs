@@ -19,6 +19,7 @@ public partial class UiObject : IDisposable
     private float rotation;
     private float alpha = 1;
     private bool isVisible = true;
+    private bool isAway;
     private bool isTouchable = true;
     private bool isGrayed;
     private int sortingOrder;

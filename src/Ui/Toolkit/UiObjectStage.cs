@@ -34,8 +34,22 @@ public partial class UiObject
     /// <summary>Visible by itself, by the pages of its controllers and by its group.</summary>
     public bool IsSeen => TakesRoom && (group?.IsSeen ?? true);
 
+    /// <summary>Cleared off the screen for a while, whatever is shown or hidden meanwhile.</summary>
+    public bool IsAway
+    {
+        get => isAway;
+        set
+        {
+            if (isAway != value)
+            {
+                isAway = value;
+                Invalidate();
+            }
+        }
+    }
+
     /// <summary>Has a place among its neighbours, which it keeps while their whole group is hidden.</summary>
-    internal bool TakesRoom => isVisible && !IsHiddenByPage && !(IsOptional && IsEmpty);
+    internal bool TakesRoom => isVisible && !isAway && !IsHiddenByPage && !(IsOptional && IsEmpty);
 
     /// <summary>Takes no room while it has nothing to show.</summary>
     public bool IsOptional { get; set; }

@@ -35,6 +35,9 @@ public sealed class UiPackage
         set => Shelf.Branch = value;
     }
 
+    /// <summary>A text that code writes, in the words of the branch.</summary>
+    public static string Say(string package, string text) => Shelf.Say(package, text);
+
     internal PackageNote Note { get; }
 
     private static UiPackageShelf Shelf => World.Current.Single<UiPackageShelf>();

@@ -21,8 +21,14 @@ internal sealed class UiPackageShelf
         get => branch;
         set
         {
-            branch = value;
-            layouts.Clear(); // they hold the words of the branch before
+            if (branch != value)
+            {
+                Dictionary<string, string> changes = PackageWords.Changes(
+                    Directory.Exists(Root) ? Directory.EnumerateDirectories(Root) : [], branch, value);
+                branch = value;
+                layouts.Clear(); // they hold the words of the branch before
+                Retell(UiRoot.Current, changes);
+            }
         }
     }
 
@@ -33,6 +39,26 @@ internal sealed class UiPackageShelf
 
     /// <summary>True while parts of a layout in large print are made.</summary>
     public bool IsCare { get; set; }
+
+    public string Say(string package, string text) => PackageWords.For(text, Path.Combine(Root, package), branch);
+
+    /// <summary>Open pages follow the language; what the user or a server wrote stays as it is.</summary>
+    private static void Retell(UiObject at, Dictionary<string, string> changes)
+    {
+        if (at is UiInput input)
+        {
+            input.Prompt = changes.GetValueOrDefault(input.Prompt ?? "", input.Prompt ?? "");
+        }
+        else if (at is UiText && at.Text is { } text && changes.TryGetValue(text, out string? now))
+        {
+            at.Text = now;
+        }
+
+        foreach (UiObject child in (at as UiComponent)?.Everything().ToArray() ?? [])
+        {
+            Retell(child, changes);
+        }
+    }
 
     private string Root => world.Folders.InPackage("ui");
 
@@ -194,11 +220,26 @@ internal sealed class UiPackageShelf
         if (!layouts.TryGetValue(file, out LayoutFile? known))
         {
             UiPackage package = Add(Path.GetFileName(Path.GetDirectoryName(file))!);
-            layouts[file] = known = LayoutFile.Read(file, other => OtherLayout(package, other, file));
-            PackageWords.Apply(known, Path.GetDirectoryName(file)!, Branch);
+            layouts[file] = known = Read(package, file);
         }
 
         return known;
+    }
+
+    /// <summary>A part whose layout is damaged stays empty, so that the rest of its page shows.</summary>
+    private LayoutFile Read(UiPackage package, string file)
+    {
+        try
+        {
+            LayoutFile layout = LayoutFile.Read(file, other => OtherLayout(package, other, file));
+            PackageWords.Apply(layout, Path.GetDirectoryName(file)!, Branch);
+            return layout;
+        }
+        catch (Exception failure) when (Nesting > 0 && failure is LayoutMistake or IOException)
+        {
+            Log.Error(failure.Message);
+            return LayoutFile.Parse(Path.GetFileNameWithoutExtension(file), ["component"]);
+        }
     }
 
     private LayoutFile? OtherLayout(UiPackage package, string name, string asking)

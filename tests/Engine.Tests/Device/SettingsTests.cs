@@ -19,10 +19,13 @@ public sealed class SettingsTests : IDisposable
 
         using var next = new World(new WorldOptions { DataFolder = folder });
         Assert.Equal(("secret", 0.1f), (next.Settings.GetText("token"), next.Settings.GetFloat("speed")));
-        Assert.Equal([file], Directory.GetFiles(folder));
+        Assert.Equal([file, file + ".twin"], Directory.GetFiles(folder).Order());
         if (!OperatingSystem.IsWindows())
         {
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+            foreach (string kept in Directory.GetFiles(folder))
+            {
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(kept));
+            }
         }
     }
 

@@ -99,7 +99,7 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(5, arm.Place.LocalPosition.X, 3);
         animator.SetSwitch("wave", true);
         Run(0.1f);
-        Assert.Equal(20, arm.Place.LocalPosition.X, 3);
+        Assert.Equal(25, arm.Place.LocalPosition.X, 3);
         animator.SetSwitch("wave", false);
         animator.SetWeight(0, 0);
         Run(0.1f);

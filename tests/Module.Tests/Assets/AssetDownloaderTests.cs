@@ -7,6 +7,7 @@ public sealed class AssetDownloaderTests : IDisposable
     private readonly World world = new();
     private readonly SmallServer server = new();
     private readonly List<string> heard = [];
+    private long tableSize;
 
     public AssetDownloaderTests()
     {
@@ -52,6 +53,15 @@ public sealed class AssetDownloaderTests : IDisposable
     }
 
     [Fact]
+    public void A_whole_file_counts_whatever_size_a_table_tells()
+    {
+        server.HidesLength = true;
+        tableSize = 5000;
+        Assert.Equal(["a.ab", "all"], Download("a.ab"));
+        Assert.Equal(1000, new FileInfo(PathOf("a.ab")).Length);
+    }
+
+    [Fact]
     public void Without_a_network_the_cached_files_count()
     {
         File.WriteAllBytes(PathOf("a.ab"), new byte[1000]);
@@ -78,7 +88,7 @@ public sealed class AssetDownloaderTests : IDisposable
 
     private string PathOf(string name) => Path.Combine(world.Folders.Writable, name);
 
-    private DownloadFileInfo Info(string name) => new() { assetName = name, Url = server.Root + name, destPath = PathOf(name) };
+    private DownloadFileInfo Info(string name) => new() { assetName = name, Url = server.Root + name, destPath = PathOf(name), Size = tableSize };
 
     private void Listen(KeltoAssetDownloader loader)
     {

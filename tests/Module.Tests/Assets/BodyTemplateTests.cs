@@ -69,10 +69,11 @@ public sealed class BodyTemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_part_that_bends_stands_still_outside_of_moving_scenes()
+    public async Task A_part_that_bends_stands_still_outside_of_moving_scenes()
     {
-        Model bone = PartOf("Am_XiaZhi", "Am_JingGu_L");
-        var renderer = new SceneObjectRenderer(bone);
+        SceneObject figure = (await new TemplateFolder(world.Folders.InPackage("templates")).Read("Am_JR", default)).Make(null);
+        Model muscle = figure.Get<TemplateData>()!.models.First(part => part!.Object.Name == "Am_GongErTouJiChangTou_L")!;
+        var renderer = new SceneObjectRenderer(muscle);
         Assert.True(renderer.hasAnimation);
         foreach ((string scene, bool bends) in new[] { ("MODELS", false), ("MUSCLE_ANIMATION", true), ("ISOLATE", false) })
         {

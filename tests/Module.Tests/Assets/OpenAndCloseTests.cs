@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Kelto.Engine;
 
@@ -22,6 +23,12 @@ public class OpenAndCloseTests
                     values ('T', 'T', 'MODELS', 'n', '{"Test1":-1,"Test2":-1}', 'Test')
                     """),
             ]);
+        });
+        program.Post(() =>
+        {
+            var eye = new SceneObject("Main Camera") { Tag = "MainCamera" };
+            eye.Place.LocalEuler = new Vector3(0, 180, 0);
+            eye.Add<Camera>();
         });
         program.Post(() => HttpTool.ToastMsg("kept")); // its panel is made once and stays
         program.Until(() => Catalogue.Current.LoadedCount == 1, "the toast");
@@ -70,11 +77,23 @@ public class OpenAndCloseTests
         program.Post(() => EngineMessageManager.Instance.ActualChangeSubModel("T", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
         program.Until(() => Parts(program.Stack.getCurrentScene()!) == 2, "the parts");
         var opened = new WeakReference(program.Stack.getCurrentScene());
+        Tap(program);
         program.Post(() => program.Stack.getCurrentScene()!.SendMessageInScene(
             FunctionID.CurrentScence, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
         program.Until(() => program.Stack.getCurrentScene() == home, "the end");
         program.World.Frame.RunMany(3);
         return opened;
+    }
+
+    /// <summary>On the middle of the window, where the model stands.</summary>
+    private static void Tap(RunningProgram program)
+    {
+        var middle = new Vector2(program.World.Screen.Width, program.World.Screen.Height) / 2;
+        foreach (InputKind step in (InputKind[])[InputKind.PointerMoved, InputKind.ButtonPressed, InputKind.ButtonReleased])
+        {
+            program.World.Input.Add(new InputEvent(step) { Point = middle });
+            program.World.Frame.RunMany(2);
+        }
     }
 
     /// <summary>Of the model itself; the orientation figure beside it has others.</summary>

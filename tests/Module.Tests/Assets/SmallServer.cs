@@ -43,6 +43,8 @@ internal sealed class SmallServer : IDisposable
     /// <summary>So many transfers stop in the middle.</summary>
     public int Breaks { get; set; }
 
+    public bool HidesLength { get; set; }
+
     public void Dispose() => listener.Close();
 
     private async Task Serve()
@@ -90,7 +92,15 @@ internal sealed class SmallServer : IDisposable
             answer.AddHeader("ETag", Version);
         }
 
-        answer.ContentLength64 = file.Length;
+        if (HidesLength)
+        {
+            answer.SendChunked = true;
+        }
+        else
+        {
+            answer.ContentLength64 = file.Length;
+        }
+
         if (context.Request.HttpMethod == "HEAD")
         {
             answer.Close();

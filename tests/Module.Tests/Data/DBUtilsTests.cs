@@ -41,6 +41,42 @@ public class DBUtilsTests
     }
 
     [Fact]
+    public void What_the_user_wrote_is_moved_table_by_table_and_kept_where_that_fails()
+    {
+        using var content = new ContentCopy(
+            "create table OfflineMark (mkNo text)",
+            "insert into OfflineMark values ('m1')",
+            "drop table kevr_tempt_bookmark",
+            "create table kevr_tempt_bookmark (tempt_book_id integer, tempt_book_mkdata text, gone text)",
+            "insert into kevr_tempt_bookmark values (7, 'mine', 'x')");
+        Database.UpdateCameraParams("kevr_noun", "camera_params", "my view", "nounNo", "JCMXST001M");
+        content.Run("create table Lost (a text check (a = 'b'))", "pragma ignore_check_constraints = 1; insert into Lost values ('a')", "pragma user_version = 1");
+        Database.Dispose();
+        using var next = new World(new WorldOptions { DataFolder = content.World.Folders.Writable });
+        Database.SetDbPath(content.Path);
+
+        Assert.Equal("m1", content.Ask("select mkNo from OfflineMark"));
+        Assert.Equal("mine", content.Ask("select tempt_book_mkdata from kevr_tempt_bookmark"));
+        Assert.Equal("my view", content.Ask("select camera_params from kevr_noun where nounNo = 'JCMXST001M'"));
+        Assert.True(File.Exists(content.Path + ".broken"));
+    }
+
+    [Fact]
+    public async Task Readers_go_on_while_somebody_writes()
+    {
+        using var content = new ContentCopy();
+        using var writer = new SqliteFile(content.Path);
+        writer.Run("begin immediate; update kevr_noun set nounName = 'x'");
+        Assert.Equal("男性全身", content.Ask("select nounName from kevr_noun where nounNo = 'JCMXST001M'"));
+        Assert.Equal("男性全身", await Database.ReadApart(file =>
+        {
+            using RowReader reader = file.Query("select nounName from kevr_noun where nounNo = 'JCMXST001M'");
+            return reader.Read() ? reader.Text(0) : "";
+        }));
+        writer.Run("rollback");
+    }
+
+    [Fact]
     public void A_failed_statement_answers_without_rows_and_counts_for_one_panel()
     {
         using var content = new ContentCopy();

@@ -3,6 +3,19 @@ namespace Kelto.Module.Tests;
 public class DbRepositoryTests
 {
     [Fact]
+    public void The_first_question_of_a_new_folder_finds_the_installed_rows()
+    {
+        using var world = new Kelto.Engine.World();
+        DBUtils._DBInstance.SetDbPath(Path.Combine(world.Folders.Writable, "kelto.db"));
+        Assert.NotNull(DbRepository<kevr_template>.SelectFromSqlite(_ => true));
+    }
+
+    private sealed class kevr_template
+    {
+        public string template_name { get; set; } = "";
+    }
+
+    [Fact]
     public void A_batch_reads_and_writes_by_key()
     {
         using var content = new ContentCopy("drop table kevr_gjdh", "create table kevr_gjdh (id text primary key, guanjie text)", "insert into kevr_gjdh values ('1', '肩')");

@@ -83,17 +83,13 @@ public class DefinitionTests
     public void A_table_that_could_not_be_read_is_read_again()
     {
         using var content = new ContentCopy();
-        using (var other = new SqliteFile(content.Path))
-        {
-            other.Run("begin exclusive");
-            Assert.Empty(SubmodelDefined.GetInstance().GetAllSubModelInfo());
-            Assert.Empty(KevrTemplateDefined.GetInstance().GetModelNames("GG"));
-            other.Run("commit");
-        }
+        content.Run("alter table kevr_submodel rename to away", "alter table kevr_template rename to away_too");
+        Assert.Empty(SubmodelDefined.GetInstance().GetAllSubModelInfo());
+        Assert.Empty(KevrTemplateDefined.GetInstance().GetModelNames("GG"));
+        content.Run("alter table away rename to kevr_submodel", "alter table away_too rename to kevr_template");
 
         Assert.NotEmpty(SubmodelDefined.GetInstance().GetAllSubModelInfo());
         Assert.NotEmpty(KevrTemplateDefined.GetInstance().GetModelNames("GG"));
-        Assert.Equal(0, DBUtils._DBInstance.errorShowNum);
     }
 
     [Fact]

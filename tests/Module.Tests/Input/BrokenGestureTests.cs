@@ -59,6 +59,18 @@ public sealed class BrokenGestureTests : IDisposable
     }
 
     [Fact]
+    public void A_button_that_goes_up_while_the_other_is_held_ends_its_gesture()
+    {
+        stage.Mouse(InputKind.ButtonPressed);
+        stage.Mouse(InputKind.PointerMoved, 560);
+        stage.Mouse(InputKind.ButtonPressed, 560, button: 1);
+        stage.Mouse(InputKind.ButtonReleased, 560);
+        Assert.Equal("down up", stage.News());
+        stage.Mouse(InputKind.ButtonReleased, 560, button: 1);
+        AssertNextTapIsWhole();
+    }
+
+    [Fact]
     public void A_second_finger_makes_a_press_no_click()
     {
         stage.Fingers(InputKind.TouchBegan, 500);

@@ -23,7 +23,7 @@ public sealed class ToolBarTests
 
         body.Tap(bar.GetChild("reset"));
         Assert.Equal((false, true), (split.IsSelected, cursor.IsEnabled));
-        Assert.False(bar.GetChild("Previous")!.IsVisible);
+        Assert.False(bar.GetChild("Previous")!.IsShown);
     }
 
     [Fact]
@@ -34,9 +34,9 @@ public sealed class ToolBarTests
         body.Tap(bar.GetChild("tool"));
         body.Tap(bar.GetChild("simple"));
         UiComponent systems = body.Page("3DRightMenu_V");
-        Assert.Equal((false, true), (systems.IsVisible, bar.IsVisible));
+        Assert.Equal((false, true), (systems.IsShown, bar.IsShown));
         body.Tap(bar.GetChild("whole"));
-        Assert.True(systems.IsVisible);
+        Assert.True(systems.IsShown);
     }
 
     [Fact]

@@ -22,15 +22,28 @@ public class DbUpdaterTests
     }
 
     [Fact]
-    public void A_row_that_fails_keeps_the_time_so_that_nothing_is_lost()
+    public void A_row_that_fails_is_passed_over_and_the_number_of_a_row_touches_no_other()
+    {
+        using var server = Prepared();
+        server.Ask("trial/update", """{"type":"insert","table":"kevr_noun","updateTime":"2026-01-01 10:00:00","data":{"nounNo":"N1","nounName":"twice"}}""");
+        server.Ask("trial/update", """{"type":"insert","table":"kevr_noun","updateTime":"2026-01-01 11:00:00","data":{"id":1,"nounNo":"N2","nounName":"next"}}""");
+        server.Ask("trial/update", """{"type":"insert","table":"kevr_noun","updateTime":"2026-01-01 12:00:00","data":{"id":7,"nounNo":"N2","nounName":"last"}}""");
+        Update(server);
+
+        Assert.Equal(["old", "last"], ContentRows.Read(row => row.Text(0), "select nounName from kevr_noun order by id"));
+        Assert.Equal("2026-01-01 12:00:00", KevrTabVersionDefined.GetInstance().GetLatestUpdateTime(Key));
+    }
+
+    [Fact]
+    public void Changes_come_again_when_the_table_could_not_be_read()
     {
         using var server = Prepared();
         server.Ask("trial/update", """{"type":"update","table":"kevr_noun","updateTime":"2026-01-01 10:00:00","data":{"nounNo":"N1","nounName":"new"}}""");
-        server.Ask("trial/update", """{"type":"insert","table":"kevr_noun","updateTime":"2026-01-01 11:00:00","data":{"nounNo":"N1","nounName":"twice"}}""");
+        DBUtils._DBInstance.SetDbPath(server.World.Folders.Writable); // a folder
         Update(server);
-
-        Assert.Equal("old", Name());
-        Assert.Equal("", KevrTabVersionDefined.GetInstance().GetLatestUpdateTime(Key));
+        DBUtils._DBInstance.GetDbPathByLanguage();
+        Update(server);
+        Assert.Equal("new", Name());
     }
 
     [Theory]
@@ -55,10 +68,10 @@ public class DbUpdaterTests
         [
             new SqlStatement("drop table if exists kevr_noun"),
             new SqlStatement("drop table if exists kevr_tab_version"),
-            new SqlStatement("create table kevr_noun (nounNo text primary key, nounName text check (nounName != 'twice'))"),
+            new SqlStatement("create table kevr_noun (id integer primary key, nounNo text, nounName text check (nounName != 'twice'))"),
             new SqlStatement("create table kevr_tab_version (id integer, tab_name text, version integer, remark text, update_time text)"),
-            new SqlStatement("insert into kevr_noun values ('N1', 'old')"),
-            new SqlStatement("insert into kevr_tab_version values (1, ?, 0, '', '')", Key),
+            new SqlStatement("insert into kevr_noun values (1, 'N1', 'old')"),
+            new SqlStatement("insert into kevr_tab_version values (1, ?, '1.2.0', '', '')", Key),
         ]);
         return server;
     }

@@ -22,7 +22,7 @@ public class LanTests
     }
 
     [Fact]
-    public async Task The_relay_sends_to_everybody_and_refuses_the_51st()
+    public async Task The_relay_sends_to_everybody_and_the_51st_gets_the_place_of_an_idle_one()
     {
         using var world = new World();
         var received = new System.Collections.Concurrent.ConcurrentQueue<string>();
@@ -37,11 +37,25 @@ public class LanTests
         }
 
         byte[] buffer = new byte[100];
-        Assert.Equal(0, clients[^1].Receive(buffer));
-        clients[0].Send("{\"command\":\"20003\"}"u8);
+        Assert.Equal(0, clients[0].Receive(buffer));
+        clients[^1].Send("{\"command\":\"20003\"}"u8);
         Assert.Equal("{\"command\":\"20003\"}", Encoding.UTF8.GetString(buffer, 0, clients[7].Receive(buffer)));
         Assert.Equal(["{\"command\":\"20003\"}"], received);
         clients.ForEach(client => client.Dispose());
+    }
+
+    [Fact]
+    public async Task A_web_page_is_no_client()
+    {
+        using var world = new World();
+        bool hasCome = false;
+        using var relay = new Serv { Received = (_, _) => hasCome = true };
+        relay.Start("127.0.0.1", 0);
+        using var page = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 5000 };
+        await page.ConnectAsync((IPEndPoint)relay.listenfd!.LocalEndPoint!);
+        page.Send("POST / HTTP/1.1\r\n\r\n{\"command\":\"20003\"}"u8);
+        Assert.Equal(0, page.Receive(new byte[10]));
+        Assert.False(hasCome);
     }
 
     [Fact]

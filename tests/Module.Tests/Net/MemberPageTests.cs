@@ -75,6 +75,19 @@ public class MemberPageTests
     }
 
     [Fact]
+    public void What_is_no_picture_is_not_sent()
+    {
+        using var server = new RunningServer(withPages: true);
+        Open(server, "KFPersonInfoPage", "PersonInfoPage");
+        string file = Path.Combine(server.World.Folders.Writable, "photo.png");
+        File.WriteAllText(file, "no picture");
+        SystemServices.Current.NextChoices.Enqueue([file]);
+        Tap(server, Below<PesonInfoContent>(Page<PersonInfoFgui>(server)).GetChild("_headSelectBtn")!);
+        server.Until(() => TipDialog.Instance!.TipToastStr.Contains("不是图片"), "the note");
+        Assert.Equal(0, Requests(server, "mbFile/upload"));
+    }
+
+    [Fact]
     public void A_form_is_sent_once_however_often_it_is_tapped()
     {
         using var server = new RunningServer(withPages: true);
@@ -244,7 +257,7 @@ public class MemberPageTests
     {
         if (fault.Length > 0)
         {
-            server.Ask("trial/fault?path=upload&kind=" + fault);
+            server.Ask("trial/fault?path=mbFile/upload&kind=" + fault);
         }
 
         string file = Path.Combine(server.World.Folders.Writable, "photo.png");

@@ -15,10 +15,11 @@ public sealed class RunningServer : IDisposable
     public RunningServer(bool withPages = false, Action<RunningServer>? prepare = null)
     {
         World = new World();
-        server = SampleServer.Build(World.Folders.Package, data: null);
+        server = SampleServer.Build(World.Folders.Package, data: null, isOnTrial: true);
         server.StartAsync().Wait();
         door.Stand(ServerAddresses.LocalHost, Task.FromResult(new Uri(Address)));
         World.SetSingle<WebDoor>(door);
+        UmVerify.Inst.Platform = static () => new NoCarrier(); // its dialog would lie over the login pages
         if (withPages)
         {
             UserSystem.GlobalAgree = true;

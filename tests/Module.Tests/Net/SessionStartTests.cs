@@ -111,9 +111,34 @@ public class SessionStartTests
         Assert.Null(SceneManagement.instance.FindScene("JCMXST001M"));
     }
 
+    [Fact]
+    public void A_server_that_comes_back_signs_the_guest_in()
+    {
+        using var server = new RunningServer(withPages: true, program => program.Ask("trial/fault?path=youkeLogin&kind=silence&times=1"));
+        server.Settle();
+        Make(server, () =>
+        {
+            HomePageMgr.Reload();
+            return true;
+        });
+        server.Until(() => UserSystem.Instance.MemberInfo is not null, "the guest");
+    }
+
+    [Fact]
+    public void A_member_who_left_the_identity_open_is_asked_again()
+    {
+        using var server = new RunningServer(withPages: true, program => SaveMember(program, TokenOf(program, identity: "")));
+        Page<IdentityFgui>(server);
+    }
+
     /// <summary>Of a member whom the server knows.</summary>
-    private static string TokenOf(RunningServer program) => JsonNode.Parse(program.Ask(
-        "v7/app/member/register", """{"tellAndEmail":"13820465678","password":"abc12345","code":"123456"}"""))!["token"]!.ToString();
+    private static string TokenOf(RunningServer program, string identity = "4")
+    {
+        string token = JsonNode.Parse(program.Ask(
+            "v7/app/member/register", """{"tellAndEmail":"13820465678","password":"abc12345","code":"123456"}"""))!["token"]!.ToString();
+        program.Ask("v7/app/member/updateMemberInfo?token=" + token, $$"""{"mbIdentity":"{{identity}}"}""");
+        return token;
+    }
 
     private static void SaveMember(RunningServer program, string token)
     {

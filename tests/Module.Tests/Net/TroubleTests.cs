@@ -50,6 +50,25 @@ public class TroubleTests
         Assert.Single(SceneManagement.instance.SystemSceneQueue, scene => scene is BaseHevoFguiScene { PackageName: "Feedback(KF)" });
     }
 
+    [Fact]
+    public async Task A_page_without_words_offers_the_browser()
+    {
+        using var server = new RunningServer(withPages: true);
+        WebRequest upload = FormBody.Post(
+            server.Address + "/app/v1/mbFile/upload", "<html><body><script>draw()</script><img src='a.png'></body></html>"u8.ToArray(), "page.html");
+        await upload.SendAsync();
+        server.World.Posts.Add(() => CommonWebJump.Instance.HandleJumpHtml("", ""));
+        WebViewPanel page = PageHands.Page<WebViewPanel>(server);
+        server.World.Posts.Add(() => page.Init(new JsonObject { ["url"] = Json.Read(upload.Text).TextOf("url") }));
+        UiObject? button = null;
+        server.Until(
+            () => (button = PageHands.Parts(page).FirstOrDefault(part => part.Text == "打开浏览器")) is not null, "the offer");
+        string? opened = null;
+        SystemServices.Current.OpenAddress = address => (opened = address) is not null;
+        PageHands.Tap(server, button!);
+        server.Until(() => opened is not null, "the browser");
+    }
+
     [Theory]
     [InlineData("401", "重新登录")]
     [InlineData("silence", "重试")]

@@ -67,9 +67,14 @@ public sealed class SceneUiTests : IDisposable
         })];
         ui.IgnoreHideUiList.Add("kept");
         ui.HideAllPanel("named");
-        Assert.Equal([true, true, false, false], pages.Select(page => page.IsVisible));
+        Assert.Equal([true, true, false, false], pages.Select(page => page.IsSeen));
+        ui.HideAllPanel("open"); // one clearing within the other
+        Assert.Equal([true, false, false, false], pages.Select(page => page.IsSeen));
+        pages[3].IsVisible = true;
+        ui.ShowAllPanel("open");
+        Assert.Equal([true, true, false, false], pages.Select(page => page.IsSeen));
         ui.ShowAllPanel("named");
-        Assert.Equal([true, true, true, false], pages.Select(page => page.IsVisible));
+        Assert.All(pages, page => Assert.True(page.IsSeen));
     }
 
     [Fact]

@@ -31,6 +31,7 @@ public static class ContentDatabase
     {
         var body = new Body(root);
         PartRows.Write(root, body, rows);
+        CheckRows.Write(body, rows);
         NounRows.Write(root, body, rows);
         RelationRows.Write(root, body, rows);
         InformationRows.Write(root, body, rows);
@@ -41,6 +42,7 @@ public static class ContentDatabase
         search.WriteFilms(root);
         AcupointRows.Write(root, rows, search);
         PlainRows.Write(root, body, rows);
+        MotionRows.Write(root, rows);
     }
 
     /// <summary>The program renews its copy when this number, made from all rows, is another one.</summary>

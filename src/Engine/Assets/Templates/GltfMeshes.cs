@@ -44,6 +44,9 @@ internal sealed class GltfMeshes(GlbFile file)
         return mesh;
     }
 
+    /// <summary>Four numbers of bones for each corner.</summary>
+    public static int[] BonesOf(GlbFile file, int accessor) => Flat(new GltfNumbers(file).Read<Vector4>(accessor));
+
     private int[] ReadTriangles(JsonElement piece, int first, int cornerCount)
     {
         int[] corners = piece.TryGetProperty("indices", out JsonElement indices)
@@ -89,10 +92,11 @@ internal sealed class GltfMeshes(GlbFile file)
             StrongestFirst(ref bones[i], ref weights[i]);
         }
 
-        int[] numbers = [.. bones.SelectMany(four => new[] { (int)four.X, (int)four.Y, (int)four.Z, (int)four.W })];
         mesh.BoneWeights = Joined(mesh.BoneWeights, before, weights, mesh.Positions.Length);
-        mesh.BoneNumbers = Joined(mesh.BoneNumbers, before * 4, numbers, mesh.Positions.Length * 4);
+        mesh.BoneNumbers = Joined(mesh.BoneNumbers, before * 4, Flat(bones), mesh.Positions.Length * 4);
     }
+
+    private static int[] Flat(Vector4[] bones) => [.. bones.SelectMany(four => new[] { (int)four.X, (int)four.Y, (int)four.Z, (int)four.W })];
 
     /// <summary>Files may name any number of bones for a corner; more than four make no difference that can be seen.</summary>
     private static void KeepStrongest(Vector4[] bones, Vector4[] weights, Vector4[] otherBones, Vector4[] otherWeights)

@@ -20,9 +20,15 @@ internal static class SharedParts
 
             node.Mesh = mesh;
             node.Materials = node.Materials.Length > 0 ? node.Materials : source.Materials;
-            if (node.Skin is { } skin && (mesh.BoneNumbers.Length == 0 || mesh.BoneNumbers.Max() >= skin.Bones.Length))
+            if (node.Skin is { } skin)
             {
-                throw new InvalidDataException($"the surface of '{node.Source}' doesn't fit the bones of '{node.Name}'");
+                Mesh weights = skin.Surface ?? mesh;
+                if (weights.BoneWeights.Length != mesh.Positions.Length || weights.BoneNumbers.Max() >= skin.Bones.Length)
+                {
+                    throw new InvalidDataException($"the surface of '{node.Source}' doesn't fit the bones of '{node.Name}'");
+                }
+
+                skin.Surface = mesh.WithBones(weights.BoneNumbers, weights.BoneWeights);
             }
 
             foreach (TemplateComponent component in node.Components)

@@ -80,9 +80,10 @@ public sealed class Template(string name, TemplateNode root) : ITemplate
                 made.Add(node, new SkinnedRenderer
                 {
                     Materials = [.. node.Materials],
-                    Surface = node.Mesh,
+                    Surface = skin.Surface ?? node.Mesh,
                     Bones = [.. skin.Bones.Select(bone => made[bone])],
                     ToBones = skin.ToBones,
+                    IsStraight = skin.IsStraight,
                 });
             }
         }

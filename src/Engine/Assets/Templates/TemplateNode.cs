@@ -48,7 +48,14 @@ public sealed class TemplateNode
 public sealed record SoundFile(string Name);
 
 /// <summary>The objects that bend a surface, each with the way from the surface's frame into its own at rest.</summary>
-public sealed record TemplateSkin(TemplateNode[] Bones, System.Numerics.Matrix4x4[] ToBones);
+public sealed record TemplateSkin(TemplateNode[] Bones, System.Numerics.Matrix4x4[] ToBones)
+{
+    /// <summary>What the bones bend, where that isn't the node's own surface: for a part that shares its surface, a mesh that holds the weights alone.</summary>
+    public Mesh? Surface { get; set; }
+
+    /// <summary>As <see cref="SkinnedRenderer.IsStraight"/>.</summary>
+    public bool IsStraight { get; set; }
+}
 
 /// <summary>
 /// A component by its key in the <see cref="ComponentTable"/>. Its fields hold numbers, texts, switches, vectors,

@@ -121,6 +121,16 @@ public sealed class TemplateWriter
         if (node.Source.Length > 0)
         {
             own["source"] = node.Source;
+            if (node.Skin?.Surface is { } weights)
+            {
+                own["weights"] = new JsonArray(numbers.AddBones(weights.BoneNumbers), numbers.AddWeights(weights.BoneWeights));
+            }
+
+            if (node.Skin is { IsStraight: true })
+            {
+                own["straight"] = true;
+            }
+
             AddUnlessEmpty(own, "looks", new JsonArray([.. node.Materials.OfType<Material>().Select(look => (JsonNode)materials.Number(look))]));
         }
 

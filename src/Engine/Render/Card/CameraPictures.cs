@@ -16,6 +16,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     private readonly OutlinePass outlines = new(gl);
     private readonly Lighting light = new();
     private readonly List<SceneBuffer> buffers = [];
+    private readonly List<SkinnedRenderer> bending = [];
     private readonly int[] layerVersions = new int[32];
     private PartPass? parts;
     private PicturePass? whole;
@@ -41,12 +42,12 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         light.Follow(shown.Lights);
         meshes.BeginFrame(mayWaitForNext: hasCard && !MustBeFine); // without a card each further picture takes longer than the rest
         int objects = world.Objects.Version;
+        SkinnedRenderer.BendAll(shown.Renderers, bending);
         for (int i = 0; i < shown.Renderers.Count; i++)
         {
             MeshRenderer renderer = shown.Renderers[i];
             DrawnPart part = renderer.Drawn ??= new DrawnPart(renderer);
             int layer = part.Layer;
-            (renderer as SkinnedRenderer)?.Bend();
             if (renderer is Line line && Viewer(shown, renderer.Object.Layer) is { } viewer)
             {
                 line.TurnTo(viewer);
@@ -79,7 +80,8 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         long shows = Hash(cameras);
         bool isSame = kept!.Shows == shows;
         kept.StillFrames = isSame ? kept.StillFrames + 1 : 0;
-        if (isSame && (kept.IsFine || (kept.StillFrames < FramesUntilFine && !MustBeFine)))
+        bool mayMove = kept.StillFrames < FramesUntilFine || cameras[0].World.Frame.IsPlaying; // a movement rests at its turning points
+        if (isSame && (kept.IsFine || (mayMove && !MustBeFine)))
         {
             return false;
         }

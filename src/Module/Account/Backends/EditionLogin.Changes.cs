@@ -19,16 +19,22 @@ public abstract partial class EditionLogin
             ["tellAndEmail"] = tell, ["password"] = password, ["passwordConfirm"] = password, ["code"] = code,
         };
         FormWait.Send(
+            "password",
             (done, failed) => HttpTool.HttpPostWithHeaderToken(Addresses.ForgetPasswordUrl, done, failed, form),
             _ =>
             {
                 HttpTool.ToastMsg("密码修改成功!");
                 PasswordChanged();
             },
-            error => kelto_log.error_log("修改密码失败 " + error));
+            error =>
+            {
+                kelto_log.error_log("修改密码失败 " + error);
+                SessionEnd.Tell(error);
+            });
     }
 
     public void ChangePhoneNumber(string oldTel, string newTel, string code, Action? onsuccess) => FormWait.Send(
+        "number",
         (done, failed) => SendNewPhone(oldTel, newTel, code, done, failed),
         _ =>
         {
@@ -39,6 +45,7 @@ public abstract partial class EditionLogin
 
     /// <summary>The server may ask first; the user's yes repeats the request with force.</summary>
     public void RemoveAccount(bool force, Action? success) => FormWait.Send(
+        "end",
         (done, failed) => Tick.StartRoutineInvoke(HttpTool.HttpGet(
             HttpUtility.AppendParams(Addresses.RevokeMember, ("business", NetInterface.business), ("force", force.ToString())),
             done, failed, TokenLocation.Header, UrlType.JiePou, null, AsksFirst)),

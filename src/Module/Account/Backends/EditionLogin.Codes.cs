@@ -6,7 +6,7 @@ public abstract partial class EditionLogin
     {
         if (LoginFormChecker.CheckAccount(phoneNumber))
         {
-            SendCode(HttpUtility.AppendParams(Addresses.GetPhoneCodeUrl, ("tellAndEmail", phoneNumber)), complete);
+            SendCode(phoneNumber, HttpUtility.AppendParams(Addresses.GetPhoneCodeUrl, ("tellAndEmail", phoneNumber)), complete);
         }
     }
 
@@ -22,6 +22,7 @@ public abstract partial class EditionLogin
         }
 
         SendCode(
+            phoneNum,
             HttpUtility.AppendParams(
                 Addresses.GetPhoneCodeWithGarphUrl,
                 [("tellAndEmail", phoneNum), ("uuid", uuid), ("captchaCode", code), .. CaptchaExtras]),
@@ -31,7 +32,8 @@ public abstract partial class EditionLogin
     private protected virtual (string, string?)[] CaptchaExtras => [];
 
     /// <summary>The sample server sends no messages; its answer brings the code instead.</summary>
-    private static void SendCode(string address, Action? complete) => FormWait.Send(
+    private static void SendCode(string? number, string address, Action? complete) => FormWait.Send(
+        "code for " + number,
         (done, failed) => HttpTool.HttpGetWithoutToken(address, done, failed),
         text =>
         {
@@ -39,5 +41,5 @@ public abstract partial class EditionLogin
             HttpTool.ToastMsg("验证码发送成功" + (sample.Length > 0 ? "：" + sample : ""));
             complete?.Invoke();
         },
-        error => HttpTool.ToastMsg("验证码发送失败：" + error));
+        error => HttpTool.ToastMsg("验证码发送失败：" + SessionEnd.Reason(error)));
 }

@@ -23,6 +23,7 @@ public abstract partial class EditionLogin
             string asked = HttpUtility.AppendParams(
                 address, ("tell", tell), ("password", password), ("code", code), ("unionid", unionid));
             FormWait.Send(
+                "binding",
                 (done, failed) => HttpTool.HttpPostWithHeaderToken(asked, done, failed, "{}"),
                 _ =>
                 {
@@ -40,8 +41,9 @@ public abstract partial class EditionLogin
             return;
         }
 
+        string unionid = Json.Read(wechatResult).TextOf("unionid");
         HttpTool.HttpGetWithUrlToken(
-            HttpUtility.AppendParams(address, ("unionid", Json.Read(wechatResult).TextOf("unionid")), ("business", NetInterface.business)),
+            HttpUtility.AppendParams(address, ("unionid", unionid), ("business", NetInterface.business)),
             text =>
             {
                 if (Json.Read(text)?["mbId"] is JsonValue id && id.TryGetValue(out int number) && number == 0)
@@ -50,9 +52,9 @@ public abstract partial class EditionLogin
                     return;
                 }
 
-                Enter(text, () => success?.Invoke(true), null);
+                Enter(text, () => success?.Invoke(true), null, unionid);
             },
-            null);
+            SessionEnd.Tell);
     }
 
     public void WechatSignUp(string? wechatResult, Action? success)
@@ -67,7 +69,7 @@ public abstract partial class EditionLogin
             .ToDictionary(key => key == "nickname" ? "nikename" : key, key => person?[key]?.ToString()!);
         form["mbIdentity"] = "";
         AddDevice(form, "mbRegSource", "plat", "deviceId", "devicePlat", "brand", "model");
-        HttpTool.HttpPostWithoutToken(address, text => Enter(text, success, null), null, form);
+        HttpTool.HttpPostWithoutToken(address, text => Enter(text, success, null, person.TextOf("unionid")), SessionEnd.Tell, form);
     }
 
     public void YijianLogin(string token, Action? success)
@@ -79,7 +81,7 @@ public abstract partial class EditionLogin
 
         var form = new Dictionary<string, string> { ["token"] = token, ["verifyId"] = "" };
         AddDevice(form, "mbRegSource", "business", "deviceId", "plat", "brand", "model", "devicePlat");
-        HttpTool.HttpPostWithoutToken(address, text => Enter(text, success, null), null, form, YijianHeaders);
+        HttpTool.HttpPostWithoutToken(address, text => Enter(text, success, null), SessionEnd.Tell, form, YijianHeaders);
     }
 
     private protected virtual Dictionary<string, string>? YijianHeaders => null;

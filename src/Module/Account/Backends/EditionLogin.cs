@@ -21,24 +21,44 @@ public abstract partial class EditionLogin : ILoginInterface
         else if (LoginFormChecker.CheckPassword(password))
         {
             FormWait.Send(
+                "register",
                 (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.RegisterUrl, done, failed, getFrom(phoneNum, password, code)),
                 text =>
                 {
                     HttpTool.ToastMsg("注册成功");
                     Enter(text, success, null);
                 },
-                error => HttpTool.ToastMsg("注册失败：" + error));
+                error => HttpTool.ToastMsg("注册失败：" + SessionEnd.Reason(error)));
         }
     }
 
-    public void LoginByTourist(Action? success, Action? failed) => HttpTool.HttpPostWithHeaderToken(
-        Addresses.TouristLoginUrl, text => Enter(text, success, failed), error => Refuse(error, failed), getFrom(null, null, null));
+    /// <summary>Whoever has signed in before the answer comes stays signed in.</summary>
+    public void LoginByTourist(Action? success, Action? failed)
+    {
+        string session = UserSystem.Instance.Token;
+        HttpTool.HttpPostWithHeaderToken(
+            Addresses.TouristLoginUrl,
+            text =>
+            {
+                if (session == UserSystem.Instance.Token)
+                {
+                    Enter(text, success, failed);
+                }
+                else
+                {
+                    failed?.Invoke();
+                }
+            },
+            error => Refuse(error, failed),
+            getFrom(null, null, null));
+    }
 
     public void LoginByPassword(string account, string password, Action? success, Action? error)
     {
         if (LoginFormChecker.CheckPassword(password))
         {
             FormWait.Send(
+                "login",
                 (done, failed) => HttpTool.HttpPostWithoutToken(Addresses.PasswordLoginUrl, done, failed, getFrom(account, password, "")),
                 text => Enter(text, success, error),
                 message => Refuse(message, error));
@@ -50,6 +70,7 @@ public abstract partial class EditionLogin : ILoginInterface
         if (LoginFormChecker.CheckAccount(account) && LoginFormChecker.CheckVerificationCode(code))
         {
             FormWait.Send(
+                "login",
                 (done, failed) => SendCodeLogin(getFrom(account, "", code), done, failed),
                 text => Enter(text, success, error),
                 message => Refuse(message, error));
@@ -77,7 +98,7 @@ public abstract partial class EditionLogin : ILoginInterface
     }
 
     /// <summary>Takes over the session of an answer; an unreadable one is a failure.</summary>
-    private protected void Enter(string answer, Action? success, Action? failed)
+    private protected void Enter(string answer, Action? success, Action? failed, string unionid = "")
     {
         JsonNode? reply = Json.Read(answer);
         if (reply?["member"] is not JsonObject member || reply.TextOf("token").Length == 0)
@@ -86,8 +107,7 @@ public abstract partial class EditionLogin : ILoginInterface
             return;
         }
 
-        UserSystem.Instance.Token = reply.TextOf("token");
-        UserSystem.Instance.MemberInfo = member.DeepClone();
+        UserSystem.Instance.Begin(reply.TextOf("token"), (JsonObject)member.DeepClone(), unionid);
         Entered();
         success?.Invoke();
     }
@@ -95,7 +115,7 @@ public abstract partial class EditionLogin : ILoginInterface
     /// <summary>Shows why; whoever is signed in stays so.</summary>
     private protected static void Refuse(string error, Action? failed)
     {
-        HttpTool.ToastMsg(Json.Read(error).TextOf("msg") is { Length: > 0 } message ? message : error);
+        HttpTool.ToastMsg(Json.Read(error).TextOf("msg") is { Length: > 0 } message ? message : SessionEnd.Reason(error));
         failed?.Invoke();
     }
 }

@@ -4,29 +4,41 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>
-/// One form at a time: until the server has answered it, none is sent again. When that takes long, the user is told.
+/// Each form once: until the server has answered it, the same one isn't sent again, and whoever tries is told so. When
+/// an answer takes long, the user is told as well.
 /// </summary>
 internal sealed class FormWait
 {
     private const float Long = 0.6f;
+    private readonly HashSet<string> sent = [];
     private Routine? note;
 
     /// <summary>Sends a request that ends in exactly one of its two callbacks.</summary>
-    public static void Send(Action<Action<string>, Action<string>> send, Action<string> done, Action<string> failed)
+    /// <param name="form">What is asked for, whichever page asks.</param>
+    public static void Send(
+        string form, Action<Action<string>, Action<string>> send, Action<string> done, Action<string> failed)
     {
         FormWait wait = World.Current.Single<FormWait>();
-        if (wait.note is null)
+        if (!wait.sent.Add(form))
         {
-            wait.note = Tick.StartRoutineInvoke(Tell());
-            send(wait.Ended(done), wait.Ended(failed));
+            HttpTool.ToastMsg("正在等待服务器答复，请稍候");
+            return;
         }
+
+        wait.note ??= Tick.StartRoutineInvoke(Tell());
+        send(wait.Ended(form, done), wait.Ended(form, failed));
     }
 
-    private Action<string> Ended(Action<string> then) => answer =>
+    private Action<string> Ended(string form, Action<string> then) => answer =>
     {
-        Tick.StopRoutineInvoke(note);
-        note = null;
-        TipDialog.Instance?.ShowWaiting(false);
+        sent.Remove(form);
+        if (sent.Count == 0)
+        {
+            Tick.StopRoutineInvoke(note);
+            note = null;
+            TipDialog.Instance?.ShowWaiting(false);
+        }
+
         then(answer);
     };
 

@@ -3,13 +3,20 @@ using System.Text.Json.Nodes;
 namespace Kelto.Module;
 
 /// <summary>A new member says who they are; the home opens afterwards. There is no way back from here.</summary>
-public sealed class IdentityFguiScene(string package, string component) : BaseFguiKeltoScene("FirstIdentityScene")
+public sealed class IdentityFguiScene(string package, string component) : BaseFguiKeltoScene(Noun)
 {
+    private const string Noun = "FirstIdentityScene";
+
     public static void Goto() => Goto("Identity", "Identity");
 
-    /// <summary>With an edition's own form of the page.</summary>
-    public static void Goto(string package, string component) =>
-        SceneManagement.Open(new IdentityFguiScene(package, component), AddScentType.Overlay);
+    /// <summary>With an edition's own form of the page. Whoever is being asked isn't asked again.</summary>
+    public static void Goto(string package, string component)
+    {
+        if (SceneManagement.instance.FindScene(Noun) is null)
+        {
+            SceneManagement.Open(new IdentityFguiScene(package, component), AddScentType.Overlay);
+        }
+    }
 
     protected override BaseSceneFunction MakePage() => new IdentityFguiFunction(this, package, component);
 

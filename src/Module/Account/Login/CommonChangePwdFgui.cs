@@ -10,11 +10,14 @@ public sealed class CommonChangePwdFguiScene() : PageScene("Password", "CommonLo
 
 public sealed class CommonChangePwdFguiFunction(BaseKeltoScene scene) : CommonAccountFunction(scene, "ChangePwd")
 {
-    /// <summary>Closes at once; the toast over the page below tells how it went.</summary>
+    /// <summary>Closes as soon as the form is sent; the toast over the page below tells how it went.</summary>
     public void ChangePassword(string acc, string code, string pwd)
     {
-        LoginSystem.Instance.ChangePassword(acc, pwd, code);
-        GotoBack();
+        if (LoginFormChecker.CheckPassword(pwd))
+        {
+            LoginSystem.Instance.ChangePassword(acc, pwd, code);
+            GotoBack();
+        }
     }
 
     /// <summary>Here no captcha stands before the code.</summary>

@@ -44,7 +44,7 @@ public sealed class CommonDeleteAccFguiFunction(BaseKeltoScene scene) : CommonAc
         }
 
         kelto_log.kelto_write_log("注销账号");
-        LoginSystem.Instance.RemoveAccount(false, () => LoginSystem.Instance.LoginByTourist(EditionHome.Open, EditionHome.Open));
+        LoginSystem.Instance.RemoveAccount(false, EditionHome.OpenAsGuest);
     }
 }
 

@@ -55,7 +55,7 @@ public sealed class CommonWeChatLoginFguiFunction(BaseKeltoScene scene) : Agreem
         kelto_log.kelto_write_log("游客登录");
         if (HasAgreed())
         {
-            LoginSystem.Instance.LoginByTourist(EditionHome.Open);
+            EditionHome.OpenAsGuest();
         }
     }
 }

@@ -68,6 +68,7 @@ public sealed class GraphCaptchaFgui : GPanel<GraphCaptchaFguiFunction>
         submit.OnClick.Add(Submit);
         answer.OnSubmit.Add(Submit);
         picture.OnClick.Add(Load);
+        CaptchaPicture.TellIfMissing(picture);
         Load();
         answer.RequestFocus();
     }

@@ -13,14 +13,27 @@ public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
 
     public JsonObject replyObj { get; private set; } = Stream("系统回复", []);
 
+    /// <summary>They are for the person who was signed in.</summary>
+    public void Forget() => (systemObj, replyObj) = (Stream("系统通知", []), Stream("系统回复", []));
+
+    /// <summary>The last question had no answer, so an empty stream says nothing.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>Asks for both streams; after a failure the last ones stay.</summary>
     public async Task RequestSystemMsgInfo()
     {
+        string session = UserSystem.Instance.Token;
         string address = Api.BaseUrlJiePou + NewNetInterface.Common.GetSystemMsgList + NetInterface.business;
         JsonNode? answer = (await HttpHelper.HTTPJsonGet(address)).Read();
-        if (answer.TextOf("code") != "0")
+        HasFailed = answer.TextOf("code") != "0";
+        if (HasFailed)
         {
             kelto_log.error_log("服务器开小差了");
+            return;
+        }
+
+        if (session != UserSystem.Instance.Token)
+        {
             return;
         }
 

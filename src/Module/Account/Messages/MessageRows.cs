@@ -9,6 +9,7 @@ internal sealed class MessageRows
 {
     private readonly UiList list;
     private List<(string Type, JsonNode? Content)> datas = [];
+    private FailedNotice? failed;
 
     public MessageRows(UiList list, string packageId)
     {
@@ -27,6 +28,14 @@ internal sealed class MessageRows
     {
         datas = [.. Of(stream.ListOf("list"), isReply)];
         list.ItemCount = datas.Count;
+        bool isMissing = MessageCenterDefined.Instance.HasFailed && stream.ListOf("list").Count == 0;
+        list.IsVisible = !isMissing;
+        failed?.IsVisible = false;
+        if (isMissing)
+        {
+            failed ??= MakeNotice();
+            failed.Tell("", () => Guard.Follow(nameof(MessageRows), AskAgain(isReply)));
+        }
     }
 
     /// <summary>A date and a message by turns, and the end.</summary>
@@ -39,6 +48,26 @@ internal sealed class MessageRows
         }
 
         yield return ("end", null);
+    }
+
+    private FailedNotice MakeNotice()
+    {
+        UiPackage.Add("Common");
+        var notice = (FailedNotice)UiPackage.Create("Common", "FailedNotice")!;
+        notice.Icon = "ui://Pictures/offline";
+        list.Parent!.AddChild(notice);
+        notice.SetPosition((list.Parent.Width - notice.Width) / 2, (list.Parent.Height - notice.Height) / 2);
+        return notice;
+    }
+
+    private async Task AskAgain(bool isReply)
+    {
+        MessageCenterDefined messages = MessageCenterDefined.Instance;
+        await messages.RequestSystemMsgInfo();
+        if (!list.IsDisposed)
+        {
+            Show(isReply ? messages.replyObj : messages.systemObj, isReply);
+        }
     }
 
     private static void ShowSystemMessage(JsonNode notice)

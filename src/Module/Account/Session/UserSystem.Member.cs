@@ -4,28 +4,35 @@ namespace Kelto.Module;
 
 public sealed partial class UserSystem
 {
-    /// <summary>Fetches the member record. One of the two callbacks runs.</summary>
-    public void GetMemberInfo(Action? onComplete, Action? onFailed = null) => HttpTool.HttpGetWithHeaderToken(
-        NewNetInterface.HEVO.GetUserInfo,
-        text =>
-        {
-            kelto_log.kelto_write_log("获取用户信息成功：");
-            if (Json.Read(text).In("member") is not JsonObject member)
+    /// <summary>
+    /// Fetches the member record. One of the two callbacks runs. A record that was asked for in another session counts
+    /// no longer.
+    /// </summary>
+    public void GetMemberInfo(Action? onComplete, Action? onFailed = null)
+    {
+        string session = Token;
+        HttpTool.HttpGetWithHeaderToken(
+            NewNetInterface.HEVO.GetUserInfo,
+            text =>
             {
-                kelto_log.error_log("更新用户信息失败：the answer has no member");
-                onFailed?.Invoke();
-                return;
-            }
+                if (session != Token || Json.Read(text).In("member") is not JsonObject member)
+                {
+                    kelto_log.error_log("更新用户信息失败：" + (session == Token ? "the answer has no member" : "the session has changed"));
+                    onFailed?.Invoke();
+                    return;
+                }
 
-            MemberInfo = member.DeepClone();
-            onComplete?.Invoke();
-            OnUpdateMemberInfoEvent?.Invoke();
-        },
-        error =>
-        {
-            kelto_log.error_log("更新用户信息失败：" + error);
-            onFailed?.Invoke();
-        });
+                kelto_log.kelto_write_log("获取用户信息成功：");
+                MemberInfo = member.DeepClone();
+                onComplete?.Invoke();
+                OnUpdateMemberInfoEvent?.Invoke();
+            },
+            error =>
+            {
+                kelto_log.error_log("更新用户信息失败：" + error);
+                onFailed?.Invoke();
+            });
+    }
 
     /// <summary>Those of the values that differ from the member record: only they are worth sending.</summary>
     public Dictionary<string, string> ChangedOf(Dictionary<string, string> shown) =>
@@ -37,6 +44,7 @@ public sealed partial class UserSystem
         form["mbId"] = Member("mbId");
         form["business"] = NetInterface.business;
         FormWait.Send(
+            "member",
             (done, failed) => HttpTool.HttpPostWithHeaderToken(NewNetInterface.HEVO.UpdateUserInfo, done, failed, form),
             _ =>
             {

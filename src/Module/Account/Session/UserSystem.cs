@@ -82,10 +82,20 @@ public sealed partial class UserSystem : SingletonSystem<UserSystem>
     /// <summary>Ends the session on this device.</summary>
     public void Clear()
     {
+        Forget();
         Token = "";
         MemberInfo = null;
         IsNewAccount = false;
         SetState(UserState.UserStatusOffline);
+    }
+
+    /// <summary>Takes over a session; a person who came through the social network brings the id there.</summary>
+    public void Begin(string token, JsonObject member, string unionid = "")
+    {
+        Forget();
+        LoginSystem.Unionid = unionid;
+        Token = token;
+        MemberInfo = member;
     }
 
     /// <summary>Steps of booleans; the last one tells whether the session goes on. Only the server can end it.</summary>
@@ -114,6 +124,13 @@ public sealed partial class UserSystem : SingletonSystem<UserSystem>
     {
         string state = Json.Read(answer).TextOf("state");
         return state.Length > 0 && !state.Equals("false", StringComparison.OrdinalIgnoreCase);
+    }
+
+    /// <summary>Nothing of a person may be there for the next one.</summary>
+    private static void Forget()
+    {
+        LoginSystem.Unionid = "";
+        MessageCenterDefined.Instance.Forget();
     }
 
     private static void SetState(UserState state) => UserStateS.instance.userState = state;

@@ -17,6 +17,6 @@ public sealed class SettingSceneFunction(BaseKeltoScene scene)
     public void LogOut() => PopWindowTest.ShowLoginOutConfirm(() =>
     {
         LoginSystem.Instance.Logout();
-        LoginSystem.Instance.LoginByTourist(EditionHome.Open, EditionHome.Open);
+        EditionHome.OpenAsGuest();
     });
 }

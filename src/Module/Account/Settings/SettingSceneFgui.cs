@@ -40,7 +40,7 @@ public sealed class SettingSceneFgui : GPanel<SettingSceneFunction>
     {
         base.WaitBindingDataB();
         back.OnClick.Add(BindingFunction.GoBack);
-        Join(ChangeNumber, "更换手机号", CommonChangeAccFguiScene.Goto);
+        Join(ChangeNumber, "更换手机号", ChangeOrBindNumber);
         Join(ChangePass, "修改密码", CommonChangePwdFguiScene.Goto);
         Join(CancelAccount, "注销账号", CommonDeleteAccFguiScene.Goto);
         Join(LogOut, "退出登录", BindingFunction.LogOut);
@@ -53,6 +53,19 @@ public sealed class SettingSceneFgui : GPanel<SettingSceneFunction>
         kelto_log.kelto_write_log(note);
         open();
     });
+
+    /// <summary>Who has no number yet gets a first one.</summary>
+    private static void ChangeOrBindNumber()
+    {
+        if (UserSystem.Instance.Member("mbTell").Length > 0)
+        {
+            CommonChangeAccFguiScene.Goto();
+        }
+        else
+        {
+            BindingPhoneFguiScene.Goto();
+        }
+    }
 
     private void ShowNumber() => ChangeNumber.Text = MineDragFgui.MaskPhoneNumber(UserSystem.Instance.Member("mbTell"));
 }

@@ -12,6 +12,9 @@ public class KeltoAssetDownloader
 {
     private const int SizeSeconds = 2;
 
+    /// <summary>Addresses whose size the server has told in this run; those of the tables may be out of date.</summary>
+    private readonly HashSet<string> measured = [];
+
     private CancellationTokenSource _cancellationTokenSource = new();
     private bool _cancelDownloading;
     private float _currentProgress;
@@ -41,9 +44,9 @@ public class KeltoAssetDownloader
         _currentProgress = 0;
         _expectedTotalSize = _lastUpdatedDownloadSize = _lastFileDownloadedSize = 0;
         _lastUpdateTime = Now;
-        var measured = new HashSet<DownloadFileInfo>();
-        yield return MeasureAll(files, measured);
-        DownloadFileInfo[] missing = [.. files.Where(file => !IsWhole(file, measured.Contains(file)))];
+        measured.Clear();
+        yield return MeasureAll(files);
+        DownloadFileInfo[] missing = [.. files.Where(file => !IsWhole(file, measured.Contains(file.Url)))];
         _expectedTotalSize = missing.Sum(file => file.Size);
         foreach (DownloadFileInfo file in files)
         {
@@ -90,6 +93,7 @@ public class KeltoAssetDownloader
     {
         using WebRequest request = WebRequest.Get(url);
         request.SaveTo = filepath;
+        request.Accepts = IsNoPage;
         request.Send();
         while (!request.IsDone)
         {
@@ -108,17 +112,34 @@ public class KeltoAssetDownloader
             yield break;
         }
 
-        bool isShort = request.IsOk && fileSize > 0 && request.BytesReceived < fileSize;
+        bool isShort = request.IsOk && measured.Contains(url) && request.BytesReceived < fileSize;
         if (!request.IsOk || isShort)
         {
             kelto_log.error_log($"下载错误: {request.Failure ?? request.Status.ToString()}, URL: {url},"
                 + $"request.isNetworkError:{request.Failure is not null} request.isHttpError：{request.Failure is null}");
-            CleanupIncompleteFile(filepath);
-            Report(request.Failure is null && !isShort ? LOAD_STATE.DOWNLOADERROR1 : LOAD_STATE.DOWNLOADERROR2);
+            HttpTool.TellIfDiskIsFull(request);
+            if (isShort)
+            {
+                CleanupIncompleteFile(filepath);
+            }
+
+            if (!File.Exists(filepath)) // an earlier copy serves
+            {
+                Report(request.Failure is null && !isShort ? LOAD_STATE.DOWNLOADERROR1 : LOAD_STATE.DOWNLOADERROR2);
+            }
         }
     }
 
     public void CleanupIncompleteFile(string filepath) => Kelto_DirFiles.DelFile(filepath);
+
+    /// <summary>Networks that want a login give their own page in the place of any file.</summary>
+    internal static bool IsNoPage(string file)
+    {
+        using var reader = new StreamReader(file);
+        char[] start = new char[64];
+        int length = reader.Read(start);
+        return !start.AsSpan(0, length).TrimStart().StartsWith("<");
+    }
 
     private static WebRequest AskSize(string url) => new WebRequest("HEAD", url) { TimeoutSeconds = SizeSeconds }.Send();
 
@@ -142,24 +163,18 @@ public class KeltoAssetDownloader
     }
 
     /// <summary>Asks for all sizes together, so that a slow server makes the user wait once.</summary>
-    private IEnumerator MeasureAll(List<DownloadFileInfo> files, HashSet<DownloadFileInfo> measured)
+    private IEnumerator MeasureAll(List<DownloadFileInfo> files)
     {
         WebRequest[] requests = [.. files.Select(file => AskSize(file.Url))];
-        bool isTold = false;
         for (int i = 0; i < files.Count && !_cancelDownloading; i++)
         {
             DownloadFileInfo file = files[i];
-            yield return ReadSize(requests[i], (size, isOffline) =>
+            yield return ReadSize(requests[i], (size, _) =>
             {
                 if (size > 0)
                 {
                     file.Size = size;
-                    measured.Add(file);
-                }
-                else if (!isOffline && !isTold)
-                {
-                    isTold = true;
-                    Report(LOAD_STATE.DOWNLOADERROR1);
+                    measured.Add(file.Url);
                 }
             });
         }

@@ -105,6 +105,7 @@ public sealed partial class LoadTemplate
         string target = isArchive ? file.destPath + ".zip" : file.destPath;
         using WebRequest request = WebRequest.Get(file.Url);
         request.SaveTo = target;
+        request.Accepts = KeltoAssetDownloader.IsNoPage;
         request.Send();
         float shown = 0;
         while (!request.IsDone)
@@ -125,6 +126,7 @@ public sealed partial class LoadTemplate
 
         if (!request.IsOk)
         {
+            HttpTool.TellIfDiskIsFull(request);
             Log.Info($"file download failed:{target}: {request.Failure ?? request.Status.ToString()}");
             fail(request.Failure is null ? LOAD_STATE.DOWNLOADERROR1 : LOAD_STATE.DOWNLOADERROR2);
         }

@@ -15,13 +15,14 @@ public sealed partial class LoadTemplate
     private bool StopFlag;
     private int _currentEmergencyCount;
     private int finished;
+    private int missed;
     private double start_time;
 
     private void startLoading()
     {
         kelto_log.kelto_write_log("start Loading");
         _currentEmergencyCount = currentEmergencyLoadList.Count + (workLoadItem is null ? 0 : 1);
-        finished = 0;
+        finished = missed = 0;
         if (workLoadItem is not null)
         {
             loadState = LOAD_STATE.LOADING;
@@ -88,6 +89,7 @@ public sealed partial class LoadTemplate
         else
         {
             kelto_log.error_log($"obj load failed.  {item.assetName}: {error}");
+            missed += item.IsEmergency ? 1 : 0;
             ShowPanel(Percent, LOAD_STATE.LOADERROR);
         }
 
@@ -164,8 +166,16 @@ public sealed partial class LoadTemplate
         }
     }
 
+    /// <summary>With nothing to show the error stays, and its button leads back.</summary>
     private void FinishEmergencyPart()
     {
+        if (missed > 0 && missed == finished && loadPase != LOAD_PHASE.INIT)
+        {
+            LoadFinished = true;
+            emergency_fun = null;
+            return;
+        }
+
         HidePanel();
         ExeEmergencyFun();
     }

@@ -70,6 +70,17 @@ public sealed partial class LoadTemplate
         KevrTemplateDefined.GetInstance().GetModelsByTemplateName(name) is not { } rows
         || rows.Exists(row => ModelControll.instance?.allModelData.GetValueOrDefault(row.model_name) is { isActive: true });
 
+    /// <summary>An older view was left: what it alone has loaded goes.</summary>
+    public void UnloadOldView()
+    {
+        string[] old = [.. loadedList.Where(name => IsLoadedInOldFrame(name) && !isResident(name))];
+        Array.ForEach(old, UnloadSecondLoadedAsset);
+        if (old.Length > 0)
+        {
+            Catalogue.Current.Sweep();
+        }
+    }
+
     /// <summary>What the new view doesn't name goes, where the views shown before allow it.</summary>
     private void UnloadForNewView()
     {

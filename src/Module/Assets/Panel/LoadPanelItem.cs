@@ -24,7 +24,7 @@ public sealed class LoadPanelItem : Component
 
     public CanvasText loadTipTxt { get; set; } = null!;
 
-    internal CanvasButton? Leave { get; set; }
+    internal CanvasButton[] WaysOut { get; set; } = [];
 
     /// <summary>The page that the panel is drawn for.</summary>
     internal Vector2 PageSize { get; set; }
@@ -85,9 +85,9 @@ public sealed class LoadPanelItem : Component
     private void ShowWayOut(bool isFailed)
     {
         loadingTitleTxt.Object.IsOn = loadingSubTitleTxt.Object.IsOn = !isFailed;
-        if (Leave is not null)
+        Array.ForEach(WaysOut, button => button.Object.IsOn = isFailed);
+        if (WaysOut.Length > 0)
         {
-            Leave.Object.IsOn = isFailed;
             Object.GetAbove<CanvasTouches>()!.IsOn = isFailed; // a running load leaves the page's way back free
         }
     }

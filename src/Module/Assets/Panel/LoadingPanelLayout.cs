@@ -100,23 +100,27 @@ internal static class LoadingPanelLayout
         item.loadingSubTitleTxt = AddText(card, "Subtitle", "text-soft", 38, isBold: false);
         item.loadingSubTitleTxt.Text = "点选肌肉，查看它的起止点";
         Put(item.loadingSubTitleTxt, new Vector2(left, top + 282), new Vector2(width, 56));
-        item.Leave = AddLeave(card, new Vector2(middle - 120, top + 234));
+        item.WaysOut =
+        [
+            AddButton(card, "Leave", new Vector2(middle - 252, top + 234), MultiLanguageSystem.Instance.GetTxtContent(5), false, ProductLoadingManager.LeaveFailedLoad),
+            AddButton(card, "Retry", new Vector2(middle + 12, top + 234), "重试", true, ProductLoadingManager.RetryFailedLoad),
+        ];
     }
 
-    /// <summary>The way out when a load has failed; it stands where the titles are else.</summary>
-    private static CanvasButton AddLeave(SceneObject card, Vector2 place)
+    /// <summary>A way out when a load has failed; it stands where the titles are else.</summary>
+    private static CanvasButton AddButton(SceneObject card, string name, Vector2 place, string caption, bool isMain, Action click)
     {
-        CanvasBox ground = Add<CanvasBox>(card, "Leave");
+        CanvasBox ground = Add<CanvasBox>(card, name);
         ground.Look = new BoxLook { Shape = BoxShape.RoundedRectangle, Corners = new Corners(44), Fill = Colour.White };
-        Tone(ground, "on");
+        Tone(ground, isMain ? "on" : "edge");
         Put(ground, place, new Vector2(240, 88));
-        CanvasText text = AddText(ground.Object, "Text", "on-text", 38, isBold: true);
+        CanvasText text = AddText(ground.Object, "Text", isMain ? "on-text" : "text", 38, isBold: true);
         text.Rect.Fill();
-        text.Text = MultiLanguageSystem.Instance.GetTxtContent(5);
+        text.Text = caption;
         ground.Object.IsOn = false;
-        CanvasButton leave = ground.Object.Add<CanvasButton>();
-        leave.OnClick.Add(ProductLoadingManager.LeaveFailedLoad);
-        return leave;
+        CanvasButton button = ground.Object.Add<CanvasButton>();
+        button.OnClick.Add(click);
+        return button;
     }
 
     private static CanvasText AddText(

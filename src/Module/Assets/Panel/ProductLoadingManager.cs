@@ -130,9 +130,23 @@ public sealed partial class ProductLoadingManager
     public static void LeaveFailedLoad()
     {
         SetProgressPanelState(UIManager.IsHorizontal, false, 1, LOAD_STATE.NULL, false, "");
-        if (SceneManagement.instance.getCurrentScene() is { AllAssetLoadedFlag: false })
+        SceneManagement stack = SceneManagement.instance;
+        if (!stack.isNullScene(stack.getCurrentScene()) && stack.getCurrentScene() is { AllAssetLoadedFlag: false })
         {
-            SceneManagement.instance.SceneBackProcess();
+            stack.SceneBackProcess();
+        }
+
+        stack.TellIfEmpty();
+    }
+
+    /// <summary>Opens the content once more, over the page from which it was opened.</summary>
+    public static void RetryFailedLoad()
+    {
+        string noun = SceneManagement.instance.getCurrentScene()?.SceneNoun ?? "";
+        LeaveFailedLoad();
+        if (new DbUpdateDaoImpl().IsExistAnimOnKevrNoun(noun))
+        {
+            EngineMessageManager.Instance.changeSubmodel(noun, AddScentType.Overlay, PPTRkeyMode.CopyPTT);
         }
     }
 

@@ -2,7 +2,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Makes a picture small enough to send, by lowering its quality step by step.</summary>
+/// <summary>
+/// Makes a picture small enough to send, by lowering its quality step by step. Small ones are written anew, too: so
+/// nothing goes out that is no picture, nor what a camera notes beside it.
+/// </summary>
 public sealed class ImageCompressor
 {
     private const int BestQuality = 90;
@@ -42,12 +45,6 @@ public sealed class ImageCompressor
             return null;
         }
 
-        if (imageData.Length <= targetSizeInKB * 1024)
-        {
-            Log.Info($"图片已符合大小要求 (无需压缩): {imageData.Length / 1024}KB <= {targetSizeInKB}KB");
-            return imageData;
-        }
-
         bool isJpeg = format.ToUpperInvariant() is "JPG" or "JPEG";
         return await Task.Run(() => Shrink(imageData, targetSizeInKB * 1024L, isJpeg));
     }
@@ -55,6 +52,11 @@ public sealed class ImageCompressor
     private static byte[] Shrink(byte[] imageData, long target, bool isJpeg)
     {
         using Texture picture = Texture.FromPicture(imageData) ?? throw new InvalidDataException("no picture");
+        if (imageData.Length <= target && PictureFile.ToPng(picture) is { } exact && exact.Length <= target)
+        {
+            return exact; // with what is transparent in it
+        }
+
         byte[] bytes = PictureFile.ToJpeg(picture, BestQuality);
         for (int quality = BestQuality; quality > Floor && bytes.Length > target; quality -= 10)
         {

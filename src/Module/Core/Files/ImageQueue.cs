@@ -25,7 +25,8 @@ internal sealed class ImageQueue
     {
         while (waiting.TryDequeue(out (string Url, Action<Texture> Callback) next))
         {
-            yield return Kelto_DirFiles.DownloadImage(next.Url, next.Callback, true);
+            yield return Kelto_DirFiles.DownloadImage(
+                next.Url, picture => Guard.Run(next.Url, () => next.Callback(picture)), true);
         }
     }
 }

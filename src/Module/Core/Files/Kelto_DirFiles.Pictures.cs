@@ -27,9 +27,9 @@ public static partial class Kelto_DirFiles
             yield break;
         }
 
-        WebRequest request = WebRequest.Get(ImageCache.IsFresh(url) ? url : WithTime(url)).Send();
+        WebRequest request = WebRequest.Get(ImageCache.IsFresh(url) ? url : WithTime(url));
         request.TimeoutSeconds = ImageCache.TimeoutSeconds;
-        yield return request;
+        yield return request.Send();
         Task<Texture> decoding = Task.Run(() => ImageCache.Take(url, cached, request));
         yield return Wait.For(decoding);
         callback(decoding.Result);
@@ -43,8 +43,9 @@ public static partial class Kelto_DirFiles
             yield break;
         }
 
-        WebRequest request = WebRequest.Get(WithTime(url)).Send();
-        yield return request;
+        WebRequest request = WebRequest.Get(WithTime(url));
+        request.TimeoutSeconds = ImageCache.TimeoutSeconds;
+        yield return request.Send();
         if (request.IsOk)
         {
             yield return Wait.For(Task.Run(() => ImageCache.Save(url, targetPath, request.Bytes)));

@@ -73,6 +73,10 @@ public sealed class MultiLanguageSystem
         return style;
     }
 
+    /// <summary>The name that the tables have for the language; many things have a Chinese one only.</summary>
+    public string Choose(string chinese, string? english) =>
+        CurrentLanguage == Language.Language_EN && !string.IsNullOrWhiteSpace(english) ? english : chinese;
+
     public void AddUpdateListener(Action listener) => _onUpdate += listener;
 
     public void RemoveUpdateListener(Action listener) => _onUpdate -= listener;

@@ -23,6 +23,10 @@ public static class PinYinConverterHelp
         return new PingYinModel { TotalPingYin = whole, FirstPingYin = initials };
     }
 
+    /// <summary>The text in pinyin as it is usually read.</summary>
+    public static string GetUsualPingYin(string text) =>
+        string.Concat(text.Select(character => SoundsOf(character) is [var usual, ..] ? usual : ""));
+
     /// <summary>The usual reading of each character, with capital first letters.</summary>
     public static string getAllPinYin(string text) => string.Concat(text.Trim().Select(character =>
         PinyinReadings.Current.Of(character) is [{ } first, ..]

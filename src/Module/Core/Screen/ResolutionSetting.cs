@@ -67,12 +67,11 @@ public static class ResolutionSetting
 
     public static bool Is4KScreen() => false;
 
+    /// <summary>The whole screen or a window, as the desktop's settings say.</summary>
+    public static void SetResolutionWithCongfig() => SystemServices.Current.FillScreen?.Invoke(ComponentConfig.FullScreen);
+
     /// <summary>The window belongs to the user: these requests leave it as it is.</summary>
     public static void ResetResolution()
-    {
-    }
-
-    public static void SetResolutionWithCongfig()
     {
     }
 

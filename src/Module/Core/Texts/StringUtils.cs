@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kelto.Ui;
 
 namespace Kelto.Module;
 
@@ -29,7 +30,7 @@ public static class StringUtils
 
     /// <summary>Shortens to a length of at least 3, the last three of it dots.</summary>
     public static string TransBref(int length, string text) =>
-        text.Length > length ? text[..(length - 3)] + "..." : text;
+        text.Length > length ? WholeSigns.Start(text, length - 3) + "..." : text;
 
     public static string GetOriginalUnescapedStr(string text) => text.Replace("\\\\", "\"").Replace('\\', '"');
 

@@ -24,14 +24,35 @@ public enum ColorType
 /// <summary>The colours over one ground, in one orientation: twelve named slots and a numbered list.</summary>
 public sealed class ThemeConfig
 {
+    private const int MostColours = 200;
+
     public ThemeType themeType { get; init; }
 
     public required Colour[] slots { get; init; }
 
     public required Colour[] colorList { get; init; }
 
-    /// <summary>Reads a built theme; its file holds the colours as texts.</summary>
+    /// <summary>Reads a built theme; its file holds the colours as texts. A damaged one gives plain colours.</summary>
     public static ThemeConfig Read(ThemeType type, string path)
+    {
+        try
+        {
+            return ReadFile(type, path);
+        }
+        catch (Exception failure) when (failure is JsonException or IOException or KeyNotFoundException or InvalidOperationException or FormatException)
+        {
+            Log.Error($"The theme in {path} is damaged: {failure.Message}");
+            Colour plain = type is ThemeType.WhiteH or ThemeType.WhiteV ? Colour.Black : Colour.White;
+            return new ThemeConfig
+            {
+                themeType = type,
+                slots = [.. Enumerable.Repeat(plain, Enum.GetValues<ColorType>().Length)],
+                colorList = [.. Enumerable.Repeat(plain, MostColours)],
+            };
+        }
+    }
+
+    private static ThemeConfig ReadFile(ThemeType type, string path)
     {
         using JsonDocument file = JsonDocument.Parse(File.ReadAllText(path));
         return new ThemeConfig

@@ -54,6 +54,7 @@ public sealed class DbRepository<T> : IRepository<T>
         }
 
         kelto_log.kelto_write_log("SQLiteConnection==创建了数据库连接---");
+        InstalledDatabase.Prepare(dbPath);
         _connection = new SqliteFile(dbPath);
     }
 

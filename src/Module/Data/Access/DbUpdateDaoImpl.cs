@@ -6,11 +6,11 @@ public sealed partial class DbUpdateDaoImpl : DbUpdateDao
         "ref_name, file_name, file_type, down_url, local_dic, update_time, file_size, version_no from kevr_file_download";
 
     public void clearKevrTemplate(string templateName) =>
-        ContentRows.Run("delete from kevr_template where template_name = ?", templateName);
+        UsersChanges.Run(new SqlStatement("delete from kevr_template where template_name = ?", templateName));
 
     public void insertKevrTemplate(string templateName, List<string> modelNames) =>
-        DBUtils._DBInstance.ExecuteSqls(modelNames.Select(name =>
-            new SqlStatement("insert into kevr_template (template_name, model_name) values (?, ?)", templateName, name)));
+        UsersChanges.Run([.. modelNames.Select(name =>
+            new SqlStatement("insert into kevr_template (template_name, model_name) values (?, ?)", templateName, name))]);
 
     public List<Dictionary<string, object?>> GetNounList() =>
         ContentRows.Maps("select nounNo, submodelList from kevr_noun where sceneType = 'MODELS1'");
@@ -43,7 +43,7 @@ public sealed partial class DbUpdateDaoImpl : DbUpdateDao
     }
 
     public bool IsExistAnimOnKevrNoun(string nounNo) =>
-        ContentRows.FirstText("select count(*) from kevr_noun where nounNo = ?", nounNo) != "0";
+        ContentRows.FirstText("select 'yes' from kevr_noun where nounNo = ?", nounNo) == "yes";
 
     public List<Dictionary<string, object?>> GetCnAndEnNameByModelName(string modelName) =>
         ContentRows.Maps(

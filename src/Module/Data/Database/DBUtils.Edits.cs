@@ -69,7 +69,7 @@ public sealed partial class DBUtils
     }
 
     public void UpdateCameraParams(string tableName, string changeKey, string changeValue, string whereKeyName, string whereKeyValue) =>
-        Run(new SqlStatement(
+        UsersChanges.Run(new SqlStatement(
             $"update {SqlStatement.Quoted(tableName)} set {SqlStatement.Quoted(changeKey)} = ? where {SqlStatement.Quoted(whereKeyName)} = ?",
             changeValue,
             whereKeyValue));

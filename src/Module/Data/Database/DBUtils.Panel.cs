@@ -58,14 +58,35 @@ public sealed partial class DBUtils
     /// <summary>The panel's button: brings back what is missing. The next failure shows the panel again.</summary>
     public void ReStartBtnClick()
     {
+        Dispose();
+        if (!Repair())
+        {
+            return;
+        }
+
         errorShowNum = 0;
         EngineMessageManager.SendMessageToRN("NoSuchTable", null, "NoSuchTable");
         Catalogue.Current.Release(dialog);
         dialog = null;
         RefreshDbErrorTipUi -= RefreshEvent;
-        Dispose();
-        InstalledDatabase.RepairIfBroken(CurrentPath());
         DefinedManager.ReadAgain();
+    }
+
+    /// <summary>False, after a toast, when it could not be done; the panel stays for another try.</summary>
+    private bool Repair()
+    {
+        try
+        {
+            InstalledDatabase.RepairIfBroken(CurrentPath());
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or SqliteException)
+        {
+            Log.Error($"The content database can't be repaired: {failure.Message}");
+            bool isFull = SafeFile.IsDiskFull(failure) || failure is SqliteException { IsDiskFull: true };
+            HttpTool.ToastMsg(isFull ? HttpTool.DiskFullMsg : "修复失败，请重启后再试");
+            return false;
+        }
     }
 
     private void ListenToButton(AssetLoad? shown)

@@ -113,7 +113,20 @@ public sealed partial class DBUtils : IDisposable
     /// All statements or none, on another thread; true when they were written. The definition classes then read
     /// the named tables again.
     /// </summary>
-    public async Task<bool> ExecuteSqlsTogether(IReadOnlyList<SqlStatement> statements, params string[] changedTables)
+    public Task<bool> ExecuteSqlsTogether(IReadOnlyList<SqlStatement> statements, params string[] changedTables) =>
+        WriteTogether(statements, null, changedTables);
+
+    /// <summary>
+    /// As <see cref="ExecuteSqlsTogether"/>, but a row that can't be written is passed over with an error line: it would
+    /// keep out all later ones.
+    /// </summary>
+    public Task<bool> ExecuteChanges(IReadOnlyList<SqlStatement> statements, params string[] changedTables) => WriteTogether(
+        statements,
+        (statement, fault) => Log.Error($"A changed row was left out: {fault.Message} ({statement.Text})"),
+        changedTables);
+
+    private async Task<bool> WriteTogether(
+        IReadOnlyList<SqlStatement> statements, Action<SqlStatement, SqliteException>? leftOut, string[] changedTables)
     {
         try
         {
@@ -122,7 +135,7 @@ public sealed partial class DBUtils : IDisposable
             {
                 InstalledDatabase.Prepare(target);
                 using var file = new SqliteFile(target);
-                file.RunTogether(statements.Where(statement => !statement.IsEmpty));
+                file.RunTogether(statements.Where(statement => !statement.IsEmpty), leftOut);
             });
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)

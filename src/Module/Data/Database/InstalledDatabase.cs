@@ -11,9 +11,6 @@ public static class InstalledDatabase
 {
     private const int VersionAt = 60;
 
-    /// <summary>Tables that are installed empty and belong to the user.</summary>
-    private static readonly string[] usersTables = ["kevr_tempt_bookmark", "check_error"];
-
     private sealed class State
     {
         public Lock Turn { get; } = new();
@@ -27,9 +24,10 @@ public static class InstalledDatabase
         State state = World.Current.Single<State>();
         lock (state.Turn)
         {
-            if (state.Checked.Add(path) || !File.Exists(path))
+            if ((state.Checked.Add(path) || !File.Exists(path)) && InstalledCopyOf(path) is { } installed)
             {
-                Renew(path);
+                Renew(path, installed);
+                SqliteFile.Prepare(path);
             }
         }
     }
@@ -39,35 +37,57 @@ public static class InstalledDatabase
     {
         if (InstalledCopyOf(path) is { } installed && !IsWhole(path, installed))
         {
-            Replace(path, installed, isReadable: Version(path) is not null);
+            Replace(path, installed);
+            SqliteFile.Prepare(path);
         }
     }
 
-    private static void Renew(string path)
+    /// <summary>Without room for the new one, an old one serves on.</summary>
+    private static void Renew(string path, string installed)
     {
-        if (InstalledCopyOf(path) is { } installed && Version(path) != Version(installed))
+        int? version = Version(path);
+        if (version == Version(installed))
         {
-            Replace(path, installed, isReadable: Version(path) is not null);
+            return;
+        }
+
+        try
+        {
+            Replace(path, installed);
+        }
+        catch (Exception failure) when (version is not null && failure is IOException or SqliteException)
+        {
+            Log.Error($"The content database can't be renewed: {failure.Message}");
         }
     }
 
-    /// <summary>What can't be read is kept under another name.</summary>
-    private static void Replace(string path, string installed, bool isReadable)
+    /// <summary>The old file goes only when all that the user wrote is in the new one; else it is kept beside it.</summary>
+    private static void Replace(string path, string installed)
     {
         string next = path + ".next";
-        Copy(installed, next);
-        if (isReadable)
+        try
         {
-            Guard.Run("content database", () => MoveUsersRows(path, next));
-        }
-        else if (File.Exists(path))
-        {
-            File.Move(path, path + ".broken", overwrite: true);
-        }
+            Copy(installed, next);
+            if (File.Exists(path) && !UsersRows.Move(path, next))
+            {
+                File.Move(path, FreeName(path + ".broken"));
+            }
 
-        File.Delete(path + "-journal"); // what a crash left unfinished belongs to the old file
-        File.Move(next, path, overwrite: true);
+            foreach (string rest in (string[])["-journal", "-wal", "-shm"]) // what a crash left unfinished belongs to the old file
+            {
+                File.Delete(path + rest);
+            }
+
+            File.Move(next, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(next);
+        }
     }
+
+    private static string FreeName(string path) =>
+        Enumerable.Range(1, int.MaxValue).Select(number => number == 1 ? path : $"{path}-{number}").First(name => !File.Exists(name));
 
     private static bool IsWhole(string path, string installed)
     {
@@ -112,29 +132,8 @@ public static class InstalledDatabase
         File.SetAttributes(to, FileAttributes.Normal);
     }
 
-    private static void MoveUsersRows(string from, string to)
-    {
-        using var file = new SqliteFile(to, create: false);
-        file.Run("attach database ? as old", from);
-        Dictionary<string, string> installed = Tables(file, "main");
-        foreach ((string table, string creation) in Tables(file, "old"))
-        {
-            if (!installed.ContainsKey(table))
-            {
-                file.Run(creation);
-            }
-            else if (!usersTables.Contains(table))
-            {
-                continue;
-            }
-
-            string name = SqlStatement.Quoted(table);
-            file.Run($"insert into main.{name} select * from old.{name}");
-        }
-    }
-
     /// <summary>Names of tables, each with the statement that made it.</summary>
-    private static Dictionary<string, string> Tables(SqliteFile file, string schema)
+    internal static Dictionary<string, string> Tables(SqliteFile file, string schema)
     {
         Dictionary<string, string> tables = [];
         using RowReader reader = file.Query(

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kelto.Engine;
 using SQLitePCL;
 
 namespace Kelto.Module;
@@ -87,18 +88,19 @@ public sealed class RowReader : IDisposable
 
     public string Text(int place) => raw.sqlite3_column_text(Row, place).utf8_to_string() ?? "";
 
-    /// <summary>A whole number; 0 for a blank or the word "null".</summary>
+    /// <summary>A whole number; 0 for a blank or the word "null", and with an error line for anything else.</summary>
     public int Int(string column) => Int(Place(column));
 
     public int Int(int place)
     {
-        if (raw.sqlite3_column_type(Row, place) == raw.SQLITE_INTEGER)
+        string text = Text(place).Trim();
+        if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) || text is "" or "null")
         {
-            return checked((int)raw.sqlite3_column_int64(Row, place));
+            return number;
         }
 
-        string text = Text(place).Trim();
-        return text is "" or "null" ? 0 : int.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        Log.Error($"The column '{ColumnName(place)}' should hold a whole number, not '{text}'.");
+        return 0;
     }
 
     public string ColumnName(int place) => raw.sqlite3_column_name(Row, place).utf8_to_string();

@@ -4,11 +4,21 @@ using SQLitePCL;
 
 namespace Kelto.Module;
 
-public sealed class SqliteException(string message) : Exception(message);
+public sealed class SqliteException(string message, int code = raw.SQLITE_ERROR) : Exception(message)
+{
+    /// <summary>The statement or its values are at fault, not the file.</summary>
+    public bool IsOfStatement => (code & 0xff) is raw.SQLITE_ERROR or raw.SQLITE_CONSTRAINT or raw.SQLITE_MISMATCH
+        or raw.SQLITE_RANGE or raw.SQLITE_TOOBIG;
+
+    public bool IsDiskFull => (code & 0xff) == raw.SQLITE_FULL;
+}
 
 /// <summary>One connection to an SQLite file. Values are always bound, never written into the text.</summary>
 public sealed class SqliteFile : IDisposable
 {
+    /// <summary>For another writer, in milliseconds; readers never wait in a file that was <see cref="Prepare">prepared</see>.</summary>
+    private const int LongestWait = 3000;
+
     private readonly sqlite3 handle;
     private readonly List<RowReader> open = [];
 
@@ -27,7 +37,7 @@ public sealed class SqliteFile : IDisposable
             throw new SqliteException($"{reason}: {path}");
         }
 
-        raw.sqlite3_busy_timeout(handle, 100);
+        raw.sqlite3_busy_timeout(handle, LongestWait);
     }
 
     public string Path { get; }
@@ -47,15 +57,29 @@ public sealed class SqliteFile : IDisposable
 
     public void Run(SqlStatement statement) => Run(statement.Text, statement.Values);
 
-    /// <summary>All statements or none.</summary>
-    public void RunTogether(IEnumerable<SqlStatement> statements)
+    /// <summary>Gives the file a journal in which readers go on while somebody writes.</summary>
+    public static void Prepare(string path)
+    {
+        using var file = new SqliteFile(path, create: false);
+        file.Run("pragma journal_mode = wal");
+    }
+
+    /// <summary>All statements or none; with somebody who hears of them, those that are at fault are left out.</summary>
+    public void RunTogether(IEnumerable<SqlStatement> statements, Action<SqlStatement, SqliteException>? leftOut = null)
     {
         Run("BEGIN IMMEDIATE");
         try
         {
             foreach (SqlStatement statement in statements)
             {
-                Run(statement);
+                if (leftOut is null)
+                {
+                    Run(statement);
+                }
+                else
+                {
+                    RunOrLeaveOut(statement, leftOut);
+                }
             }
 
             Run("COMMIT");
@@ -65,6 +89,22 @@ public sealed class SqliteFile : IDisposable
             raw.sqlite3_exec(handle, "ROLLBACK");
             throw;
         }
+    }
+
+    private void RunOrLeaveOut(SqlStatement statement, Action<SqlStatement, SqliteException> leftOut)
+    {
+        Run("SAVEPOINT one");
+        try
+        {
+            Run(statement);
+        }
+        catch (SqliteException fault) when (fault.IsOfStatement)
+        {
+            Run("ROLLBACK TO one");
+            leftOut(statement, fault);
+        }
+
+        Run("RELEASE one");
     }
 
     public void CloseReaders()
@@ -91,7 +131,7 @@ public sealed class SqliteFile : IDisposable
     {
         if (result is not (raw.SQLITE_OK or raw.SQLITE_ROW or raw.SQLITE_DONE))
         {
-            throw new SqliteException(raw.sqlite3_errmsg(handle).utf8_to_string());
+            throw new SqliteException(raw.sqlite3_errmsg(handle).utf8_to_string(), result);
         }
     }
 

@@ -39,7 +39,7 @@ public sealed partial class SearchKeywordDefined
 
     public void GetAssociativeWordList(string keyword, Action<List<string>>? callBack, string fyParam) =>
         Ask(
-            $"{NetInterface.SearchAssociative}&keyword={Uri.EscapeDataString(keyword)}&fyParam={Uri.EscapeDataString(fyParam)}",
+            $"{NewNetInterface.Tarvonic.SearchAssociative}&keyword={Uri.EscapeDataString(keyword)}&fyParam={Uri.EscapeDataString(fyParam)}",
             callBack,
             new Dictionary<string, string> { ["softVersion"] = NewNetInterface.GetSearchVersion() });
 
@@ -57,14 +57,14 @@ public sealed partial class SearchKeywordDefined
     }
 
     public void GetCorvalisGlobalSearchAssociativeWordList(string keyword, string fyParam, Action<List<string>>? callBack) =>
-        Ask($"{NetInterface.SearchAssociative}&prefix={Uri.EscapeDataString(keyword)}&searchType={Uri.EscapeDataString(fyParam)}", callBack);
+        Ask($"{NewNetInterface.Corvalis.SearchAssociative}&prefix={Uri.EscapeDataString(keyword)}&searchType={Uri.EscapeDataString(fyParam)}", callBack);
 
     public void GetCorvalisInnerSearchAssociativeWordList(string keyword, string scene, Action<List<string>>? callBack) =>
-        Ask($"{NetInterface.SearchInnerSceneAssociative}&prefix={Uri.EscapeDataString(keyword)}&scene={scene}", callBack);
+        Ask($"{NewNetInterface.Corvalis.SearchAssociative}&prefix={Uri.EscapeDataString(keyword)}&scene={scene}", callBack);
 
     public void GetCorvalisANBSSearchAssociativeWordList(string keyword, string fyParam, Action<List<string>>? callBack) =>
         Ask(
-            $"{NetInterface.SearchAssociative}&prefix={Uri.EscapeDataString(keyword)}"
+            $"{NewNetInterface.Corvalis.SearchAssociative}&prefix={Uri.EscapeDataString(keyword)}"
             + (fyParam.Length > 0 ? "&scene=" + Uri.EscapeDataString(fyParam) : ""),
             callBack);
 

@@ -68,7 +68,7 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
                 row.KeywordCqlszx.StartsWith(keyword, StringComparison.Ordinal) || row.KeywordList.Contains(keyword, StringComparison.Ordinal)));
         }
 
-        if (hits.Count == 0 && PinYinConverterHelp.GetTotalPingYin(keyword).TotalPingYin is [var pinyin, ..])
+        if (hits.Count == 0 && PinYinConverterHelp.GetUsualPingYin(keyword) is { Length: > 0 } pinyin)
         {
             hits.AddRange(candidates.Where(row => row.KeywordPinyin.Contains(pinyin, StringComparison.Ordinal)));
             return [.. hits.Select(row => row.ResName).Distinct()];

@@ -1,4 +1,6 @@
+using System.Security.Cryptography;
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -6,7 +8,8 @@ public sealed partial class SearchResDefined
 {
     public void GetSearchResultOnline(string keyword, Action<List<SearchResDefinition>>? callBack, string fyParam) =>
         Ask(
-            $"{NetInterface.SearchResult}&keyword={Uri.EscapeDataString(keyword)}&fyParam={Uri.EscapeDataString(fyParam)}",
+            NewNetInterface.Tarvonic.SearchResult,
+            new() { ["keyword"] = keyword, ["fyParam"] = fyParam },
             GetOnelinePewaSearchResultItem,
             callBack,
             new Dictionary<string, string> { ["softVersion"] = NewNetInterface.GetSearchVersion() });
@@ -26,23 +29,13 @@ public sealed partial class SearchResDefined
     }
 
     public void GetCorvalisGlobalResultOnline(string keyword, string fyParam, Action<List<SearchResDefinition>>? callBack) =>
-        Ask(
-            $"{NetInterface.SearchResult}&keyword={Uri.EscapeDataString(keyword)}&searchType={Uri.EscapeDataString(fyParam)}",
-            GetOnelineCorvalisSearchResultItem,
-            callBack);
+        AskCorvalis(new() { ["keyword"] = keyword, ["searchType"] = fyParam }, callBack);
 
     public void GetCorvalisInnerResultOnline(string keyword, string scene, Action<List<SearchResDefinition>>? callBack) =>
-        Ask(
-            $"{NetInterface.SearchInnerResult}&keyword={Uri.EscapeDataString(keyword)}&scene={scene}",
-            GetOnelineCorvalisSearchResultItem,
-            callBack);
+        AskCorvalis(new() { ["keyword"] = keyword, ["scene"] = scene }, callBack);
 
     public void GetCorvalisANBSResultOnline(string keyword, string fyParam, Action<List<SearchResDefinition>>? callBack) =>
-        Ask(
-            $"{NetInterface.SearchResult}&keyword={Uri.EscapeDataString(keyword)}"
-            + (fyParam.Length > 0 ? "&scene=" + Uri.EscapeDataString(fyParam) : ""),
-            GetOnelineCorvalisSearchResultItem,
-            callBack);
+        AskCorvalis(fyParam.Length > 0 ? new() { ["keyword"] = keyword, ["scene"] = fyParam } : new() { ["keyword"] = keyword }, callBack);
 
     public static SearchResDefinition GetOnelinePewaSearchResultItem(JsonNode? item) => new()
     {
@@ -78,15 +71,38 @@ public sealed partial class SearchResDefined
         };
     }
 
+    private static void AskCorvalis(Dictionary<string, object?> query, Action<List<SearchResDefinition>>? callBack) =>
+        Ask(NewNetInterface.Corvalis.SearchResult, query, GetOnelineCorvalisSearchResultItem, callBack);
+
     private static void Ask(
-        string address,
+        string path,
+        Dictionary<string, object?> query,
         Func<JsonNode?, SearchResDefinition> read,
         Action<List<SearchResDefinition>>? callBack,
         Dictionary<string, string>? headers = null) =>
-        HttpTool.HttpGetWithHeaderToken(
-            address,
-            answer => callBack?.Invoke(
-                Json.Read(answer) is { } node && node.IsSuccess() ? [.. (node["result"] as JsonArray ?? []).Select(read)] : []),
+        HttpTool.HttpGetWithHeaderToken_AES(
+            path,
+            query,
+            answer => callBack?.Invoke([.. Results(Json.Read(answer)).Select(read)]),
             _ => callBack?.Invoke([]),
             headers);
+
+    /// <summary>The server enciphers them.</summary>
+    private static JsonArray Results(JsonNode? answer)
+    {
+        if (!answer.IsSuccess() || answer.TextOf("result") is not { Length: > 0 } hidden)
+        {
+            return answer.ListOf("result");
+        }
+
+        try
+        {
+            return Json.Read(HttpTool.Decrypt(hidden)) as JsonArray ?? [];
+        }
+        catch (Exception failure) when (failure is CryptographicException or FormatException)
+        {
+            Log.Error($"The search results can't be read: {failure.Message}");
+            return [];
+        }
+    }
 }

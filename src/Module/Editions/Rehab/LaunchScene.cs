@@ -49,33 +49,84 @@ public sealed class LaunchScene : BaseKeltoScene
     }
 
     /// <summary>Checks the session anew; an earlier check that still runs is stopped.</summary>
-    internal static void StartSession()
+    internal static void StartSession() => Start(Process());
+
+    /// <summary>The server answers again, but had none at the start: nobody is signed in yet.</summary>
+    internal static void StartMissingSession()
     {
-        var task = World.Current.Single<Task>();
-        Tick.StopRoutineInvoke(task.Running);
-        task.Running = Tick.StartRoutineInvoke(Process());
+        if (UserSystem.Instance.Token.Length == 0 && World.Current.Single<Task>().Running is { IsDone: true })
+        {
+            StartSession();
+        }
     }
 
-    /// <summary>
-    /// The server has refused the session, perhaps after its check had ended well. True when another check is on its way.
-    /// </summary>
-    internal static bool Renew()
+    /// <summary>The server has refused the session, perhaps after its check had ended well: it is checked once more.</summary>
+    internal static void Renew()
     {
         var task = World.Current.Single<Task>();
         double now = World.Current.Clock.GameTime;
         if (task.Running is { IsDone: true } && now - task.Renewed > SecondsBetween)
         {
             task.Renewed = now;
-            StartSession();
+            Start(Recheck());
         }
+    }
 
+    /// <summary>True when the home is to wait for a check, after which it asks again.</summary>
+    internal static bool AwaitSession()
+    {
+        var task = World.Current.Single<Task>();
         return task.IsAwaited = task.Running is { IsDone: false };
+    }
+
+    private static void Start(IEnumerator check)
+    {
+        var task = World.Current.Single<Task>();
+        Tick.StopRoutineInvoke(task.Running);
+        task.Running = Tick.StartRoutineInvoke(check);
     }
 
     /// <summary>Nothing about the device goes out before the user has agreed.</summary>
     private static IEnumerator Process()
     {
         yield return Wait.Until(() => UserSystem.GlobalAgree);
+        bool isValid = false;
+        yield return Check(found => isValid = found);
+        if (!isValid)
+        {
+            yield return GoOnAsGuest(() => HttpTool.ToastMsg(SessionEnd.Notice));
+            yield break;
+        }
+
+        bool? hasMember = null;
+        UserSystem.Instance.GetMemberInfo(() => hasMember = true, () => hasMember = false);
+        yield return Wait.Until(() => hasMember is not null);
+        ReloadIf(false);
+        if (hasMember == true && Launcher.MakesureHasIdentity())
+        {
+            yield return LoginPageMgr.MakesureBindingPhone(false);
+            ReloadIf(false); // refused since
+        }
+    }
+
+    private static IEnumerator Recheck()
+    {
+        bool isValid = false;
+        yield return Check(found => isValid = found);
+        if (isValid)
+        {
+            ReloadIf(false);
+        }
+        else
+        {
+            yield return GoOnAsGuest(() => AccountDialogs.OfferLogin(Launcher.LoginByWechat));
+        }
+    }
+
+    /// <summary>Whoever signs in meanwhile has a session that needs no check.</summary>
+    private static IEnumerator Check(Action<bool> told)
+    {
+        string session = UserSystem.Instance.Token;
         bool isValid = false;
         IEnumerator check = UserSystem.Instance.CheckToken();
         while (check.MoveNext())
@@ -84,21 +135,7 @@ public sealed class LaunchScene : BaseKeltoScene
             yield return null;
         }
 
-        if (!isValid)
-        {
-            yield return GoOnAsGuest();
-            yield break;
-        }
-
-        bool? hasMember = null;
-        UserSystem.Instance.GetMemberInfo(() => hasMember = true, () => hasMember = false);
-        yield return Wait.Until(() => hasMember is not null);
-        ReloadIf(false);
-        if (hasMember == true)
-        {
-            yield return LoginPageMgr.MakesureBindingPhone(false);
-            ReloadIf(false); // refused since
-        }
+        told(isValid || session != UserSystem.Instance.Token);
     }
 
     private static void ReloadIf(bool isNew)
@@ -111,8 +148,7 @@ public sealed class LaunchScene : BaseKeltoScene
         }
     }
 
-    /// <summary>A member whose session has ended is told so.</summary>
-    private static IEnumerator GoOnAsGuest()
+    private static IEnumerator GoOnAsGuest(Action tellMember)
     {
         bool wasMember = !UserSystem.Instance.IsTourists;
         bool? isGuest = null;
@@ -121,7 +157,7 @@ public sealed class LaunchScene : BaseKeltoScene
         ReloadIf(isGuest == true);
         if (wasMember && isGuest == true)
         {
-            HttpTool.ToastMsg(SessionEnd.Notice);
+            tellMember();
         }
     }
 }

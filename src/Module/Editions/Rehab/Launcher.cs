@@ -18,7 +18,9 @@ public static partial class Launcher
 
     public static void CloseAccount() => Open("Login(KF)", "close_phone");
 
-    public static void ChangePhone() => Open("Login(KF)", "changed_phone");
+    /// <summary>Who has no number yet gets a first one.</summary>
+    public static void ChangePhone() =>
+        Open("Login(KF)", UserSystem.Instance.Member("mbTell").Length > 0 ? "changed_phone" : "binding_phone");
 
     public static void ChangePassword() => Open("Login(KF)", "changed_pwd");
 
@@ -100,10 +102,12 @@ public static partial class Launcher
         LaunchScene.StartSession();
     }
 
+    /// <summary>Leaves the large print; the usual home takes the place of all its pages.</summary>
     public static void Exit()
     {
         EngineMessageManager.SendMessageToRn(FrameWorkMessage.ExitGuanHuai, HttpHelper.getToken());
         SceneManagement.instance.RemoveAllScene();
+        HomePageMgr.HomePage();
     }
 
     /// <summary>False for a guest, who gets the login page.</summary>

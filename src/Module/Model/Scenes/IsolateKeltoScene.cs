@@ -20,6 +20,7 @@ public sealed class IsolateKeltoScene : RecipeScene
         : base("Models_Isolate", Isolate, mode)
     {
         ModelView = view;
+        Title = TitleOf(view.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList ?? []);
         string names = view.SelectManager.GetCurrentSelectionInformation()?.GetCurrentModelSelectState() ?? "";
         if (view is FullAnatomyModelView full)
         {
@@ -42,6 +43,7 @@ public sealed class IsolateKeltoScene : RecipeScene
         : base("Models_Isolate", Isolate, PPTRkeyMode.None)
     {
         isStudyIso = true;
+        Title = TitleOf([.. modelList.Split(',', StringSplitOptions.RemoveEmptyEntries)]);
         if (isloateFlag)
         {
             modelList += new ResRgbDaoImpl().getRelatedModelNames([.. modelList.Split(',')]);
@@ -54,6 +56,9 @@ public sealed class IsolateKeltoScene : RecipeScene
     public AnatomyModelView? ModelView { get; }
 
     public SubAnatomyModelView IsoModelview { get; }
+
+    /// <summary>What was isolated; empty for a saved view.</summary>
+    public string Title { get; } = "";
 
     public MarkerEntity? Bookmark { get; }
 
@@ -96,5 +101,13 @@ public sealed class IsolateKeltoScene : RecipeScene
 
         AddExit(ExitMode.remove);
         _ = new ModelSearchFunction(IsoModelview, FunctionID.SearchFunction, false, true);
+    }
+
+    private static string TitleOf(List<string> parts)
+    {
+        string first = SubmodelDefined.GetInstance().GetDefByName(PublicTools.GetModelNameWithNoPrefix(parts.FirstOrDefault() ?? "")) is { } part
+            ? MultiLanguageSystem.Instance.Choose(part.sm_ch_name, part.sm_en_name)
+            : "";
+        return parts.Count > 1 && first.Length > 0 ? $"{first} +{parts.Count - 1}" : first;
     }
 }

@@ -132,9 +132,14 @@ public sealed partial class ModelSelectManager
         selection.OtherModelNameList = others;
     }
 
-    /// <summary>The menu of layers shows or hides parts; the selected ones are left alone.</summary>
+    /// <summary>The menu of layers shows or hides parts. A selected one goes with its layer, and is let go before.</summary>
     public void RightMenuOperator(InputSelectEvent input)
     {
+        if (input.Cmommand == InputCommandType.RightMenuMins)
+        {
+            LetGoOf(input.ModelNameList);
+        }
+
         if (GetCurrentSelectionInformation() is not { } last)
         {
             return;
@@ -148,6 +153,26 @@ public sealed partial class ModelSelectManager
         }
 
         Tell(FunctionID.Layer, SceneMessageCMD.RefreshLayerMenuUiState, null);
+    }
+
+    private void LetGoOf(List<string> names)
+    {
+        SelectionInformation? last = GetCurrentSelectionInformation();
+        List<string> gone = [.. last?.SelectionModelNameList.Intersect(names) ?? []];
+        if (gone.Count == 0)
+        {
+            return;
+        }
+
+        if (last!.MultiSelectFlag)
+        {
+            MultiSelectModelOpera(last, new InputSelectEvent(InputSelectType.BottomMenu, gone, InputCommandType.None), false);
+            TellAll(SceneMessageCMD.MultiSelectModelRMUpdate, GetCurrentSelectionInformation());
+        }
+        else
+        {
+            BlankClickProcess(last, false);
+        }
     }
 
     public void AddRightMenuDisplayModels(SelectionInformation lastSelection, List<string> modelList, bool isVisible)

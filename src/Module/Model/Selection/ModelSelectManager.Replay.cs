@@ -60,6 +60,7 @@ public sealed partial class ModelSelectManager
         if (hasOthersShown || Hides(step.Last) || Hides(step.Target))
         {
             _modelView.UpdateDisplayModelsListInformation();
+            _modelView.CountLayers();
         }
 
         _modelView.SetToLastSelectInformation(now);

@@ -59,6 +59,7 @@ public partial class AnatomyModelView
             case SceneMessageCMD.SelectionModelOperator when para is KeltoSelectType command:
                 SelectManager.BottomCommandProcess(SelectManager.GetCurrentSelectionInformation(), command, true);
                 UpdateDisplayModelsListInformation();
+                CountLayers();
                 break;
             case SceneMessageCMD.RemoveMultiSelect:
                 SelectManager.ClickOrTouchModelsProcess(
@@ -86,6 +87,10 @@ public partial class AnatomyModelView
                 break;
         }
     }
+
+    /// <summary>The menu of systems shows how many layers are there after parts were hidden or shown by other means.</summary>
+    internal void CountLayers() => SendMessageInModelView(
+        Id, FunctionID.RightMenu, SceneMessageCMD.RefreshRightMenuByModelNames, GetDisplayModelList());
 
     private void ClickModel(FunctionID source, string? name)
     {

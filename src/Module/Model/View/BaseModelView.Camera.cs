@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -14,15 +13,8 @@ public partial class BaseModelView
 
     protected Place PartsPlace => ModelOperatorHandle!.modelParent.Place;
 
-    public string GetCameraParam() => ModelOperatorHandle is null
-        ? ""
-        : JsonSerializer.Serialize(new camera_params
-        {
-            parent_pos = new vector3(Node.Position),
-            parent_rot = new vector3(Node.Euler),
-            parent_scale = new vector3(Node.LocalScale),
-            child_pos = new vector3(PartsPlace.Position),
-        });
+    public string GetCameraParam() =>
+        ModelOperatorHandle is null ? "" : camera_params.TextOf(Node, PartsPlace);
 
     public void ChangeCamera(string? parameters, bool mirror)
     {
@@ -131,6 +123,8 @@ public partial class BaseModelView
         {
             MirrorWithCamera();
         }
+
+        ModelOperatorHandle!.newSceneObject.Get<ModelRoom>()?.Refit();
     }
 
     /// <summary>Ends exactly where the pose taken at once would stand.</summary>
@@ -139,6 +133,7 @@ public partial class BaseModelView
         StopCameraAnim();
         (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);
         takePose();
+        ModelOperatorHandle!.newSceneObject.Get<ModelRoom>()?.RefitNow();
         (PlaceValues nodeEnd, PlaceValues partsEnd) = (Node.LocalValues, PartsPlace.LocalValues);
         Tween.Start(Node, CameraMoveSeconds, share =>
         {

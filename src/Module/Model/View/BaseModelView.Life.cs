@@ -35,6 +35,7 @@ public partial class BaseModelView
             return;
         }
 
+        node.GetOrAdd<ModelRoom>().View = this;
         node.IsOn = true;
         if (!SpecialCameraRect.IsEmpty && ViewCamera.Alive() is null)
         {

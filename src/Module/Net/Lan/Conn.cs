@@ -18,12 +18,32 @@ public sealed class Conn
 
     internal JsonPieces Pieces { get; private set; } = new();
 
+    /// <summary>When something came from there, or the connection itself.</summary>
+    internal long LastHeard { get; private set; }
+
     public void Init(Socket accepted)
     {
         socket = accepted;
         isUse = true;
         buffCount = 0;
         Pieces = new JsonPieces();
+        LastHeard = Environment.TickCount64;
+    }
+
+    /// <summary>
+    /// The messages that are whole now. Web pages can reach this port, too, but what they send begins as a request,
+    /// whose first byte they can't choose.
+    /// </summary>
+    internal List<string> Take(int count)
+    {
+        if (buffCount == 0 && (char.IsAsciiLetter((char)readBuff[0]) || readBuff[0] == 0x16)) // a letter, or the start of an encrypted one
+        {
+            throw new InvalidDataException("A web page is no client.");
+        }
+
+        buffCount = count;
+        LastHeard = Environment.TickCount64;
+        return Pieces.Add(readBuff.AsSpan(0, count));
     }
 
     public int BuffRemain() => buffer_Size - buffCount;
@@ -35,8 +55,17 @@ public sealed class Conn
         if (isUse)
         {
             Log.Info("断开连接" + GetAdress());
-            socket?.Dispose();
             isUse = false;
+            try
+            {
+                socket?.Shutdown(SocketShutdown.Both); // the other side hears an end, no fault
+            }
+            catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
+            {
+                // It has gone already.
+            }
+
+            socket?.Dispose();
         }
     }
 }

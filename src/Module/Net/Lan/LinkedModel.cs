@@ -12,6 +12,10 @@ internal static class LinkedModel
     public static SceneObject? Holder =>
         View?.ModelOperatorHandle?.modelParent ?? TouchController.root?.Children.FirstOrDefault();
 
+    /// <summary>Whether there are parts at all: a client may ask before they have been loaded.</summary>
+    public static bool Stands =>
+        (View?.CurrentModelData.Count ?? 0) > 0 || (ModelControll.instance?.currentModelData.Count ?? 0) > 0;
+
     private static BaseModelView? View => SceneManagement.instance.getCurrentScene()?.modelViewList.FirstOrDefault();
 
     /// <summary>Tints the shown parts among these, or gives them back their looks; unknown names are skipped.</summary>

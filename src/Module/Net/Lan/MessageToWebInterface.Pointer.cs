@@ -33,6 +33,12 @@ public sealed partial class MessageToWebInterface
 
     protected override void FrameTick()
     {
+        if (early is { } asked && LinkedModel.Stands)
+        {
+            early = null;
+            CenterModelEvent(asked);
+        }
+
         if (currentCenter.Count == 0)
         {
             return;

@@ -23,6 +23,8 @@ public sealed partial class MessageToWebInterface : Component
     /// <summary>The parts that were lit up for each group.</summary>
     public Dictionary<string, string[]> PartNamesDic { get; } = [];
 
+    private JsonArray? early;
+
     public void OnReceive(string text)
     {
         kelto_log.kelto_write_log("receive msg :" + text);
@@ -51,9 +53,15 @@ public sealed partial class MessageToWebInterface : Component
         }
     }
 
-    /// <summary>Shows groups and answers with their places, in the same order.</summary>
+    /// <summary>Shows groups and answers with their places, in the same order; before the model stands, that waits for it.</summary>
     public void CenterModelEvent(JsonArray partList)
     {
+        if (!LinkedModel.Stands)
+        {
+            early = partList;
+            return;
+        }
+
         var positions = new JsonArray();
         foreach (JsonNode? group in partList)
         {
@@ -92,7 +100,17 @@ public sealed partial class MessageToWebInterface : Component
     public Vector2 GetScreenVector(Vector3 point) =>
         Camera.Main?.ToScreen(point) is { } at ? new Vector2(at.X, at.Y) : Vector2.Zero;
 
-    public void SetSimplePartLayer(string part, int layer) => LinkedModel.Menu?.SetModelLayer(part, layer);
+    public void SetSimplePartLayer(string part, int layer)
+    {
+        if (OlderView.Current.IsOpen)
+        {
+            RightMenuUIcontroll.instance?.SetModelLayer(part, layer);
+        }
+        else
+        {
+            LinkedModel.Menu?.SetModelLayer(part, layer);
+        }
+    }
 
     /// <summary>One digit for each entry of the menu.</summary>
     public void SetPartsLayer(string digits)
@@ -101,8 +119,20 @@ public sealed partial class MessageToWebInterface : Component
         {
             if (char.IsAsciiDigit(digits[i]))
             {
-                LinkedModel.Menu?.SetModelLayer(i + 1, digits[i] - '0');
+                SetSystemLayer(i + 1, digits[i] - '0');
             }
+        }
+    }
+
+    private static void SetSystemLayer(int menuId, int layer)
+    {
+        if (OlderView.Current.IsOpen)
+        {
+            RightMenuUIcontroll.instance?.SetModelLayer(menuId, layer);
+        }
+        else
+        {
+            LinkedModel.Menu?.SetModelLayer(menuId, layer);
         }
     }
 

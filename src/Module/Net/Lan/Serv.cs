@@ -20,19 +20,21 @@ public sealed class Serv : IDisposable
 
     public Socket? listenfd { get; private set; }
 
+    /// <summary>The program's own connection, which makes way for nobody.</summary>
+    public EndPoint? Own { get; set; }
+
     public Conn[] conns { get; } = [.. Enumerable.Range(0, maxConn).Select(_ => new Conn())];
 
     public void Start(string host, int port)
     {
         listenfd = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        listenfd.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
         listenfd.Bind(new IPEndPoint(IPAddress.Parse(host), port));
         listenfd.Listen(maxConn);
         Log.Info("----服务端启动成功!");
         Guard.Follow(this, Task.Run(Accept));
     }
 
-    /// <summary>A free place, or -1.</summary>
+    /// <summary>A free place, or -1. Whoever comes when all are taken gets that of the one who has said nothing for longest.</summary>
     public int NewIndex() => Array.FindIndex(conns, conn => !conn.isUse);
 
     public void Dispose()
@@ -51,10 +53,7 @@ public sealed class Serv : IDisposable
             while (true)
             {
                 Socket accepted = await listenfd!.AcceptAsync().ConfigureAwait(false);
-                if (Place(accepted) is { } conn)
-                {
-                    Guard.Follow(this, Serve(conn, accepted));
-                }
+                Guard.Follow(this, Serve(Place(accepted), accepted));
             }
         }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
@@ -63,16 +62,17 @@ public sealed class Serv : IDisposable
         }
     }
 
-    private Conn? Place(Socket accepted)
+    private Conn Place(Socket accepted)
     {
         lock (connsLock)
         {
             int index = NewIndex();
             if (index < 0)
             {
-                accepted.Dispose();
                 Log.Info("连接已满");
-                return null;
+                Conn idle = conns.Where(conn => !Equals(conn.socket!.RemoteEndPoint, Own)).MinBy(conn => conn.LastHeard)!;
+                idle.Close();
+                index = Array.IndexOf(conns, idle);
             }
 
             conns[index].Init(accepted);
@@ -89,7 +89,7 @@ public sealed class Serv : IDisposable
             int count;
             while ((count = await socket.ReceiveAsync(conn.readBuff).ConfigureAwait(false)) > 0)
             {
-                foreach (string message in conn.Pieces.Add(conn.readBuff.AsSpan(0, count)))
+                foreach (string message in conn.Take(count))
                 {
                     Received?.Invoke(message, address);
                     await Relay(message).ConfigureAwait(false);

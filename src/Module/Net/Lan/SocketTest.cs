@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text;
 using Kelto.Engine;
@@ -16,6 +17,10 @@ public sealed class SocketTest : Component
     public const int buffer_Size = 1024;
     private const int LongestKept = 300;
     private const float ToastSeconds = 0.8f;
+
+    /// <summary>However much comes in, the window goes on.</summary>
+    private static readonly TimeSpan shareOfFrame = TimeSpan.FromMilliseconds(4);
+
     private readonly ConcurrentQueue<string> messages = new();
     private Serv? server;
 
@@ -57,7 +62,15 @@ public sealed class SocketTest : Component
         Toast("启动服务端");
         server?.Dispose();
         server = new Serv { Received = (text, _) => messages.Enqueue(text) };
-        server.Start(ip, port);
+        try
+        {
+            server.Start(ip, port);
+        }
+        catch (SocketException failure)
+        {
+            Log.Error($"No other program can join: port {port} can't be used ({failure.Message}).");
+            Console.Error.WriteLine($"Port {port} can't be used, so no other program can join: {failure.Message}");
+        }
     }
 
     public async Task Connetion(string ip, int port)
@@ -68,6 +81,7 @@ public sealed class SocketTest : Component
         try
         {
             await own.ConnectAsync(ip, port);
+            server?.Own = own.LocalEndPoint;
             Log.Info($"客户端地址---{own.LocalEndPoint}");
             Guard.Follow(this, Task.Run(() => Receive(own)));
         }
@@ -108,9 +122,10 @@ public sealed class SocketTest : Component
         sendMSG?.OnClick.Add(Send);
     }
 
-    protected override void FixedTick()
+    protected override void FrameTick()
     {
-        while (messages.TryDequeue(out string? text))
+        long start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start) < shareOfFrame && messages.TryDequeue(out string? text))
         {
             ShowMessage(text);
         }

@@ -10,7 +10,8 @@ public sealed class UmVerify
     public static UmVerify Inst => World.Current.Single<UmVerify>();
 
     /// <summary>Makes the platform's side; tests put their own in its place.</summary>
-    public Func<IUmVerifyHelper> Platform { get; set; } = static () => new NoCarrier();
+    public Func<IUmVerifyHelper> Platform { get; set; } =
+        static () => ServerAddresses.Current.NeedsLocalServer ? new SampleCarrier() : new NoCarrier();
 
     public IUmVerifyHelper Helper =>
         _helper ?? throw new InvalidOperationException("InitVerify must come before the carrier's login is used.");

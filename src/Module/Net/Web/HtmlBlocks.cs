@@ -83,7 +83,7 @@ public static partial class HtmlBlocks
         _ => "",
     };
 
-    [GeneratedRegex(@"<!--.*?-->|<(head|script|style)\b.*?</\1\s*>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"<!--.*?-->|<(head|script|noscript|style)\b.*?</\1\s*>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
     private static partial Regex Unseen();
 
     [GeneratedRegex(@"</?(?<name>[a-zA-Z][a-zA-Z0-9]*)\b[^>]*>|<![^>]*>")]

@@ -34,7 +34,7 @@ public sealed class WebContent : CustomGComponent
 
     public async Task LoadUrl(string url)
     {
-        failed.GetChild("button")?.OnClick.Set(() => Guard.Follow(this, LoadUrl(url)));
+        Offer("页面没有打开", "请检查网络后再试", "重试", () => Guard.Follow(this, LoadUrl(url)));
         state.SelectedPage = "loading";
         WebRequest request = WebRequest.Get(url);
         request.TimeoutSeconds = MostSeconds;
@@ -45,14 +45,27 @@ public sealed class WebContent : CustomGComponent
         }
 
         isOurs = ServerAddresses.Current.IsOurs(url);
-        if (request.IsOk)
+        List<HtmlBlock> read = request.IsOk ? HtmlBlocks.Read(request.Text) : [];
+        if (read.Count > 0)
         {
-            Show(HtmlBlocks.Read(request.Text));
+            Show(read);
+            return;
         }
-        else
+
+        if (request.IsOk) // scripts or pictures make the page
         {
-            state.SelectedPage = "failed";
+            Offer("这个页面需要在浏览器中查看", "", "打开浏览器", () => SystemBrowser.Open(TokenInAddress.Cut(url), static () => { }));
         }
+
+        state.SelectedPage = "failed";
+    }
+
+    private void Offer(string title, string reason, string caption, Action action)
+    {
+        failed.Text = title;
+        failed.Write("reason", reason);
+        failed.Write("button", caption);
+        failed.On("button", action);
     }
 
     private void Show(List<HtmlBlock> read)

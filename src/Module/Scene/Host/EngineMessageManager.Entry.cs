@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
@@ -20,7 +19,7 @@ public sealed partial class EngineMessageManager
         }
 
         string text = message.Replace(MessagePrefix, "", StringComparison.Ordinal);
-        if (ReadEnvelope(text) is not { } envelope)
+        if (Json.Read(text) is not JsonObject envelope)
         {
             return;
         }
@@ -38,18 +37,6 @@ public sealed partial class EngineMessageManager
         if (Enum.TryParse(name, out SceneReactMessage command) && command.ToString() == name)
         {
             Commands.Run(command, data);
-        }
-    }
-
-    private static JsonObject? ReadEnvelope(string text)
-    {
-        try
-        {
-            return JsonNode.Parse(text) as JsonObject;
-        }
-        catch (JsonException)
-        {
-            return null;
         }
     }
 

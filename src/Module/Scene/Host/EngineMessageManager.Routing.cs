@@ -36,7 +36,6 @@ public sealed partial class EngineMessageManager
         }
         else
         {
-            ClearOlderFramework();
             ShowLoading(true, 0, LOAD_STATE.WAIT);
             Tick.StartRoutineInvoke(OpenNoun(appId, type, mode));
         }
@@ -99,6 +98,7 @@ public sealed partial class EngineMessageManager
             yield break;
         }
 
+        ClearOlderFramework();
         AllowTaps();
         if (!Guard.Run(appId, () => OpenRow(appId, row, type, mode)))
         {

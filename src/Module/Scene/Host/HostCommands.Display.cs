@@ -5,6 +5,8 @@ namespace Kelto.Module;
 /// <summary>Ground, light, orientation, bars, quality, language.</summary>
 internal sealed partial class HostCommands
 {
+    private const float MostBar = 500;
+
     private void AddDisplay()
     {
         table[SceneReactMessage.SetBgGray] = _ => SceneEvenrimentSetting.instance.SetBgGray();
@@ -34,12 +36,17 @@ internal sealed partial class HostCommands
         }
     }
 
+    /// <summary>Pages are laid out around it: what no bar can be would leave them no room.</summary>
+    private static float BarHeight(string text) =>
+        float.Parse(text, CultureInfo.InvariantCulture) is >= 0 and <= MostBar and var height ? height
+        : throw new FormatException("No bar is so high.");
+
     /// <summary>The upper bar's height, perhaps with the lower one's.</summary>
     private static void SetBars(string data)
     {
         string[] heights = data.Split(',');
-        float upper = float.Parse(heights[0], CultureInfo.InvariantCulture);
-        float? lower = heights.Length > 1 ? float.Parse(heights[1], CultureInfo.InvariantCulture) : null;
+        float upper = BarHeight(heights[0]);
+        float? lower = heights.Length > 1 ? BarHeight(heights[1]) : null;
         UIManager.StatusBarHeight = upper;
         UIManager.BottomKeyBoardBarHeight = lower ?? UIManager.BottomKeyBoardBarHeight;
     }

@@ -33,7 +33,7 @@ internal sealed partial class HostCommands
 
     /// <summary>What every command with named values reads.</summary>
     internal static JsonObject ValuesIn(string data) =>
-        JsonNode.Parse(data) as JsonObject ?? throw new FormatException("The data has no names.");
+        Json.Read(data) as JsonObject ?? throw new FormatException("The data has no names.");
 
     private static SceneManagement Stack => SceneManagement.instance;
 

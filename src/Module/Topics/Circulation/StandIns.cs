@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Kelto.Module;
 
 [StandIn]
-public sealed class CirculatorySystemFunction(BaseModelView view, FunctionID fid, bool active) : PendingMenu(view, fid, active);
+public sealed class CirculatorySystemUiPanel : PendingPanel;
 
 [StandIn]
 public sealed class CirculatorySystemModelView : PendingView

@@ -6,7 +6,7 @@ using Kelto.Module;
 namespace Kelto.Module;
 
 [StandIn]
-public sealed class CranialNerveFunction(BaseModelView view, FunctionID fid, bool active) : PendingMenu(view, fid, active);
+public sealed class CranialNerveUiPanel : PendingPanel;
 
 [StandIn]
 public sealed class CranialNerveModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)

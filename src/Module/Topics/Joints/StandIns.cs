@@ -3,8 +3,5 @@ using System.Numerics;
 namespace Kelto.Module;
 
 [StandIn]
-public sealed class GJYDFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
-[StandIn]
 public sealed class GJYDModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
     : PendingView(scene, noun, id, place);

@@ -3,14 +3,12 @@ using System.Numerics;
 namespace Kelto.Module;
 
 [StandIn]
-public sealed class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active)
-{
-    public MessageMode currentMessageMode { get; set; } = MessageMode.simple;
-}
-
-[StandIn]
 public sealed class QzdModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
-    : PendingView(scene, noun, id, place);
+    : PendingView(scene, noun, id, place)
+{
+    /// <summary>Shows a muscle or hides it.</summary>
+    public void SetMuscleActive(string name, bool isShown) => GetModelByName(name)?.Object.IsOn = isShown;
+}
 
 [StandIn]
 public sealed class SingleQzdModelView(

@@ -3,9 +3,6 @@ using System.Numerics;
 namespace Kelto.Module;
 
 [StandIn]
-public sealed class OralPouMianFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
-[StandIn]
 public sealed class OralPouMianModelView : PendingView
 {
     public OralPouMianModelView(BaseKeltoScene scene, MarkerEntity mark, FunctionID id, Vector3 place, PPTRkeyMode mode)

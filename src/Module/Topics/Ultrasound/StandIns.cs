@@ -15,9 +15,6 @@ public sealed class JGCSSecondMenuListFunction(BaseModelView view, FunctionID fi
     public List<string> Probes { get; set; } = probes;
 }
 
-[StandIn]
-public sealed class JgcsModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
-
 /// <summary>Ultrasound: the body with its probe positions.</summary>
 [StandIn]
 public sealed class JGCSModelView : PendingView

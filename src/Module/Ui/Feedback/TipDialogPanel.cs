@@ -102,6 +102,7 @@ public class TipDialogPanel : BasePanel
     {
         base.Init(obj, isResume);
         depth = FrontOrder;
+        CanvasEvents.Installed.Selected = null; // a button of the question before must not take the keys
         shown++;
         if (obj is object?[] data)
         {

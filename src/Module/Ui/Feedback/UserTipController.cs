@@ -11,13 +11,15 @@ public abstract class UserTipController(string panel)
 
     public static string GetSceneType() => "MODELS";
 
-    /// <summary>Closed first, as the action may show the next card.</summary>
+    /// <summary>Closed first, as the action may show the next card. Nothing of the scene is held on to.</summary>
     public void HidePanel()
     {
         SystemManager.OnHomeBack -= HidePanel;
         scene?.FreeBackKey(panel);
         UIManager.HideModule(NameOfForm, true);
-        EnterAction?.Invoke();
+        Action? then = EnterAction;
+        (EnterAction, scene) = (null, null);
+        then?.Invoke();
     }
 
     /// <summary>The panel's name in the orientation of now.</summary>

@@ -10,6 +10,11 @@ public class FilmFgui : GPanel<FilmFunction>
 {
     private const double JumpSeconds = 5;
 
+    /// <summary>So long the controls stay after the last touch; then the film has the window to itself.</summary>
+    private const float RestSeconds = 3;
+
+    private const float FadeSeconds = 0.4f;
+
     [BindingPath]
     private readonly UiObject _topAdapter = null!;
 
@@ -46,6 +51,8 @@ public class FilmFgui : GPanel<FilmFunction>
     [BindingPath("state")]
     private readonly UiController state = null!;
 
+    private float rest;
+
     private FilmPlayer Player => BindingFunction.Player;
 
     public override void DoTopAdapter(float height) => _topAdapter.Height = height;
@@ -57,6 +64,7 @@ public class FilmFgui : GPanel<FilmFunction>
         earlier.OnClick.Set(() => Jump(-JumpSeconds));
         later.OnClick.Set(() => Jump(JumpSeconds));
         play.OnClick.Set(PlayOrPause);
+        picture.OnClick.Set(PlayOrPause);
         time.OnChanged.Set(() => Player.Seek(time.Value));
         volume.OnChanged.Set(() => Player.Volume = (float)volume.Value);
         Player.Volume = (float)volume.Value;
@@ -77,6 +85,18 @@ public class FilmFgui : GPanel<FilmFunction>
             time.Value = film.Time;
             now.Text = Clock(film.Time);
             play.IsSelected = film.IsPlaying;
+            ShowControls(film.IsPlaying && World.Current.Input is { HasNews: false, IsAnythingHeld: false });
+        }
+    }
+
+    private void ShowControls(bool isResting)
+    {
+        rest = isResting ? rest + World.Current.Clock.FrameTime : 0;
+        float strength = Math.Clamp(1 - ((rest - RestSeconds) / FadeSeconds), 0, 1);
+        foreach (UiObject control in Children.Where(child => child != picture && child.Alpha != strength))
+        {
+            control.Alpha = strength;
+            control.IsTouchable = strength > 0;
         }
     }
 

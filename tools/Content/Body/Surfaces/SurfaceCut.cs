@@ -7,9 +7,14 @@ public static class SurfaceCut
 {
     private const float Least = 0.02f;
 
+    /// <summary>So many points are worth the trouble of sharing the work.</summary>
+    private const int Many = 4000;
+
     public static (Surface Inside, Surface Outside) Along(Surface surface, Func<Vector3, float> function, string key)
     {
-        float[] values = [.. surface.Points.AsParallel().AsOrdered().Select(function)];
+        float[] values = surface.Points.Count > Many
+            ? [.. surface.Points.AsParallel().AsOrdered().Select(function)]
+            : [.. surface.Points.Select(function)];
         for (int i = 0; i < values.Length; i++)
         {
             values[i] = MathF.Abs(values[i]) < Least ? Least : values[i];

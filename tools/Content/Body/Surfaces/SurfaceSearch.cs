@@ -10,9 +10,7 @@ namespace Kelto.Content.Modelling;
 public readonly record struct SurfacePoint(Vector3 Place, Vector3 Normal, Surface Surface, int Triangle)
 {
     /// <summary>How far a point lies above the surface; negative below it.</summary>
-    public float Above(Vector3 point) => Vector3.Dot(point - Place, Normal) is var height
-        ? MathF.CopySign(Vector3.Distance(point, Place), height)
-        : 0;
+    public float Above(Vector3 point) => MathF.CopySign(Vector3.Distance(point, Place), Vector3.Dot(point - Place, Normal));
 }
 
 /// <summary>Finds the nearest point on some surfaces.</summary>
@@ -57,7 +55,7 @@ public sealed class SurfaceSearch
 
             for (int i = start; i < start + size; i++)
             {
-                Vector3 own = NearestShares(point, Corner(triangles[i], 0), Corner(triangles[i], 1), Corner(triangles[i], 2));
+                Vector3 own = TriangleShares.Nearest(point, Corner(triangles[i], 0), Corner(triangles[i], 1), Corner(triangles[i], 2));
                 float distance = Vector3.DistanceSquared(point, Mixed(triangles[i], own));
                 if (distance < best)
                 {
@@ -80,53 +78,6 @@ public sealed class SurfaceSearch
     {
         Vector3 Of(int number) => triangle.Surface.Normals[triangle.Surface.Triangles[triangle.Triangle + number]];
         return Surface.Direction((Of(0) * shares.X) + (Of(1) * shares.Y) + (Of(2) * shares.Z));
-    }
-
-    /// <summary>How much each corner counts at the triangle's point that lies nearest.</summary>
-    private static Vector3 NearestShares(Vector3 point, Vector3 a, Vector3 b, Vector3 c)
-    {
-        (Vector3 ab, Vector3 ac) = (b - a, c - a);
-        (float toB, float toC) = (Vector3.Dot(ab, point - a), Vector3.Dot(ac, point - a));
-        if (toB <= 0 && toC <= 0)
-        {
-            return new Vector3(1, 0, 0);
-        }
-
-        (float bToB, float bToC) = (Vector3.Dot(ab, point - b), Vector3.Dot(ac, point - b));
-        if (bToB >= 0 && bToC <= bToB)
-        {
-            return new Vector3(0, 1, 0);
-        }
-
-        float overC = (toB * bToC) - (bToB * toC);
-        if (overC <= 0 && toB >= 0 && bToB <= 0)
-        {
-            float share = toB / (toB - bToB);
-            return new Vector3(1 - share, share, 0);
-        }
-
-        (float cToB, float cToC) = (Vector3.Dot(ab, point - c), Vector3.Dot(ac, point - c));
-        if (cToC >= 0 && cToB <= cToC)
-        {
-            return new Vector3(0, 0, 1);
-        }
-
-        float overB = (cToB * toC) - (toB * cToC);
-        if (overB <= 0 && toC >= 0 && cToC <= 0)
-        {
-            float share = toC / (toC - cToC);
-            return new Vector3(1 - share, 0, share);
-        }
-
-        float overA = (bToB * cToC) - (cToB * bToC);
-        if (overA <= 0 && bToC - bToB >= 0 && cToB - cToC >= 0)
-        {
-            float share = (bToC - bToB) / (bToC - bToB + (cToB - cToC));
-            return new Vector3(0, 1 - share, share);
-        }
-
-        float sum = overA + overB + overC;
-        return sum > 0 ? new Vector3(overA, overB, overC) / sum : new Vector3(1, 0, 0);
     }
 
     private void Divide(int start, int count, Vector3[] centres)

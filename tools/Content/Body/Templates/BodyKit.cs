@@ -13,6 +13,10 @@ public sealed class BodyKit
     private readonly string folder;
     private readonly Lazy<Dictionary<string, Surface>> surfaces;
     private readonly Lazy<TemplateRow[]> templates;
+    private readonly Lazy<AreaGround> bones;
+    private readonly Lazy<AreaGround> skin;
+    private readonly Lazy<Skeleton> skeleton;
+    private readonly Lazy<Flesh> flesh;
 
     private BodyKit(string root)
     {
@@ -21,7 +25,11 @@ public sealed class BodyKit
         Parts = new PartTable(folder);
         Looks = new BodyLooks(folder, Parts);
         surfaces = new Lazy<Dictionary<string, Surface>>(() => SurfaceFile.Read(SurfaceStep.PathIn(root)));
+        bones = new Lazy<AreaGround>(() => new AreaGround(System("bone")));
+        skin = new Lazy<AreaGround>(() => new AreaGround(System("skin")));
         templates = new Lazy<TemplateRow[]>(() => [.. Table("templates").Rows.Select(row => new TemplateRow(row, Parts))]);
+        skeleton = new Lazy<Skeleton>(() => new Skeleton(Table("joints")));
+        flesh = new Lazy<Flesh>(() => new Flesh(this));
     }
 
     /// <summary>The repository.</summary>
@@ -36,16 +44,36 @@ public sealed class BodyKit
 
     public TemplateRow[] Templates => templates.Value;
 
+    public Skeleton Skeleton => skeleton.Value;
+
+    /// <summary>Those of motions.tsv.</summary>
+    public IEnumerable<Movement> Movements => Movement.ReadAll(Skeleton, Table("directions"), Table("motions"));
+
+    /// <summary>How parts hang on the skeleton.</summary>
+    public Flesh Flesh => flesh.Value;
+
     /// <summary>Steps of one build share what they read.</summary>
     public static BodyKit Of(string root) => last?.Root == root ? last : last = new BodyKit(root);
 
+    /// <summary>Finds and paints areas on bones.</summary>
+    public AreaGround Bones => bones.Value;
+
+    public AreaGround Skin => skin.Value;
+
+    /// <summary>The surfaces of all bones, muscles, …: the systems of parts.tsv.</summary>
+    public Surface[] System(string system) =>
+        [.. Parts.Parts.Where(row => row["system"] == system).Select(row => Surfaces[row["key"]])];
+
     /// <summary>A table under content/body, named without its ending.</summary>
-    public Table Table(string name) => Content.Table.Read(PathOf(name));
+    public Table Table(string name) => Kelto.Content.Table.Read(PathOf(name));
 
     public string PathOf(string table) => Path.Combine(folder, table + ".tsv");
 
     /// <summary>The parts of a row of templates.tsv, in the order of the body.</summary>
     public IEnumerable<string> PartsOf(TemplateRow template) => Parts.Parts.Select(row => row["key"]).Where(template.Has);
+
+    /// <summary>A part with a surface of its own, standing at its centre. Many threads may ask.</summary>
+    public TemplateNode Part(string name, Surface surface, PartLooks looks) => PartNode.Make(name, surface, looks);
 
     /// <summary>A part of the body as its own template holds it.</summary>
     public TemplateNode Part(string part, string prefix = "")

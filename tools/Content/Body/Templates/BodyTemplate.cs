@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Content.Modelling;
@@ -9,6 +11,7 @@ namespace Kelto.Content.Modelling;
 public sealed class BodyTemplate(string name, bool isDownload = false)
 {
     private readonly List<TemplateNode> nodes = [];
+    private readonly ConcurrentDictionary<string, byte[]> masks = [];
 
     public string Name { get; } = name;
 
@@ -26,8 +29,29 @@ public sealed class BodyTemplate(string name, bool isDownload = false)
         return Root.Add(part);
     }
 
+    /// <summary>Adds the pick mesh or the frame of an area.</summary>
+    /// <param name="mask">The picture that paints it, which <see cref="AddMask"/> installs.</param>
+    public TemplateNode AddArea(TemplateNode part, string chinese, string english, Area area, string mask)
+    {
+        Add(part, chinese, english);
+        Parts[^1] = Parts[^1] with { Mask = mask, On = [.. area.Parts.Select(on => on.Key)] };
+        return part;
+    }
+
+    /// <summary>Installs a picture under BZJG. Many threads may do so.</summary>
+    public void AddMask(string name, Mask mask) => masks[name] = mask.ToPng();
+
     /// <summary>Adds a part of the body under another name.</summary>
     public TemplateNode AddCopy(TemplateNode part, Table.Row source) => Add(part, source["chinese"], source["english"], source["key"]);
+
+    /// <summary>Lets an added part move with another object, such as a joint, and keeps it where it is.</summary>
+    /// <param name="place">Where that object stands, in metres.</param>
+    public void Hang(TemplateNode part, TemplateNode under, Vector3 place)
+    {
+        Root.Children.Remove(part);
+        part.Place = part.Place with { Position = part.Place.Position - place };
+        under.Add(part);
+    }
 
     public void Write(string target)
     {
@@ -39,16 +63,23 @@ public sealed class BodyTemplate(string name, bool isDownload = false)
                 ["models"] = nodes.Select(node => node.Components.Find(component => component.Key == "Model")).ToList(),
             },
         });
+        foreach ((string mask, byte[] picture) in masks)
+        {
+            string file = Path.Combine(target, "BZJG", mask + ".png");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, picture);
+        }
+
         string path = PathIn(target, Name, isDownload);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using FileStream file = File.Create(path);
+        using FileStream stream = File.Create(path);
         if (!isDownload)
         {
-            TemplateWriter.Write(Root, file);
+            TemplateWriter.Write(Root, stream);
             return;
         }
 
-        using var bundle = new ZipArchive(file, ZipArchiveMode.Create);
+        using var bundle = new ZipArchive(stream, ZipArchiveMode.Create);
         using Stream entry = bundle.CreateEntry(Name + ".glb", CompressionLevel.Fastest).Open();
         TemplateWriter.Write(Root, entry);
     }

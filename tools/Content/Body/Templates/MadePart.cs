@@ -7,7 +7,13 @@ namespace Kelto.Content.Modelling;
 /// <summary>A part that a kind of content has made.</summary>
 /// <param name="Source">The part of the body that it is a copy of; empty for one with a shape of its own.</param>
 /// <param name="Centre">The middle of its box, in metres. Copies have the box of their source.</param>
-public sealed record MadePart(string Name, string Chinese, string English, string Template, string Source, Vector3 Centre, Vector3 Size);
+public sealed record MadePart(string Name, string Chinese, string English, string Template, string Source, Vector3 Centre, Vector3 Size)
+{
+    /// <summary>For an area: the picture under BZJG that paints it, without its ending, and the parts of the body that it lies on.</summary>
+    public string Mask { get; init; } = "";
+
+    public string[] On { get; init; } = [];
+}
 
 /// <summary>
 /// The one list of what all kinds of content have made, which stands beside the templates: database rows and
@@ -15,7 +21,7 @@ public sealed record MadePart(string Name, string Chinese, string English, strin
 /// </summary>
 public static class MadeParts
 {
-    private const string Header = "kind\tname\tchinese\tenglish\ttemplate\tsource\tx\ty\tz\twide\thigh\tdeep";
+    private const string Header = "kind\tname\tchinese\tenglish\ttemplate\tsource\tx\ty\tz\twide\thigh\tdeep\tmask\ton";
 
     /// <summary>Below the folder of the built content.</summary>
     public const string File = "templates/parts.tsv";
@@ -33,9 +39,15 @@ public static class MadeParts
             System.IO.File.Delete(BodyTemplate.PathIn(target, gone, isDownload: true));
         }
 
+        HashSet<string> masks = [.. templates.SelectMany(template => template.Parts).Select(part => part.Mask)];
+        foreach (string gone in before.Where(row => row["kind"] == kind && row.Has("mask")).Select(row => row["mask"]).Distinct().Where(mask => mask.Length > 0 && !masks.Contains(mask)))
+        {
+            System.IO.File.Delete(Path.Combine(target, "BZJG", gone + ".png"));
+        }
+
         string[] lines =
         [
-            .. before.Where(row => row["kind"] != kind).Select(row => string.Join('\t', Header.Split('\t').Select(column => row[column]))),
+            .. before.Where(row => row["kind"] != kind).Select(row => string.Join('\t', Header.Split('\t').Select(column => row.Has(column) ? row[column] : ""))),
             .. templates.SelectMany(template => template.Parts.DefaultIfEmpty(new MadePart("", "", "", template.Name, "", default, default)))
                 .Select(part => $"{kind}\t{Line(part)}"),
         ];
@@ -48,7 +60,8 @@ public static class MadeParts
         System.IO.File.Exists(Path.Combine(target, File)) ? Table.Read(Path.Combine(target, File)).Rows : [];
 
     private static string Line(MadePart part) => string.Join(
-        '\t', part.Name, part.Chinese, part.English, part.Template, part.Source, Numbers(part.Centre), Numbers(part.Size));
+        '\t', part.Name, part.Chinese, part.English, part.Template, part.Source, Numbers(part.Centre), Numbers(part.Size),
+        part.Mask, string.Join(",", part.On));
 
     private static string Numbers(Vector3 metres) =>
         string.Create(CultureInfo.InvariantCulture, $"{metres.X:0.000}\t{metres.Y:0.000}\t{metres.Z:0.000}");
@@ -58,6 +71,10 @@ public static class MadeParts
         float Metres(string column) => PointLines.Number(row[column]);
         return new MadePart(
             row["name"], row["chinese"], row["english"], row["template"], row["source"],
-            new Vector3(Metres("x"), Metres("y"), Metres("z")), new Vector3(Metres("wide"), Metres("high"), Metres("deep")));
+            new Vector3(Metres("x"), Metres("y"), Metres("z")), new Vector3(Metres("wide"), Metres("high"), Metres("deep")))
+        {
+            Mask = row["mask"],
+            On = row["on"].Split(',', StringSplitOptions.RemoveEmptyEntries),
+        };
     }
 }

@@ -57,7 +57,12 @@ public class BaseDefined
             return SqlStatement.None;
         }
 
-        columns ??= [.. ContentRows.Read(row => row.Text("name"), $"pragma table_info({SqlStatement.Quoted(tableName)})")];
+        if (columns is not { Count: > 0 }) // they may not have been to be had the last time
+        {
+            columns = [.. ContentRows.Read(row => row.Text("name"), $"pragma table_info({SqlStatement.Quoted(tableName)})")];
+            columns.Remove(PrimaryKey == "id" ? "" : "id"); // counts the server's rows, which other rows may have here
+        }
+
         List<(string, object)> row =
             [.. data.Where(member => columns.Contains(member.Key)).Select(member => (member.Key, (object)Json.Text(member.Value)))];
         string newKey = data.TextOf(PrimaryKey);

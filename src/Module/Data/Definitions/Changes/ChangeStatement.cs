@@ -19,6 +19,12 @@ internal static class ChangeStatement
         return type.ToLowerInvariant() switch
         {
             "delete" => new SqlStatement($"delete from {name} {where}", newKey),
+            "insert" when row.Count > 0 && key != "id" && newKey is string { Length: > 0 } => new SqlStatement(
+                $"""
+                update {name} set {string.Join(",", columns.Select(column => column + " = ?"))} {where};
+                insert into {name} ({string.Join(",", columns)}) select {SqlStatement.Places(row.Count)} where not exists (select 1 from {name} {where})
+                """,
+                [.. values, newKey, .. values, newKey]), // a row that is sent again stays one row, in its place
             "insert" when row.Count > 0 =>
                 new SqlStatement($"insert or replace into {name} ({string.Join(",", columns)}) values ({SqlStatement.Places(row.Count)})", values),
             "update" when row.Count > 0 =>

@@ -11,8 +11,9 @@ public sealed class KevrTabVersionDefinition
     [Column("tab_name")]
     public string TabName { get; set; } = "";
 
+    /// <summary>A text, as content servers number their tables as they like.</summary>
     [Column("version")]
-    public int Version { get; set; }
+    public string Version { get; set; } = "";
 
     [Column("remark")]
     public string Remark { get; set; } = "";

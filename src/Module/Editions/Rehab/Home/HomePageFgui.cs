@@ -103,6 +103,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     {
         kelto_log.kelto_write_log(answer);
         section = Json.Read(answer).In("page").ListOf("list");
+        LaunchScene.StartMissingSession();
         if (!IsDisposed)
         {
             CheckAndUpdateCustomList();
@@ -112,7 +113,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     /// <summary>Plans that are already there stay. After an expired session the next one asks again.</summary>
     private void ShowFailure(string error)
     {
-        bool isRenewed = SessionEnd.Is(error) && LaunchScene.Renew();
+        bool isRenewed = SessionEnd.Is(error) && LaunchScene.AwaitSession();
         if (!IsDisposed && !isRenewed)
         {
             EndWaiting();

@@ -55,10 +55,10 @@ public static class HomePageMgr
     public static void DeleteMyPracticePanel(string id, Action<string>? Sucess) =>
         MemberRequest.Get($"{NewNetInterface.HEVO.deleteMyPracticeMyPanel}/{Uri.EscapeDataString(id)}", Sucess, null);
 
-    public static void GetTrainRecordDetail(string id, Action<string>? Sucess) => MemberRequest.Get(
+    public static void GetTrainRecordDetail(string id, Action<string>? Sucess, Action<string>? failed = null) => MemberRequest.Get(
         HttpUtility.AppendParams($"{NewNetInterface.HEVO.trainRecordDetail}{Uri.EscapeDataString(id)}/", ("token", HttpHelper.getToken())),
         Sucess,
-        null);
+        failed);
 
     private static void GetList(string path, string page, string limit, Action<string>? done, Action<string>? failed) =>
         MemberRequest.Get(HttpUtility.AppendParams(path, ("token", HttpHelper.getToken()), ("page", page), ("limit", limit)), done, failed);

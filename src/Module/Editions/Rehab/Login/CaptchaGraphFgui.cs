@@ -15,6 +15,7 @@ public sealed class CaptchaGraphFgui : CustomGComponent
     [BindingPath]
     private readonly UiInput _input = null!;
 
+    private readonly Action sent = GetCodeButton.WhenSent();
     private bool isDone;
     private bool hadFocus;
 
@@ -33,7 +34,7 @@ public sealed class CaptchaGraphFgui : CustomGComponent
         if (text.Length >= GetMaxLength() && !isDone)
         {
             isDone = true;
-            LoginSystem.Instance.GetMessageCodeWithCaptcha(text, () => GetCodeButton.StartWait(60));
+            LoginSystem.Instance.GetMessageCodeWithCaptcha(text, sent);
             Leave();
         }
     }
@@ -51,6 +52,7 @@ public sealed class CaptchaGraphFgui : CustomGComponent
         }
 
         _loader.OnClick.Add(Load);
+        CaptchaPicture.TellIfMissing(_loader);
         On("_again", Load);
         Load();
         OnInput("");

@@ -10,7 +10,7 @@ public sealed class ChangedPwdFgui : PasswordForm
         {
             if (LoginSystem.Instance.SetPhoneNumNoCheckNumber(_acc.text))
             {
-                LoginSystem.Instance.GetMessageCode(() => GetCodeButton.StartWait(60));
+                LoginSystem.Instance.GetMessageCode(GetCodeButton.WhenSent());
             }
         });
         _ = new FormFields(

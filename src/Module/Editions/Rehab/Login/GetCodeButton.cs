@@ -8,6 +8,8 @@ namespace Kelto.Module;
 [CustomGComponent("Login(KF)", "style_getcode")]
 public sealed class GetCodeButton : CustomGButton
 {
+    private const int UsualSeconds = 60;
+
     [BindingPath]
     private readonly UiText _waitTime = null!;
 
@@ -20,10 +22,26 @@ public sealed class GetCodeButton : CustomGButton
     {
         public int Count { get; set; }
 
+        /// <summary>How many of these buttons have gone.</summary>
+        public int Gone { get; set; }
+
         public Routine? Running { get; set; }
     }
 
     private static Countdown Shared => World.Current.Single<Countdown>();
+
+    /// <summary>What to do once the code was sent: the buttons count down, unless the page that asked has closed meanwhile.</summary>
+    public static Action WhenSent()
+    {
+        int gone = Shared.Gone;
+        return () =>
+        {
+            if (gone == Shared.Gone)
+            {
+                StartWait(UsualSeconds);
+            }
+        };
+    }
 
     public static void StartWait(int count)
     {
@@ -33,6 +51,12 @@ public sealed class GetCodeButton : CustomGButton
     }
 
     public static void Reset() => Shared.Count = 0;
+
+    public override void Dispose()
+    {
+        Shared.Gone++;
+        base.Dispose();
+    }
 
     protected override void ConstructFromResource()
     {

@@ -13,6 +13,12 @@ public sealed class LoginByWechatFgui : AccountPage
     [BindingPath]
     private readonly UiObject _help = null!;
 
+    public override void Dispose()
+    {
+        Close(UmVerify.Inst);
+        base.Dispose();
+    }
+
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
@@ -64,7 +70,7 @@ public sealed class LoginByWechatFgui : AccountPage
     private static void Enter()
     {
         HttpTool.ToastMsg("登录成功");
-        HomePageMgr.HomePage();
+        Launcher.HomePage();
     }
 
     private static void Close(UmVerify verify)

@@ -55,7 +55,7 @@ public static class LoginPageMgr
     {
     }
 
-    public static void YijianLoginCallBack(string token) => LoginSystem.Instance.YijianLogin(token, HomePageMgr.HomePage);
+    public static void YijianLoginCallBack(string token) => LoginSystem.Instance.YijianLogin(token, Launcher.HomePage);
 
     /// <summary>
     /// Without a number the binding page opens; when the server can't be asked, it doesn't. After a login the home
@@ -63,6 +63,7 @@ public static class LoginPageMgr
     /// </summary>
     public static IEnumerator MakesureBindingPhone(bool removeScene)
     {
+        string session = UserSystem.Instance.Token;
         bool isComplete = false;
         bool? isBound = null;
         LoginSystem.Instance.CheckBindingPhone(
@@ -75,7 +76,7 @@ public static class LoginPageMgr
             HomePageMgr.HomePage();
         }
 
-        if (isBound == false)
+        if (isBound == false && session == UserSystem.Instance.Token)
         {
             BaseHevoFguiScene.Goto("Login(KF)", "binding_phone", AddScentType.Overlay);
         }
@@ -84,12 +85,11 @@ public static class LoginPageMgr
     /// <summary>Signs in with the profile of the social network, or makes an account for it.</summary>
     public static void WechatLoginProcess(string wechatCode)
     {
-        if (Json.Read(wechatCode) is not { } profile)
+        if (Json.Read(wechatCode) is null)
         {
             return;
         }
 
-        LoginSystem.Unionid = profile.TextOf("unionid");
         LoginSystem.Instance.WechatSignIn(wechatCode, isKnown =>
         {
             if (isKnown)

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
+using Kelto.Ui;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -128,7 +129,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
         _userInfo.Icon = StringUtils.isNull(head) ? NoHead : head;
 
         string name = user.Member("mbName");
-        _userInfo.Text = name.Length > LongestName ? name[..LongestName] + "..." : name;
+        _userInfo.Text = name.Length > LongestName ? WholeSigns.Start(name, LongestName) + "..." : name;
         _userInfo.Write("number", MaskPhoneNumber(user.Member("mbTell")));
     }
 

@@ -76,23 +76,58 @@ public sealed class ExerciseRecordFgui : CustomGComponent
     [BindingPath("bottomCom")]
     private readonly BottomCom _bottomCom = null!;
 
-    public void Init(string id) => HomePageMgr.GetTrainRecordDetail(id, text =>
+    [BindingPath]
+    private readonly UiObject _waiting = null!;
+
+    [BindingPath]
+    private readonly FailedNotice _failed = null!;
+
+    public void Init(string id)
+    {
+        ShowState(isThere: false);
+        _waiting.IsVisible = true;
+        HomePageMgr.GetTrainRecordDetail(id, text => Show(id, text), error => Fail(id, error));
+    }
+
+    public static string ConvertMinutesToTimeString(int minutes) => $"{minutes / 60:00}:{minutes % 60:00}:00";
+
+    private void ShowState(bool isThere)
+    {
+        _customItem.IsVisible = _userInfo.IsVisible = _bottomCom.IsVisible = isThere;
+        _waiting.IsVisible = _failed.IsVisible = false;
+    }
+
+    private void Fail(string id, string error)
+    {
+        if (!IsDisposed)
+        {
+            ShowState(isThere: false);
+            _failed.Tell(error, () => Init(id));
+        }
+    }
+
+    private void Show(string id, string text)
     {
         JsonNode? answer = Json.Read(text);
-        if (IsDisposed || answer.TextOf("code") != "0" || answer!["fitnessMbLog"] is not { } record)
+        if (answer.TextOf("code") != "0" || answer!["fitnessMbLog"] is not { } record)
+        {
+            Fail(id, answer.TextOf("msg"));
+            return;
+        }
+
+        if (IsDisposed)
         {
             return;
         }
 
+        ShowState(isThere: true);
         _customItem.Show(record);
         _userInfo.Show(record);
         _bottomCom.TrainedStartTime = record.TextOf("createTime");
         _ = int.TryParse(record.TextOf("trainDuration"), out int minutes);
         _bottomCom.LastTrainedTime = ConvertMinutesToTimeString(minutes);
         _bottomCom.LastRecordNumber = record.TextOf("last30DaysCompleteTimes");
-    });
-
-    public static string ConvertMinutesToTimeString(int minutes) => $"{minutes / 60:00}:{minutes % 60:00}:00";
+    }
 
     protected override void ConstructFromResource()
     {

@@ -21,6 +21,9 @@ public sealed class PlanDetail : CustomGComponent
     private readonly CollectBtn collectBtn = null!;
 
     [BindingPath]
+    private readonly UiObject _waiting = null!;
+
+    [BindingPath]
     private readonly FailedNotice _failed = null!;
 
     private JsonNode? planDetailData;
@@ -30,10 +33,12 @@ public sealed class PlanDetail : CustomGComponent
     public void RequestPlanDetail()
     {
         _failed.IsVisible = false;
+        _waiting.IsVisible = true;
         CustomPlanMgr.GetPlanDetail(CustomPlanMgr.planDetailParam.TextOf("id"), answer =>
         {
             if (!IsDisposed && answer?["plan"] is { } plan)
             {
+                _waiting.IsVisible = false;
                 plan["animations"] = plan.In("details")?.DeepClone();
                 planDetailData = plan;
                 RefreshUI();
@@ -42,6 +47,7 @@ public sealed class PlanDetail : CustomGComponent
         {
             if (!IsDisposed)
             {
+                _waiting.IsVisible = false;
                 _failed.Tell(error, RequestPlanDetail);
             }
         });

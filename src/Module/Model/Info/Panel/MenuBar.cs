@@ -21,16 +21,18 @@ internal sealed class MenuBar(UIGcomponentAgent page, UiList list)
     /// <param name="menu">What the button stands for.</param>
     /// <param name="name">The button's name, by which others find it.</param>
     /// <param name="tap">Runs on every touch.</param>
-    public void Add(ModelMenu menu, string name, Action<UiButton> tap)
+    /// <param name="isUsable">False dims it.</param>
+    public void Add(ModelMenu menu, string name, Action<UiButton> tap, bool isUsable)
     {
         var button = (UiButton)List.AddItemFromPool()!;
         button.IsVisible = true;
         button.DataB = new MenuItemData(menu);
         button.Data = "GP:Normal-Select";
         button.Icon = PackagedIcon.Of(menu.res_fy_icon_url);
-        button.Text = menu.res_fy_name;
+        button.Text = UiPackage.Say(ModelMessageFunction.PackageName, menu.res_fy_name);
         button.Name = name;
         button.OnClick.Set(() => tap(button));
+        page.DisableAndFade(button, isUsable);
     }
 
     /// <summary>Marks one menu as chosen, or none.</summary>
@@ -48,9 +50,9 @@ internal sealed class MenuBar(UIGcomponentAgent page, UiList list)
     /// <summary>Leaves only the menu with this title.</summary>
     public void ShowOnly(string title)
     {
-        foreach (UiObject button in List.Children)
+        foreach (UiButton button in Buttons)
         {
-            button.IsVisible = button.Text == title;
+            button.IsVisible = ((MenuItemData)button.DataB!).res_fy_name == title;
         }
     }
 }

@@ -124,6 +124,7 @@ public partial class ModelMessageFunction
     private void ShowSingle(SelectionInformation? selection)
     {
         ui.SetControllerIndex("MultiCtrl", 0);
+        operations.ShowMulti(false);
         if (selection is null)
         {
             Reset();
@@ -152,6 +153,7 @@ public partial class ModelMessageFunction
     private void ShowMulti(SelectionInformation? selection)
     {
         ui.SetControllerIndex("MultiCtrl", 1);
+        operations.ShowMulti(true);
         setPanelActiveCtrlType(ShowPanelCtrlType.hide); // the list of parts takes the place of an open text
         if (selection is null)
         {

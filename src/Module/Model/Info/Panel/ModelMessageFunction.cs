@@ -9,7 +9,7 @@ namespace Kelto.Module;
 /// </summary>
 public partial class ModelMessageFunction : BaseModelFunction
 {
-    protected const string PackageName = "LeftDetailMenu";
+    internal const string PackageName = "LeftDetailMenu";
     private PartOperations operations = null!;
     private ModeChooseType preChooseType;
     private string PreOnlyText = "";
@@ -88,6 +88,7 @@ public partial class ModelMessageFunction : BaseModelFunction
         InitSettingBtnState();
         ui.Write("PlainTextContent", PreOnlyText);
         InitFontChooseCom();
+        TakeBackKey();
         if (PreShowSceneMenu.Length > 0)
         {
             ShowSceneMenu(PreShowSceneMenu, PreShowSceneMenu1);
@@ -214,6 +215,24 @@ public partial class ModelMessageFunction : BaseModelFunction
         {
             area.OnChanged.Set(() => FollowArea(area.SelectedIndex));
         }
+    }
+
+    /// <summary>The back key closes an open text, and the selection of several parts, before it leaves the scene.</summary>
+    private void TakeBackKey()
+    {
+        if (!isHorizontal)
+        {
+            GetScene().TakeBackKeyWhile(
+                "text" + IndexNo,
+                () => currentModelList.Count > 0 && CurrentGcomponent.Active
+                    && ui.GetController("SetActive") is { SelectedIndex: not (int)ShowPanelCtrlType.hide },
+                () => setPanelActiveCtrlType(ShowPanelCtrlType.hide));
+        }
+
+        GetScene().TakeBackKeyWhile(
+            "multi" + IndexNo,
+            () => operations.IsMulti,
+            () => SendMessageInModelView(ModelView.Id, SceneMessageCMD.SetMultiSelectionMode, false));
     }
 
     private void FollowArea(int page)

@@ -51,9 +51,16 @@ internal sealed class PartOperations
         Operate(KeltoSelectType.TransparentOthers);
     }
 
+    /// <summary>The button says whether several parts can be selected, also after undo and redo.</summary>
+    public void ShowMulti(bool isMulti)
+    {
+        MultiButton?.IsSelected = isMulti;
+        agent.SetBtnState(MultiButton, isMulti);
+    }
+
     public void Reset()
     {
-        agent.SetBtnState(MultiButton, false);
+        ShowMulti(false);
         toggles.Reset();
     }
 

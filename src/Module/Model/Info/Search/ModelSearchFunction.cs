@@ -72,8 +72,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
         if (names.Count > 1)
         {
             SendMessageInModelView(anatomy.Id, SceneMessageCMD.ParentMenuSelect, new ModelsSelectBackEvent(name, "", known));
-            SendMessageInModelView(
-                FunctionID.ModelMessage, SceneMessageCMD.ParentMenuSelect, ResModelParentDefined.GetInstance().GetDefByChName(name));
+            SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.ParentMenuSelect, GroupOf(name, names));
         }
         else
         {
@@ -88,6 +87,14 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
         SendMessageInModelView(
             FunctionID.RightMenu, SceneMessageCMD.RefreshRightMenuByModelNames, anatomy.GetDisplayModelList());
     }
+
+    /// <summary>The group of that name; pieces of one muscle, which are no group, share the text of the first.</summary>
+    private static ResModelParentDefinition? GroupOf(string name, List<string> parts) =>
+        ResModelParentDefined.GetInstance().GetDefByChName(name)
+        ?? (SubmodelDefined.GetInstance().GetDefByName(PublicTools.GetModelNameWithNoPrefix(parts[0])) is not { } part ? null : new ResModelParentDefinition
+        {
+            name = part.sm_name, ch_name = name, en_name = part.sm_en_name.Split(',')[0], description = part.sm_description,
+        });
 
     private bool IsCanSearch() =>
         _anatomyModelView?.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList.Exists(

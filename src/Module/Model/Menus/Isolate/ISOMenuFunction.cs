@@ -28,6 +28,7 @@ public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEvent
             this, PackageName, isHorizontal ? "ISO_H" : "ISO", true,
             isHorizontal ? UIDisplayArea.Left : UIDisplayArea.Bottom, 30, AnchorPoint.Null);
         menuModeChangeControl = CurrentGcomponent.TargetPanel.GetController("c2");
+        CurrentGcomponent.TargetPanel.Write("name", (GetScene() as IsolateKeltoScene)?.Title);
         CurrentGcomponent.AddEvent("boom", PanelEventType.Onclick, Boom);
         CurrentGcomponent.AddEvent("boomClear", PanelEventType.Onclick, BoomClear);
         setMenuModeChangeCtrlType(IsoModelview is { isSingleModel: true } ? Single : Whole);
@@ -68,4 +69,11 @@ public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEvent
             menuModeChangeControl.SelectedIndex = page;
         }
     }
+}
+
+/// <summary>The same in large print.</summary>
+public class ISOMenuFunctionGH(BaseModelView mv, FunctionID fid, bool defaultEventActive)
+    : ISOMenuFunction(mv, fid, defaultEventActive)
+{
+    public override void Init() => PackageName = "GH_firstPage";
 }

@@ -134,7 +134,7 @@ public sealed partial class RightMenu3D : BaseModelFunction
     private SystemItem MakeItem(LayerSteps system, string template)
     {
         var tile = (UiComponent)RightList!.AddItemFromPool(template)!;
-        tile.Text = system.RmName;
+        tile.Text = UiPackage.Say(PackageName, system.RmName);
         tile.Icon = PackagedIcon.Of(system.IconUrl);
         tile.DataB = system.RmId;
         var item = new SystemItem(tile, system) { IsOpen = false };
@@ -146,16 +146,15 @@ public sealed partial class RightMenu3D : BaseModelFunction
 
     private void ClickItem(UiEventContext context)
     {
-        string? title = (context.Data as UiObject)?.Text;
         foreach (SystemItem item in items)
         {
-            item.IsOpen = item.Layers.RmName == title;
+            item.IsOpen = item.Tile == context.Data;
             item.Refresh();
         }
 
         _currentGcomponent!.ChangeColor();
         WatchTouches();
-        kelto_log.kelto_write_log(title);
+        kelto_log.kelto_write_log((context.Data as UiObject)?.Text);
     }
 
     private void OpenLayers()

@@ -44,6 +44,20 @@ public partial class LeftMenuFunction
         }
     }
 
+    /// <summary>The back key ends what a tool has begun; the work stays.</summary>
+    private void TakeBackKey()
+    {
+        TakeBackKey("Cursor", ToggleCursor);
+        TakeBackKey("Split", ToggleSplit);
+        GetScene().TakeBackKeyWhile(Tray, () => Bar.GetController(Tray) is { SelectedIndex: > 0 }, CloseTray);
+    }
+
+    private void TakeBackKey(string tool, Action toggle) => GetScene().TakeBackKeyWhile(tool, () => IsSelected(tool), () =>
+    {
+        Bar.Mark(tool, false);
+        toggle();
+    });
+
     /// <summary>The tray of rare tools closes with the next touch elsewhere.</summary>
     private void FollowTray(bool isOpen)
     {
@@ -182,7 +196,7 @@ public partial class LeftMenuFunction
     private void ToggleCursor()
     {
         StopTurning();
-        CursorTip.Show(() =>
+        ScenePlaced.Of<UIFunction>().ShowCursorTip(() =>
         {
             FollowCursor();
             RecordToggle(LeftMenuType.CursorMenu, IsSelected("Cursor"));

@@ -38,6 +38,7 @@ public partial class LeftMenuFunction : BaseModelFunction
             isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Left);
         Bar.SetSize(Bar.Width / Bar.Scale.X, Bar.Height / Bar.Scale.Y); // undo stands at the right edge, also on narrow screens
         BindButtons();
+        TakeBackKey();
         if (ModelView._kevrNoun?.nounNo == "KEVR0001" || Noun?.sceneType is "LCJP_MODELS" or "KEVR_MODELS")
         {
             _initBtnStatus.SignSave = false;

@@ -33,11 +33,10 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
         UiComponent page = CurrentGcomponent.TargetPanel;
         widest = isHorizontal ? glist.Width : (page.Width / page.Scale.X) - RoomForUndo;
         CurrentGcomponent.ChangeColor();
+        MultiLanguageSystem.Instance.AddUpdateListener(BuildButtons);
     }
 
-    public override void UiDispose()
-    {
-    }
+    public override void UiDispose() => MultiLanguageSystem.Instance.RemoveUpdateListener(BuildButtons);
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
@@ -110,7 +109,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
             ResModelParentDefinition entry = path[i];
             var button = (UiButton)glist.AddItemFromPool(UiManager.IsHorizontal ? RowButton : ColumnButton)!;
             button.Data = "GP:Normal-Select";
-            button.Text = entry.ch_name;
+            button.Text = MultiLanguageSystem.Instance.Choose(entry.ch_name, entry.en_name);
             button.Icon = BackIconURL[i == 0 ? 0 : i == path.Count - 1 ? 2 : 1];
             button.DataB = entry.name;
             button.OnClick.Set(() => Choose(entry));

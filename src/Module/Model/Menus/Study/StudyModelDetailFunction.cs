@@ -16,6 +16,15 @@ public class StudyModelDetailFunction(BaseKeltoScene scene, FunctionID fid, bool
 
     private string SheetStep => "StudyModelPopPanel" + IndexNo;
 
+    public override void UiInstance(bool isHorizontal)
+    {
+        base.UiInstance(isHorizontal);
+        foreach (string step in (string[])[PageStep, SheetStep]) // the sheet's comes last and so closes first
+        {
+            GetScene().PhysicalReturnUpdate(step, null, false, false);
+        }
+    }
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         switch (cmd)
@@ -70,7 +79,7 @@ public class StudyModelDetailFunction(BaseKeltoScene scene, FunctionID fid, bool
         PanelScenes.ShowWaiting(UiManager.IsHorizontal);
         var alone = new IsolateKeltoScene(parts, true);
         SceneManagement.Open(alone, AddScentType.Overlay);
-        var search = new GlobalSearchData(parts, info.ModelName.Length > 0 ? info.ModelName : info.Chinese);
+        var search = new GlobalSearchData(parts, info.Chinese);
         alone.SendMessageInScene(
             FunctionID.All, FunctionID.SearchFunction, SceneMessageCMD.SearchModel, JsonSerializer.Serialize(search), false);
         alone.SendMessageInScene(FunctionID.All, FunctionID.ModelMessage, SceneMessageCMD.SearchModel, search, false);

@@ -16,7 +16,6 @@ public enum TeachSubMenuType
 public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool active, int order)
     : BaseModelFunction(view, fid, active)
 {
-    private const string PackageName = "firstPage";
     private const int FirstPenText = 9;
 
     private static readonly string[] IconURL = ["ui://mtsac62sl76p30", "ui://mtsac62s8drq10", "ui://mtsac62s8rse23"];
@@ -29,6 +28,8 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
     public bool isShowSimpleBtn { get; set; }
 
     public bool isHideHelpBtn { get; set; } = true;
+
+    protected virtual string PackageName => "firstPage";
 
     protected UIGcomponentAgent? CurrentGcomponent { get; private set; }
 

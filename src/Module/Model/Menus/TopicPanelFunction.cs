@@ -1,0 +1,18 @@
+namespace Kelto.Module;
+
+/// <summary>Hands everything that it hears on to its topic's panel: the view, the command and what came with it.</summary>
+public abstract class TopicPanelFunction<TPanel>(BaseModelView view, FunctionID fid, bool active)
+    : PanelHostFunction<TPanel>(view, fid, active)
+    where TPanel : BasePanel
+{
+    public override void WaitForUIInstanceAndDataLoad() => Tell(SceneMessageCMD.Init, null);
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        Tell(cmd, para);
+    }
+
+    private void Tell(SceneMessageCMD cmd, object? para) =>
+        currentUiPanelProxy?.UniversalPanel?.InitData(new object?[] { ModelView, cmd, para });
+}

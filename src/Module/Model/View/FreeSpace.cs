@@ -1,0 +1,104 @@
+using System.Drawing;
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
+using SkiaSharp;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The part of the window that a scene's panels leave to the model. A panel takes a strip along the edge where it
+/// stands, whichever is narrowest, and a flat one in the middle also where it lies on another. What stands amid the
+/// model, such as a label, takes nothing.
+/// </summary>
+internal static class FreeSpace
+{
+    /// <summary>As shares of the window: the farthest from its edge that a panel begins, and the broadest strip.</summary>
+    private const float Nearby = 0.08f;
+    private const float Broadest = 0.7f;
+
+    /// <summary>Smaller things than this share of the window's shorter side are no panels.</summary>
+    private const float Smallest = 0.03f;
+
+    private const float Gap = 0.015f;
+
+    /// <summary>Pixels from the lower left.</summary>
+    public static RectangleF Of(SceneUIManager pages)
+    {
+        Kelto.Engine.Screen screen = World.Current.Screen;
+        var window = new SKRect(0, 0, screen.Width, screen.Height);
+        float shorter = MathF.Min(window.Width, window.Height);
+        List<SKRect> covers = [.. Covers(pages)
+            .Select(cover => SKRect.Intersect(cover, window))
+            .Where(cover => MathF.Min(cover.Width, cover.Height) >= Smallest * shorter)];
+        SKRect free = window;
+        covers.ForEach(cover => free = Without(free, cover, window));
+        for (SKRect before = default; before != free;)
+        {
+            before = free;
+            covers.FindAll(cover => IsFlat(cover, window)).ForEach(cover => free = Without(free, cover, window));
+        }
+
+        float gap = Gap * shorter;
+        free.Left += free.Left > 0 ? gap : 0;
+        free.Right -= free.Right < window.Right ? gap : 0;
+        free.Bottom -= free.Bottom < window.Bottom ? gap : 0;
+        return new RectangleF(free.Left, window.Height - free.Bottom, free.Width, free.Height);
+    }
+
+    /// <summary>A panel cuts off the side where it takes least.</summary>
+    private static SKRect Without(SKRect free, SKRect cover, SKRect window)
+    {
+        bool isFlat = IsFlat(cover, window);
+        float left = Share(cover.Left, cover.Right, window.Width);
+        float right = Share(window.Width - cover.Right, window.Width - cover.Left, window.Width);
+        float top = Share(cover.Top - (isFlat ? free.Top : 0), cover.Bottom, window.Height);
+        float bottom = Share((isFlat ? free.Bottom : window.Height) - cover.Bottom, window.Height - cover.Top, window.Height);
+        float least = MathF.Min(MathF.Min(left, right), MathF.Min(top, bottom));
+        if (least > Broadest)
+        {
+            return free;
+        }
+
+        return least == top ? free with { Top = MathF.Max(free.Top, cover.Bottom) }
+            : least == bottom ? free with { Bottom = MathF.Min(free.Bottom, cover.Top) }
+            : least == left ? free with { Left = MathF.Max(free.Left, cover.Right) }
+            : free with { Right = MathF.Min(free.Right, cover.Left) };
+    }
+
+    private static bool IsFlat(SKRect cover, SKRect window) =>
+        cover.Left < window.MidX && cover.Right > window.MidX && cover.Width > 2 * cover.Height;
+
+    private static float Share(float begin, float end, float length) =>
+        begin > Nearby * length ? float.PositiveInfinity : end / length;
+
+    private static List<SKRect> Covers(SceneUIManager pages)
+    {
+        List<SKRect> covers = [];
+        if (pages.UIPageRoot is { } root)
+        {
+            UiCover.AddTo(covers, root);
+        }
+
+        foreach (CanvasGraphic graphic in pages.UIPanelRoot.Alive()?.AllBelow<CanvasGraphic>() ?? [])
+        {
+            if (graphic.Colour.A > 0)
+            {
+                covers.Add(OnScreen(graphic));
+            }
+        }
+
+        return covers;
+    }
+
+    private static SKRect OnScreen(CanvasGraphic graphic)
+    {
+        Camera? viewer = graphic.Object.GetAbove<CanvasSurface>()?.Viewer;
+        Vector3[] corners = graphic.Rect.Corners;
+        Vector3 from = viewer?.ToScreen(corners[0]) ?? corners[0];
+        Vector3 to = viewer?.ToScreen(corners[2]) ?? corners[2];
+        float height = World.Current.Screen.Height;
+        return new SKRect(from.X, height - to.Y, to.X, height - from.Y);
+    }
+}

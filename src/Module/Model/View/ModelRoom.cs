@@ -1,0 +1,177 @@
+using System.Drawing;
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Keeps the model in the space that panels leave free. The view's pose stays as it is: the camera's whole picture
+/// moves and shrinks, only as far as needed, when panels come and go, another part is chosen, or a pose is taken.
+/// What the user does with the model in between is left alone.
+/// </summary>
+internal sealed class ModelRoom : Component
+{
+    private const int FramesBetweenLooks = 5;
+    private const float MoveSeconds = 0.3f;
+    private const float Smallest = 0.4f;
+
+    /// <summary>A model so much larger than the window was brought near on purpose, and is only moved.</summary>
+    private const float Near = 1.5f;
+
+    private RectangleF free;
+    private RectangleF seen;
+    private string chosen = "";
+    private bool isDue;
+    private bool isNew;
+    private int frames;
+    private Camera? framed;
+
+    public BaseModelView? View { get; set; }
+
+    /// <summary>A pose was taken, so the model is fitted anew.</summary>
+    public void Refit() => isDue = true;
+
+    /// <summary>The same for a pose that the view is about to move to, and stands in only during this call.</summary>
+    public void RefitNow()
+    {
+        isDue = true;
+        if (IsLeading)
+        {
+            Look();
+        }
+
+        isDue = false;
+    }
+
+    protected override void SwitchedOn() => isDue = isNew = true;
+
+    protected override void SwitchedOff()
+    {
+        if (framed.Alive() is { } camera)
+        {
+            Tween.Kill(this);
+            camera.Framing = Vector3.UnitZ;
+        }
+
+        framed = null;
+    }
+
+    protected override void LateTick()
+    {
+        if ((isNew || frames++ % FramesBetweenLooks == 0) && IsLeading)
+        {
+            Look();
+        }
+    }
+
+    private bool IsLeading => View is { AssetLoadedFlag: true } && Views().FirstOrDefault() == View;
+
+    /// <summary>The views that share the main camera; the first one answers for all.</summary>
+    private IEnumerable<BaseModelView> Views() => View!.Scene.modelViewList.Where(static view =>
+        view.ModelOperatorHandle?.newSceneObject.Alive() is { IsOnInTree: true }
+        && view.ViewCamera.Alive() is null
+        && (Camera.Main?.LayerMask & (1 << view.ModelLayer)) > 0);
+
+    private void Look()
+    {
+        RectangleF now = FreeSpace.Of(View!.Scene.UiManager);
+        bool isStill = now == seen || isNew;
+        seen = now;
+        if (!isStill || Camera.Main is not { } camera)
+        {
+            return;
+        }
+
+        List<Model> shown = [.. Views().SelectMany(view => view.CurrentModelData.Values).Where(part => !part.IsGone && part.isActive)];
+        List<Model> picked = shown.FindAll(part => part.isSeleted);
+        string names = picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}";
+        if (shown.Count == 0 || (!isDue && now == free && names == chosen))
+        {
+            return;
+        }
+
+        (free, chosen) = (now, names);
+        Vector3 wanted = picked.Count > 0 && !isDue
+            ? Moved(camera.Framing, Around(camera, picked))
+            : Fitted(camera.Framing, Around(camera, shown));
+        Take(camera, wanted);
+        isDue = isNew = false;
+    }
+
+    private void Take(Camera camera, Vector3 wanted)
+    {
+        framed = camera;
+        Tween.Kill(this);
+        if (isNew)
+        {
+            camera.Framing = wanted;
+        }
+        else if (Vector3.Distance(wanted, camera.Framing) > 0.002f)
+        {
+            Tween.Vector(this, () => camera.Framing, wanted, MoveSeconds, value => camera.Framing = value);
+        }
+    }
+
+    /// <summary>The rectangle around parts in the camera's picture as it would be without framing, in halves of it.</summary>
+    private static (Vector2 Min, Vector2 Max) Around(Camera camera, List<Model> parts)
+    {
+        Vector2 min = new(float.MaxValue);
+        Vector2 max = new(float.MinValue);
+        Matrix4x4 toClip = camera.View * camera.Projection;
+        foreach (Box box in parts.Select(part => part.Object.Get<MeshRenderer>()?.WorldBox ?? Box.Empty))
+        {
+            for (int corner = 0; corner < 8 && !box.IsEmpty; corner++)
+            {
+                var point = new Vector3(
+                    (corner & 1) == 0 ? box.Min.X : box.Max.X,
+                    (corner & 2) == 0 ? box.Min.Y : box.Max.Y,
+                    (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
+                Vector4 clip = Vector4.Transform(new Vector4(point, 1), toClip);
+                if (clip.W > camera.Near)
+                {
+                    Vector2 at = (new Vector2(clip.X, clip.Y) / clip.W) - new Vector2(camera.Framing.X, camera.Framing.Y);
+                    min = Vector2.Min(min, at / camera.Framing.Z);
+                    max = Vector2.Max(max, at / camera.Framing.Z);
+                }
+            }
+        }
+
+        return (min, max);
+    }
+
+    /// <summary>All of the model in the free space, smaller if need be.</summary>
+    private Vector3 Fitted(Vector3 now, (Vector2 Min, Vector2 Max) model)
+    {
+        Vector2 size = model.Max - model.Min;
+        if (size.X <= 0 || size.Y <= 0 || size.X > 2 * Near || size.Y > 2 * Near)
+        {
+            return size.X > 0 ? new Vector3(0, 0, now.Z) : now;
+        }
+
+        (Vector2 from, Vector2 to) = Room();
+        Vector2 room = to - from;
+        float scale = Math.Clamp(MathF.Min(room.X / size.X, room.Y / size.Y), Smallest, 1);
+        return Moved(new Vector3(0, 0, scale), model);
+    }
+
+    /// <summary>The least move that brings something into the free space; what is too large stands in its middle.</summary>
+    private Vector3 Moved(Vector3 framing, (Vector2 Min, Vector2 Max) thing)
+    {
+        (Vector2 from, Vector2 to) = Room();
+        return new Vector3(
+            Shift(framing.X, thing.Min.X * framing.Z, thing.Max.X * framing.Z, from.X, to.X),
+            Shift(framing.Y, thing.Min.Y * framing.Z, thing.Max.Y * framing.Z, from.Y, to.Y),
+            framing.Z);
+    }
+
+    private static float Shift(float now, float min, float max, float from, float to) => max - min > to - from
+        ? ((from + to) - (min + max)) / 2
+        : Math.Clamp(now, from - min, to - max);
+
+    /// <summary>The free space in halves of the window.</summary>
+    private (Vector2 From, Vector2 To) Room()
+    {
+        var half = new Vector2(World.Screen.Width, World.Screen.Height) / 2;
+        return ((new Vector2(free.Left, free.Top) / half) - Vector2.One, (new Vector2(free.Right, free.Bottom) / half) - Vector2.One);
+    }
+}

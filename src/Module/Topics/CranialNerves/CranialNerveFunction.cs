@@ -1,0 +1,5 @@
+namespace Kelto.Module;
+
+/// <summary>Holds the panel of the cranial nerves.</summary>
+public class CranialNerveFunction(BaseModelView view, FunctionID fid, bool active)
+    : TopicPanelFunction<CranialNerveUiPanel>(view, fid, active);

@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace Kelto.Ui.Toolkit;
+
+/// <summary>Finds what a page covers of the picture behind it.</summary>
+public static class UiCover
+{
+    /// <summary>Adds the grounds, pictures and words of all that is shown, in pixels from the window's upper left.</summary>
+    public static void AddTo(ICollection<SKRect> covers, UiObject at)
+    {
+        if (!at.IsSeen || at.Root is not { } root)
+        {
+            return;
+        }
+
+        if (at is UiComponent { IsClipped: false, Look.IsSeen: false } component)
+        {
+            foreach (UiObject child in component.Children)
+            {
+                AddTo(covers, child);
+            }
+        }
+        else if (at is not (UiGroup or UiGraph { Look.IsSeen: false } or UiText { Text: null or "" }))
+        {
+            System.Numerics.Vector2 from = at.ToRoot(default) * root.ContentScale;
+            System.Numerics.Vector2 to = at.ToRoot(at.Size) * root.ContentScale;
+            covers.Add(new SKRect(from.X, from.Y, to.X, to.Y));
+        }
+    }
+}

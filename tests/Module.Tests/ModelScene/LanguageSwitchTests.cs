@@ -1,0 +1,27 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module.Tests;
+
+public sealed class LanguageSwitchTests
+{
+    [Fact]
+    public void AnOpenSceneFollowsTheLanguageAndComesBack()
+    {
+        using var body = new OpenBody();
+        body.Pick("XiongDaJi_L_02");
+        string[] chinese = Texts(body);
+        body.Do(() => MultiLanguageSystem.Instance.SetLanguage("en"));
+        string[] english = Texts(body);
+        Assert.Contains("Muscles", english);
+        Assert.Contains("Search", english);
+        Assert.Contains("left pectoralis major, sternocostal part", english);
+        body.Do(() => MultiLanguageSystem.Instance.SetLanguage("ch"));
+        Assert.Equal(chinese, Texts(body));
+    }
+
+    private static string[] Texts(OpenBody body) =>
+        [.. Below(body.Scene.UiManager.UIPageRoot!).OfType<UiText>().Where(text => text.IsShown).Select(text => text.Text ?? "")];
+
+    private static IEnumerable<UiObject> Below(UiComponent at) =>
+        at.Children.SelectMany(child => child is UiComponent inner ? Below(inner).Prepend(child) : [child]);
+}

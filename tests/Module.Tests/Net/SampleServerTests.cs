@@ -1,0 +1,83 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.StandIn;
+using Microsoft.AspNetCore.Builder;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>The sample server as the program starts it: for its own user alone.</summary>
+public sealed class SampleServerTests : IDisposable
+{
+    private const string Secret = "abc";
+    private readonly World world = new();
+    private readonly WebApplication server;
+
+    public SampleServerTests()
+    {
+        server = SampleServer.Build(world.Folders.Package, Data, secret: Secret);
+        server.StartAsync().Wait();
+    }
+
+    private string Data => Path.Combine(world.Folders.Writable, "server");
+
+    public void Dispose()
+    {
+        server.StopAsync().Wait();
+        world.Dispose();
+    }
+
+    [Theory]
+    [InlineData("v1/app/member/getAllIdentity", "", 403)]
+    [InlineData("abcd/v1/app/member/getAllIdentity", "", 403)]
+    [InlineData("abc/v1/app/member/getAllIdentity", "same-site", 403)]
+    [InlineData("abc/v1/app/member/getAllIdentity", "same-origin", 200)]
+    [InlineData("abc/v1/app/member/getAllIdentity", "", 200)]
+    [InlineData("abc/trial/reset", "", 404)]
+    public void OnlyTheProgramGetsAnAnswer(string path, string site, int status)
+    {
+        WebRequest request = WebRequest.Get($"{server.Urls.First()}/{path}");
+        if (site.Length > 0)
+        {
+            request.Headers.Add(("Sec-Fetch-Site", site));
+        }
+
+        Assert.Equal(status, Send(request).Status);
+    }
+
+    [Fact]
+    public void AnUnclearRequestIsToldSo()
+    {
+        WebRequest request = WebRequest.Post(Address("v1/app/member/login"), "--x\r\nnonsense"u8.ToArray(), "multipart/form-data; boundary=x");
+        Assert.Equal(400, Send(request).Status);
+        Assert.Equal("请求无法理解", Json.Read(request.Text).TextOf("msg"));
+        Assert.Equal(400, Send(WebRequest.Post(Address("v1/app/member/login"), """{"code":1,"code":2}"""u8.ToArray())).Status);
+    }
+
+    [Fact]
+    public void AClosedAccountLeavesNothing()
+    {
+        string token = Ask("v7/app/member/register", """{"tellAndEmail":"13820465678","password":"abc12345","code":"123456"}""").TextOf("token");
+        WebRequest photo = FormBody.Post(Address("app/v1/mbFile/upload"), [1, 2, 3], "photo.png", ("token", token));
+        string stored = Json.Read(Send(photo).Text).TextOf("url");
+        Assert.Equal(200, Send(WebRequest.Get(stored.Replace($"http://{ServerAddresses.LocalHost}/", Address("")))).Status);
+        Ask("ultimate/app/personalCenter/pushMsg?token=" + token, """{"content":"my secret opinion","contact":"13820465678"}""");
+        Ask("v2/app/member/logOff?force=true&token=" + token, null);
+
+        Assert.Empty(Directory.GetFiles(Path.Combine(Data, "uploads"), "*", SearchOption.AllDirectories));
+        string kept = string.Concat(Directory.GetFiles(Data).Select(File.ReadAllText));
+        Assert.DoesNotContain("13820465678", kept);
+        Assert.DoesNotContain("my secret opinion", kept);
+    }
+
+    private static WebRequest Send(WebRequest request)
+    {
+        request.SendAsync().Wait();
+        return request;
+    }
+
+    private string Address(string path) => $"{server.Urls.First()}/{Secret}/{path}";
+
+    private JsonNode? Ask(string path, string? body) => Json.Read(
+        Send(body is null ? WebRequest.Get(Address(path)) : WebRequest.Post(Address(path), Encoding.UTF8.GetBytes(body))).Text);
+}

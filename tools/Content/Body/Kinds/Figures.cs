@@ -1,0 +1,46 @@
+using Kelto.Engine;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>The body again as figures that move: bones hang on joints, everything else bends with them.</summary>
+public sealed class Figures : BodyContent
+{
+    public override string[] Tables => ["templates", "joints", "hangs"];
+
+    public override string[] OtherSources => Code;
+
+    /// <summary>What decides how parts hang; movements may change without it.</summary>
+    internal static string[] Code { get; } =
+    [
+        .. ((string[])["Skeleton", "Joint", "JointObjects", "BodyShape", "Hanging", "NearPoints", "Flesh", "WholeSkin", "Cloth"])
+            .Select(file => $"tools/Content/Body/Skeleton/{file}.cs"),
+    ];
+
+    public override IEnumerable<BodyTemplate> Make(BodyKit body)
+    {
+        foreach (TemplateRow row in body.Templates.Where(row => row.Kind == "figure"))
+        {
+            var template = new BodyTemplate(row.Name);
+            JointObjects joints = body.Skeleton.AddTo(template.Root);
+            (string Part, TemplateNode Node)[] parts = [.. body.PartsOf(row).Select(part => (part, body.Copy(part, row.Prefix)))];
+            parts.AsParallel().Where(item => !IsWhole(body, item.Part)).ForAll(item =>
+            {
+                TemplateNode source = body.Part(item.Part);
+                joints.Bend(item.Node, body.Flesh.Of(item.Part, source.Mesh!, source.Place.Position));
+            });
+            foreach ((string part, TemplateNode node) in parts)
+            {
+                template.AddCopy(node, body.Parts[part]);
+                if (IsWhole(body, part))
+                {
+                    Joint joint = body.Skeleton.Holding(part);
+                    template.Hang(node, joints[joint], joints.PlaceOf(joint));
+                }
+            }
+
+            yield return template;
+        }
+    }
+
+    private static bool IsWhole(BodyKit body, string part) => body.Parts.Systems[part] == "bone" && !Flesh.IsCartilage(part);
+}

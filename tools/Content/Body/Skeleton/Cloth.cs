@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>Makes a garment from the skin that it covers: moved outward, smoothed over hollows, with a hem that closes it towards the skin.</summary>
+public static class Cloth
+{
+    private const float LeastShare = 0.3f;
+
+    public static Surface Make(Surface skin, float thick, int rounds)
+    {
+        var hem = new HashSet<(int, int)>();
+        for (int i = 0; i < skin.Triangles.Count; i++)
+        {
+            (int from, int to) = (skin.Triangles[i], skin.Triangles[i % 3 == 2 ? i - 2 : i + 1]);
+            if (!hem.Remove((to, from)))
+            {
+                hem.Add((from, to));
+            }
+        }
+
+        HashSet<int> border = [.. hem.SelectMany(edge => new[] { edge.Item1, edge.Item2 })];
+        Vector3[] inner = [.. skin.Points];
+        var cloth = new Surface(skin.Key) { Points = [.. inner.Select((point, i) => point + (skin.Normals[i] * thick))], Triangles = [.. skin.Triangles] };
+        for (int round = 0; round < rounds; round++)
+        {
+            Smooth(cloth, border);
+            for (int i = 0; i < inner.Length; i++)
+            {
+                float away = Vector3.Dot(cloth.Points[i] - inner[i], skin.Normals[i]);
+                cloth.Points[i] += skin.Normals[i] * MathF.Max(0, (thick * LeastShare) - away);
+            }
+        }
+
+        AddHem(cloth, hem, inner);
+        cloth.FindNormals();
+        return cloth;
+    }
+
+    private static void Smooth(Surface cloth, HashSet<int> border)
+    {
+        var sums = new Vector4[cloth.Points.Count];
+        for (int i = 0; i < cloth.Triangles.Count; i++)
+        {
+            sums[cloth.Triangles[i]] += new Vector4(cloth.Points[cloth.Triangles[i % 3 == 2 ? i - 2 : i + 1]], 1);
+        }
+
+        for (int i = 0; i < sums.Length; i++)
+        {
+            if (sums[i].W > 0 && !border.Contains(i))
+            {
+                cloth.Points[i] = Vector3.Lerp(cloth.Points[i], sums[i].Place() / sums[i].W, 0.6f);
+            }
+        }
+    }
+
+    private static void AddHem(Surface cloth, HashSet<(int, int)> hem, Vector3[] inner)
+    {
+        var copies = new Dictionary<(int Point, bool IsInner), int>();
+        foreach ((int from, int to) in hem)
+        {
+            cloth.Add(Copy(to, false), Copy(from, false), Copy(from, true));
+            cloth.Add(Copy(to, false), Copy(from, true), Copy(to, true));
+        }
+
+        // Points of their own give the hem an edge instead of a round shade.
+        int Copy(int point, bool isInner)
+        {
+            if (!copies.TryGetValue((point, isInner), out int copy))
+            {
+                copies[(point, isInner)] = copy = cloth.Points.Count;
+                cloth.Points.Add(isInner ? inner[point] : cloth.Points[point]);
+            }
+
+            return copy;
+        }
+    }
+}

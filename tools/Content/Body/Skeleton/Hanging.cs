@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>How the points of a surface follow joints: for each point up to four of them, the strongest first.</summary>
+public sealed class Hanging
+{
+    private const float LeastShare = 0.01f;
+
+    /// <param name="shares">For each point a share for every joint of the skeleton.</param>
+    public Hanging(Skeleton skeleton, float[][] shares)
+    {
+        Numbers = new int[shares.Length * 4];
+        Shares = new Vector4[shares.Length];
+        var places = new Dictionary<int, int>();
+        for (int i = 0; i < shares.Length; i++)
+        {
+            float[] own = shares[i];
+            int[] strongest = [.. Enumerable.Range(0, own.Length).Where(joint => own[joint] > 0).OrderByDescending(joint => own[joint]).Take(4)];
+            float least = LeastShare * strongest.Sum(joint => own[joint]);
+            strongest = [.. strongest.Where(joint => own[joint] >= least)];
+            float sum = strongest.Sum(joint => own[joint]);
+            for (int at = 0; at < strongest.Length; at++)
+            {
+                if (!places.TryGetValue(strongest[at], out int place))
+                {
+                    places[strongest[at]] = place = places.Count;
+                }
+
+                Numbers[(i * 4) + at] = place;
+                Shares[i][at] = own[strongest[at]] / sum;
+            }
+        }
+
+        Joints = [.. places.OrderBy(pair => pair.Value).Select(pair => skeleton.Joints[pair.Key])];
+    }
+
+    /// <summary>Those that the surface follows at all.</summary>
+    public Joint[] Joints { get; }
+
+    /// <summary>Four places in <see cref="Joints"/> for each point.</summary>
+    public int[] Numbers { get; }
+
+    public Vector4[] Shares { get; }
+
+    /// <summary>Runs straight between two joints instead of keeping round the one in the middle.</summary>
+    public bool IsStraight { get; init; }
+}

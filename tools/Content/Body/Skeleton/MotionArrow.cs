@@ -1,0 +1,54 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>The arrow beside the body that shows which way a movement goes. It is switched off until somebody wants it.</summary>
+public static class MotionArrow
+{
+    /// <summary>Rows of motions name the arrow by this.</summary>
+    public const string Name = "JianTou";
+    private const int Steps = 24;
+    private const int HeadSteps = 5;
+    private const float Shaft = 6;
+    private const float Head = 17;
+    private const float LeastRadius = 90;
+
+    /// <summary>The arc leaves out a share at both ends, so that it stands clear of the limb.</summary>
+    private const float Gap = 0.12f;
+    private static readonly Vector3 beside = new(150, 40, 190);
+
+    public static TemplateNode Make(BodyKit body, Movement movement)
+    {
+        Direction direction = movement.Main;
+        string side = movement.MainSide;
+        Joint joint = direction.JointOf(side);
+        Vector3 axis = direction.AxisOf(side);
+        float most = Enumerable.Range(0, (int)(movement.Length * Movement.FramesPerSecond))
+            .Select(frame => movement.ValueAt(frame / Movement.FramesPerSecond)).MaxBy(MathF.Abs);
+        Vector3 reach = Tip(body.Skeleton, joint) - joint.Place;
+        reach -= axis * Vector3.Dot(reach, axis);
+        reach = reach.Length() < LeastRadius ? Surface.Direction(reach) * LeastRadius : reach;
+        Vector3 outward = Vector3.Abs(axis) * beside * (side == "L" ? new Vector3(-1, 1, 1) : Vector3.One);
+        var arc = new Vector4[Steps + 1];
+        for (int i = 0; i <= Steps; i++)
+        {
+            float share = Gap + ((1 - (2 * Gap)) * i / Steps);
+            var turn = Quaternion.CreateFromAxisAngle(axis, most * share * MathF.PI / 180 * (side == "L" ? -1 : 1));
+            int toTip = Steps - i;
+            float thick = toTip <= HeadSteps ? MathF.Max(0.5f, Head * toTip / HeadSteps) : Shaft;
+            arc[i] = new Vector4(joint.Place + outward + Vector3.Transform(reach, turn), thick);
+        }
+
+        TemplateNode node = PartNode.Make(Name, Tubes.Make(Name, [arc]), body.Looks.Of("arrow", "#FF8412", 0.3f));
+        node.Components.Clear();
+        node.IsOn = false;
+        return node;
+    }
+
+    /// <summary>The end of what the joint moves: the next joint of the limb, or the face.</summary>
+    private static Vector3 Tip(Skeleton skeleton, Joint joint) => joint.IsTrunk
+        ? skeleton["TouLu"].Place + new Vector3(0, 40, 90)
+        : skeleton.Joints.Where(other => other.Parent == joint).Select(other => other.Place).DefaultIfEmpty(joint.Place - new Vector3(0, 90, 0))
+            .MaxBy(place => Vector3.Distance(place, joint.Place));
+}

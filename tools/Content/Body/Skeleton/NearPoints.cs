@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>Points of the body sorted into cells, so that those near a place are found quickly. Each carries a number.</summary>
+public sealed class NearPoints
+{
+    private const float Cell = 12;
+    private readonly Vector3 low;
+    private readonly (int X, int Y, int Z) count;
+    private readonly int[] starts;
+    private readonly (Vector3 Point, int Number)[] points;
+
+    public NearPoints(IReadOnlyCollection<(Vector3 Point, int Number)> all)
+    {
+        low = all.Aggregate(new Vector3(float.MaxValue), (least, item) => Vector3.Min(least, item.Point));
+        Vector3 high = all.Aggregate(new Vector3(float.MinValue), (most, item) => Vector3.Max(most, item.Point));
+        Vector3 cells = (high - low) / Cell;
+        count = ((int)cells.X + 1, (int)cells.Y + 1, (int)cells.Z + 1);
+        starts = new int[(count.X * count.Y * count.Z) + 1];
+        foreach ((Vector3 point, _) in all)
+        {
+            starts[CellOf(point) + 1]++;
+        }
+
+        for (int i = 1; i < starts.Length; i++)
+        {
+            starts[i] += starts[i - 1];
+        }
+
+        int[] next = [.. starts];
+        points = new (Vector3, int)[all.Count];
+        foreach ((Vector3 Point, int Number) item in all)
+        {
+            points[next[CellOf(item.Point)]++] = item;
+        }
+    }
+
+    /// <summary>Calls with each point that lies at most that much farther away than the nearest one that counts.</summary>
+    /// <param name="visit">Gets the number of a point, its distance, and that of the nearest.</param>
+    /// <param name="counts">Says which points count; none for all.</param>
+    public void Around(Vector3 place, float farther, Action<int, float, float> visit, Func<Vector3, bool>? counts = null)
+    {
+        float nearest = Nearest(place, counts);
+        float most = nearest + farther;
+        Visit(place, most, (point, number) =>
+        {
+            float distance = Vector3.Distance(point, place);
+            if (distance <= most && (counts is null || counts(point)))
+            {
+                visit(number, distance, nearest);
+            }
+        });
+    }
+
+    private float Nearest(Vector3 place, Func<Vector3, bool>? counts)
+    {
+        for (float reach = Cell; ; reach *= 2)
+        {
+            float nearest = float.MaxValue;
+            Visit(place, reach, (point, _) =>
+            {
+                float distance = Vector3.DistanceSquared(point, place);
+                if (distance < nearest && (counts is null || counts(point)))
+                {
+                    nearest = distance;
+                }
+            });
+            nearest = MathF.Sqrt(nearest);
+            if (nearest <= reach)
+            {
+                return nearest;
+            }
+
+            if (reach > 2000)
+            {
+                return 0; // nothing counts
+            }
+        }
+    }
+
+    private void Visit(Vector3 place, float reach, Action<Vector3, int> visit)
+    {
+        Vector3 from = (place - new Vector3(reach) - low) / Cell;
+        Vector3 to = (place + new Vector3(reach) - low) / Cell;
+        for (int z = Math.Max(0, (int)from.Z); z <= Math.Min(count.Z - 1, (int)to.Z); z++)
+        {
+            for (int y = Math.Max(0, (int)from.Y); y <= Math.Min(count.Y - 1, (int)to.Y); y++)
+            {
+                int row = ((z * count.Y) + y) * count.X;
+                int first = starts[row + Math.Clamp((int)from.X, 0, count.X - 1)];
+                int last = starts[row + Math.Clamp((int)to.X, 0, count.X - 1) + 1];
+                for (int i = first; i < last; i++)
+                {
+                    visit(points[i].Point, points[i].Number);
+                }
+            }
+        }
+    }
+
+    private int CellOf(Vector3 point)
+    {
+        Vector3 at = (point - low) / Cell;
+        return ((((int)at.Z * count.Y) + (int)at.Y) * count.X) + (int)at.X;
+    }
+}
