@@ -38,13 +38,12 @@ public class SearchTests
     }
 
     [Fact]
-    public void A_long_text_is_answered_at_once()
+    public async Task A_long_text_is_answered_at_once()
     {
         using var content = new ContentCopy();
         SearchKeywordDefined.GetInstance().LocalWords("骨", SearchType.All);
         string text = string.Concat(Enumerable.Repeat("重行长乐", 5000));
-        Task<List<string>> search = Task.Run(() => SearchKeywordDefined.GetInstance().LocalWords(text, SearchType.All));
-        Assert.True(search.Wait(TimeSpan.FromSeconds(5)));
+        await Task.Run(() => SearchKeywordDefined.GetInstance().LocalWords(text, SearchType.All)).WaitAsync(TimeSpan.FromSeconds(5));
     }
 
     [Fact]
