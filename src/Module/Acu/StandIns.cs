@@ -83,7 +83,17 @@ public class AcuModelMessageFunction(BaseModelView view, FunctionID fid, bool ac
         var (ball, name, code) = ContentRows.Read(row => (row.Text(0), row.Text(1), row.Text(2)), Sample, "足三里").First();
         ShowModelDetail?.Invoke(new AcuModelDetailData
         {
-            Code = name, Name = code, ModelMenuListData = ModelMessageDefined.GetInstance().getMenuListV2(ball, ""),
+            Code = name,
+            Name = code,
+            ModelMenuListData =
+            [
+                BaseModelMessageUIFunction.CreateInfoMenu(KeltoAcuSubmodelDefined.QueryDingWeiBySmName(ball)),
+                new ModelMenuItemData
+                {
+                    Name = "操作", Type = MenuType.text, IconUrl = "/icon/acuneedle.png",
+                    Data = new TextContent { text = KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(ball) },
+                },
+            ],
         });
     }
 
