@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using Kelto.Engine;
 using Kelto.Gallery;
 using Kelto.Module;
@@ -31,6 +32,29 @@ internal static class ModelSpeeds
         string[] taps = [.. view.CurrentModelData.Keys.Take(2)];
         int tap = 0;
         yield return ("a tap until the part is lit", Time(() => Tap(view, taps[tap++ % 2])), 5);
+        foreach ((string, double, double) older in MeasureOlder(BigBodyTemplate(), part))
+        {
+            yield return older;
+        }
+    }
+
+    /// <summary>The same body in an older view.</summary>
+    private static IEnumerable<(string What, double Milliseconds, double Most)> MeasureOlder(SceneObject body, string part)
+    {
+        ModelControll registry = ModelControll.instance!;
+        yield return ("all parts of an older view registered", Time(() =>
+        {
+            registry.decrementInitModel(body);
+            registry.incrementInitModel(body, true, true);
+        }), 10);
+        registry.GetCurrentModelData(JsonSerializer.Serialize(registry.allModelData.Keys.ToDictionary(name => name, _ => -1)));
+        registry.InitModelState();
+        registry.ChooseModelByName(part);
+        yield return ("hide others in an older view, and back", Time(() =>
+        {
+            registry.HideOthers();
+            registry.HideOthers();
+        }) / 2, 5);
     }
 
     private static double Time(Action work) => Stopwatches.Median(Runs, work);
@@ -56,12 +80,27 @@ internal static class ModelSpeeds
         StartServices.AddWithoutStart();
         var scene = new BaseKeltoScene(new kevr_noun { nounNo = "BENCH", sceneType = "MODELS", submodelList = "{}", is_delete = "n" });
         var view = new AnatomyModelView(scene, FunctionID.ModelView_Anatomy, new Vector3(0, 0, -4.5f));
+        SceneObject body = BigBodyTemplate();
+        foreach (SceneObject part in body.Children)
+        {
+            view._CurrentModelData.TryAdd(part.Name, -1);
+        }
+
+        body.SetParent(view.ModelOperatorHandle!.modelParent);
+        view.ShowModelbyAsset(body);
+        view.EnterState(ModelViewState.Init);
+        view.SetAssetLoadedFlag();
+        view.UpdateDisplayModelsListInformation();
+        return view;
+    }
+
+    private static SceneObject BigBodyTemplate()
+    {
         SceneObject body = BigBody.Make();
         Material[] looks = [.. new[] { "N", "T", "H" }.Select(name => new Material("Standard") { Name = name })];
         foreach (SceneObject part in body.Children)
         {
             part.Add(new Model { normalMat = looks[0], translucentMat = looks[1], highlightMat = looks[2] });
-            view._CurrentModelData.TryAdd(part.Name, -1);
         }
 
         body.Add(new TemplateData
@@ -69,12 +108,7 @@ internal static class ModelSpeeds
             name = [.. body.Children.Select(part => part.Name)],
             models = [.. body.Children.Select(part => part.Get<Model>())],
         });
-        body.SetParent(view.ModelOperatorHandle!.modelParent);
-        view.ShowModelbyAsset(body);
-        view.EnterState(ModelViewState.Init);
-        view.SetAssetLoadedFlag();
-        view.UpdateDisplayModelsListInformation();
-        return view;
+        return body;
     }
 
     /// <summary>Keeps the steps as the program's own recorder does.</summary>

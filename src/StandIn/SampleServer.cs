@@ -60,6 +60,7 @@ public static partial class SampleServer
         var movements = new Movements(sample, actions);
         MovementEndpoints.Map(app, movements);
         ModuleTrees.Map(app, actions, movements);
+        ContentTeamEndpoints.Map(app, sample);
         ReportEndpoints.Map(app, sample);
         PageEndpoints.Map(app, sample);
         CatalogueEndpoints.Map(app, sample);

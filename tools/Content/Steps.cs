@@ -24,6 +24,7 @@ public static class Steps
         SurfaceStep.Step,
         new("body", BodyStep.Sources, BodyStep.Build),
         .. BodyContent.Steps,
+        new("sample model file", ["artifacts/stamps/body", "tools/Content/SampleModelFile.cs"], SampleModelFile.Build),
         new("model pictures", ["artifacts/stamps/body", "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", databaseSources, ContentDatabase.Build),

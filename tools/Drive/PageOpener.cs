@@ -19,6 +19,7 @@ internal sealed class PageOpener(World world, Faults faults)
     private static readonly Dictionary<string, Action<PageValues>> ownWays = new()
     {
         ["WkPageFunction"] = _ => SceneManagement.Open(new CourseHome(), AddScentType.Overlay),
+        ["DeveloperPanel"] = _ => Kelto.Module.PanelStack.UIManager.Instance.PushPanel("DeveloperPanel"),
         ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),
     };
 

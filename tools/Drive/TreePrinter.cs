@@ -13,18 +13,24 @@ internal static class TreePrinter
         ["pages", .. Pages(UiRoot.Current, 1), "scene", .. world.Objects.Roots.SelectMany(root => Objects(root, 1))];
 
     /// <summary>The middle of the visible object on the pages with this text or name, in pixels from the lower left.</summary>
-    public static Vector2? Find(string textOrName) => FindOnPanels(textOrName) ?? FindOnPages(textOrName);
+    public static Vector2? Find(string textOrName) =>
+        FindOnPanels(textOrName) ?? FindOnPages(textOrName) ?? Middle(Seen<CanvasControl>(control => control.Object.Name == textOrName));
 
     /// <summary>Panels lie over the pages.</summary>
     private static Vector2? FindOnPanels(string text)
     {
-        SceneObject? found = World.Current.Objects.AllComponents<CanvasButton>()
-            .LastOrDefault(button => button.CanAnswer && button.Text == text)?.Object
-            ?? World.Current.Objects.AllComponents<CanvasPart>()
-            .LastOrDefault(part => part.Object.IsOnInTree && part.Shown?.Text == text)?.Object;
-        Vector3[]? corners = found?.Get<CanvasRect>()?.Corners;
-        return corners is null ? null : new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
+        return Middle(Seen<CanvasButton>(button => button.CanAnswer && button.Text == text)
+            ?? Seen<CanvasPart>(part => part.Shown?.Text == text)
+            ?? Seen<CanvasText>(words => words.Text == text));
     }
+
+    private static SceneObject? Seen<T>(Func<T, bool> isMeant)
+        where T : Component =>
+        World.Current.Objects.AllComponents<T>().LastOrDefault(part => part.Object.IsOnInTree && isMeant(part))?.Object;
+
+    private static Vector2? Middle(SceneObject? found) => found?.Get<CanvasRect>()?.Corners is { } corners
+        ? new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2
+        : null;
 
     private static Vector2? FindOnPages(string textOrName)
     {

@@ -30,7 +30,7 @@ internal sealed class WalkChecks(World world, Faults faults)
 
     /// <summary>A part of the current scene's model, in one of the states that a user can tell apart.</summary>
     public IEnumerator Part(string name, string state) => Expect(
-        () => SceneManagement.instance.getCurrentScene()?.modelViewList.FirstOrDefault()?.GetModelByName(name) is { } part && state switch
+        () => Find(name) is { } part && state switch
         {
             "shown" => part.isActive,
             "hidden" => !part.isActive,
@@ -55,6 +55,11 @@ internal sealed class WalkChecks(World world, Faults faults)
         yield return null;
         frames.Clear();
     }
+
+    /// <summary>In the scene's view, or in the older one under all scenes.</summary>
+    private static Model? Find(string name) =>
+        SceneManagement.instance.getCurrentScene()?.modelViewList.FirstOrDefault()?.GetModelByName(name)
+            ?? (OlderView.Current.IsOpen ? ModelControll.instance?.allModelData.GetValueOrDefault(name) : null);
 
     private IEnumerator Expect(Func<bool> holds, string otherwise)
     {

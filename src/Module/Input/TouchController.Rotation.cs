@@ -51,7 +51,7 @@ public sealed partial class TouchController
 
         RecordPanelController.Record(() => new RecordItem
         {
-            type = RecordType.Rotation,
+            type = ActionType.Rotation,
             pos = PublicTools.Vector32Str(pos.X, pos.Y, pos.Z, "f6"),
             deltaPos = PublicTools.Vector32Str(delta.X, delta.Y, delta.Z, "f6"),
         });

@@ -38,7 +38,7 @@ public sealed partial class TouchController
         bool isLarger = touchDelta > 0;
         RecordPanelController.Record(() => new RecordItem
         {
-            type = RecordType.Zoom,
+            type = ActionType.Zoom,
             larger = isLarger.ToString(),
             touchDelta = touchDelta.ToString(CultureInfo.InvariantCulture),
         });
@@ -70,7 +70,7 @@ public sealed partial class TouchController
         var pointer = new Vector3(input.Pointer, 0);
         RecordPanelController.Record(() => new RecordItem
         {
-            type = RecordType.MouseRollWheel,
+            type = ActionType.MouseRollWheel,
             touchDelta = input.Wheel.ToString(CultureInfo.InvariantCulture),
             pos = PublicTools.Vector32Str(pointer.X, pointer.Y, pointer.Z, "f6"),
         });
@@ -132,7 +132,7 @@ public sealed partial class TouchController
 
         RecordPanelController.Record(() => new RecordItem
         {
-            type = RecordType.Pan,
+            type = ActionType.Pan,
             pos = PublicTools.Vector32Str(oldMovePosition.X, oldMovePosition.Y, oldMovePosition.Z, "f6"),
             deltaPos = PublicTools.Vector32Str(newMovePosition.X, newMovePosition.Y, newMovePosition.Z, "f6"),
         });

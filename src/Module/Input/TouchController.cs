@@ -18,6 +18,9 @@ public sealed partial class TouchController : BaseController
     private const string FourFingerName = "BOOM";
     private const string WheelName = "RollWheel";
 
+    /// <summary>A view is open whose root the gestures move.</summary>
+    private bool isOpen;
+
     public static TouchController instance => World.Current.Single<TouchController>();
 
     /// <summary>The model root; none before the older views have one.</summary>
@@ -48,13 +51,15 @@ public sealed partial class TouchController : BaseController
             return;
         }
 
-        onScrollFinish += () => kelto_log.kelto_write_log("滚动缩放结束");
+        isOpen = true;
+        onScrollFinish = () => kelto_log.kelto_write_log("滚动缩放结束");
         Input.onefingerDownEventQueue.addController(PickName, SelectRotationCenter, WINDOWS_MODE.IN_MODEL_WIN);
         AddMoves();
     }
 
     public void close()
     {
+        isOpen = false;
         Input.onefingerDownEventQueue.removeController(PickName, SelectRotationCenter);
         RemoveMoves();
     }
@@ -66,17 +71,13 @@ public sealed partial class TouchController : BaseController
             return;
         }
 
-        if (isCanOperator)
-        {
-            AddMoves();
-            if (ModelClickController.instance is { } taps)
-            {
-                Input.douleClickEventQueue.addController(DoubleTapName, taps.doubleClickCallback, WINDOWS_MODE.IN_MODEL_WIN);
-            }
-        }
-        else
+        if (!isCanOperator)
         {
             RemoveMoves();
+        }
+        else if (isOpen)
+        {
+            AddMoves();
         }
     }
 
@@ -175,6 +176,7 @@ public sealed partial class TouchController : BaseController
         if (ModelClickController.instance is { } taps)
         {
             Input.oneClickEventQueue.addController(TapName, taps.modelSelect, WINDOWS_MODE.IN_MODEL_WIN);
+            Input.douleClickEventQueue.addController(DoubleTapName, taps.doubleClickCallback, WINDOWS_MODE.IN_MODEL_WIN);
         }
 
         Input.onefingerMoveEventQueue.addController(TurnName, roration, WINDOWS_MODE.IN_MODEL_WIN);

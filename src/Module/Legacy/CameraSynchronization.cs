@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -10,6 +12,9 @@ public sealed class CameraSynchronization : Component
 {
     private const int PictureWidth = 336;
     private const int PictureHeight = 684;
+    private const string Figure = "XIAOREN";
+    private const float Margin = 1.08f;
+
     private readonly List<string> highLittleMap = [];
     private Model? temp;
 
@@ -26,7 +31,36 @@ public sealed class CameraSynchronization : Component
     public bool IsEnable { get; private set; }
 
     /// <summary>What the figure's camera sees.</summary>
-    public RenderTexture? Picture => Object.Children.FirstOrDefault()?.Get<Camera>()?.Target;
+    public RenderTexture? Picture => Eye?.Target;
+
+    private Camera? Eye => Object.Children.FirstOrDefault()?.Get<Camera>();
+
+    /// <summary>The older views' own figure; the newer ones bring theirs.</summary>
+    internal IEnumerator LoadFigure()
+    {
+        if (little_model.Alive() is not null || !Catalogue.Current.Has(Figure))
+        {
+            yield break;
+        }
+
+        var holder = new SceneObject("LittleModel", Object) { IsOn = false };
+        AssetLoad load = Catalogue.Current.Create(Figure, holder);
+        yield return load;
+        if (load.Instance?.Get<TemplateData>() is not { } template)
+        {
+            yield break;
+        }
+
+        Model[] regions = [.. template.models.OfType<Model>()];
+        littleMap = [.. regions.Select(region => region.Object.Get<MeshRenderer>()).OfType<MeshRenderer>()];
+        littleMapTexture = [regions[0].normalMat!, regions[0].highlightMat!];
+        holder.SetLayerOfTree(Layers.Number(LayerName.LittleMap));
+        Box all = littleMap.Aggregate(Box.Empty, (box, region) => box.With(region.WorldBox));
+        load.Instance.Place.Position -= all.Centre;
+        float half = all.Size.Y / 2 * Margin;
+        holder.Place.Position = new Vector3(0, 0, -half / MathF.Tan(Eye!.FieldOfView * MathF.PI / 360));
+        little_model = holder;
+    }
 
     public void SynchronousLittleModel()
     {
@@ -48,11 +82,13 @@ public sealed class CameraSynchronization : Component
         SetLittleMapState(names);
     }
 
-    /// <summary>Paints these regions; what the selection lights up stays remembered.</summary>
+    /// <summary>Lights up these regions, as a saved view has them.</summary>
     public void SetLittleMapState(List<string>? names)
     {
         if (names is not null)
         {
+            highLittleMap.Clear();
+            highLittleMap.AddRange(names);
             Paint(names);
         }
     }
@@ -63,8 +99,7 @@ public sealed class CameraSynchronization : Component
     {
         if (temp is { isSeleted: false })
         {
-            Paint([]);
-            temp = null;
+            Forget();
         }
 
         if (ModelControll.instance is not { } registry)
@@ -89,6 +124,14 @@ public sealed class CameraSynchronization : Component
             }
         }
 
+        Paint(highLittleMap);
+    }
+
+    /// <summary>No region is lit any more.</summary>
+    internal void Forget()
+    {
+        highLittleMap.Clear();
+        temp = null;
         Paint(highLittleMap);
     }
 

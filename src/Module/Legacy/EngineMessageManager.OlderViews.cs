@@ -1,9 +1,15 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>Content that only the older framework shows.</summary>
 public sealed partial class EngineMessageManager
 {
-    private static void ClearOlderFramework() => ModelControll.instance?.ClearOldFrameworkScene();
+    private static void ClearOlderFramework()
+    {
+        RightMenuControll.instance?.GugeViewChange.Alive()?.Restart();
+        ModelControll.instance?.ClearOldFrameworkScene();
+    }
 
     /// <summary>The content before may have paused them.</summary>
     private static void AllowTaps() => ModelClickController.instance?.SetClickActive(true);

@@ -1,63 +1,76 @@
 using System.Numerics;
 using Kelto.Engine;
-using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
 /// <summary>
-/// Shows content that has no scene of its own over the base of the stack: its models, which gestures move, its name
-/// and the way back. It ends when a scene comes over it.
+/// Shows content that has no scene of its own over the base of the stack: its models, which gestures move, and the
+/// standing canvas with the way back. It ends when a scene comes over it.
 /// </summary>
 internal sealed class OlderView
 {
     private const string BackStep = "OlderView";
-    private const int Order = 30;
     private const float Depth = -4.5f;
 
-    private UiComponent? bar;
+    private readonly HashSet<string> backSteps = [];
 
     public static OlderView Current => World.Current.Single<OlderView>();
 
-    public bool IsOpen => bar is not null;
+    public bool IsOpen { get; private set; }
 
     private static SceneManagement Stack => SceneManagement.instance;
 
     public void Open(kevr_noun row)
     {
-        ModelControll.instance?.GetCurrentModelData(row.submodelList);
-        ModelControll.instance?.InitModelState();
-        Place(row);
         ThemeController.instance?.SetCustomThemConfig();
-        if (bar is null)
+        if (!IsOpen)
         {
+            IsOpen = true;
             TouchController.instance.Init();
-            Stack.getCurrentScene()?.PhysicalReturnUpdate(BackStep, Leave, true, false);
-            bar = MakeBar();
+            ModelClickController.instance?.SetClickActive(true);
+            TakeBackKey(BackStep, Leave);
         }
 
-        bar.Text = row.nounName;
-        CameraSynchronization.instance?.SetLittleMapState(true);
+        OlderCanvas.Current.Open(row.nounName, Leave);
     }
 
     public void Close()
     {
-        if (bar is null)
+        if (!IsOpen)
         {
             return;
         }
 
-        bar.Dispose();
-        bar = null;
+        IsOpen = false;
+        OlderFocus.Stop();
+        Stack.ResetOlderModes();
+        OlderCanvas.Current.Close();
         TouchController.instance.close();
         CameraSynchronization.instance?.SetLittleMapState(false);
         ModelControll.instance?.ClearOldFrameworkScene();
         LoadTemplate.instance.UnloadOldView();
+        ModelClickController.instance?.SetClickActive(true);
         Stack.ClearCurrentMainScene();
         Stack.ClearCurrentSubScene();
-        Stack.SystemSceneQueue[0].PhysicalReturnUpdate(BackStep, null, false, false);
+        foreach (string step in backSteps)
+        {
+            Stack.SystemSceneQueue[0].PhysicalReturnUpdate(step, null, false, false);
+        }
+
+        backSteps.Clear();
     }
 
-    private static void Place(kevr_noun row)
+    /// <summary>The back key first does this.</summary>
+    public void TakeBackKey(string step, Action action)
+    {
+        backSteps.Add(step);
+        Stack.SystemSceneQueue.FirstOrDefault()?.TakeBackKey(step, action);
+    }
+
+    public void FreeBackKey(string step) => Stack.SystemSceneQueue.FirstOrDefault()?.FreeBackKey(step);
+
+    /// <summary>The content's own pose, or all of it in the middle.</summary>
+    public static void Place(kevr_noun row)
     {
         if (LoadTemplate.instance.modelParent is not { } parts)
         {
@@ -79,20 +92,6 @@ internal sealed class OlderView
             .SelectMany(part => part.Object.AllBelow<MeshRenderer>(alsoOff: true)) ?? [];
         Box all = shown.Aggregate(Box.Empty, (box, part) => box.With(part.WorldBox));
         return all.IsEmpty ? new Vector3(0, 0, Depth) : all.Centre;
-    }
-
-    private UiComponent MakeBar()
-    {
-        UiPackage.Add("Common");
-        var made = (UiComponent)UiPackage.Create("Common", "NavBarScene")!;
-        UiRoot root = UiRoot.Current;
-        made.SortingOrder = Order;
-        root.AddChild(made);
-        made.SetSize(root.Width, made.Height);
-        made.SetPosition(0, UIManager.IsHorizontal ? 0 : UIManager.StatusBarHeight);
-        made.TieTo(root, UiTie.Width);
-        made.GetChild("back")!.OnClick.Add(Leave);
-        return made;
     }
 
     private void Leave()

@@ -6,11 +6,14 @@ namespace Kelto.Module;
 /// </summary>
 public sealed partial class SceneManagement
 {
+    /// <summary>Content that only the older framework has: a whole view like "MODELS".</summary>
+    internal const string PlainView = "OLD_VIEW";
+
     private static readonly HashSet<string> mainTypes =
     [
         "NerveConduction", "YOGA_ANIMATION", "CFD", "CLD", "ACU", "GJYD", "ALL_START_STOP", "ALL_BONE_Form",
         "CirculatorySystem", "CranialNerve", "PSJ", "ALL_BONE_STRUCTRURE", "DZFX", "TEXTBOOK_MODELS", "ALL_BONE_SIGN",
-        "MODELS", "JGCS", "KAYA",
+        "MODELS", "JGCS", "KAYA", PlainView,
     ];
 
     private static readonly HashSet<string> subTypes =
@@ -44,25 +47,6 @@ public sealed partial class SceneManagement
 
     public bool IsAutoSelectRotateCenterEnabled => CurrentSubScene is null && CurrentThirdSubScene is null;
 
-    /// <summary>Shows content by its number.</summary>
-    public void ChangeView(string noun, Action? afterLoaded = null)
-    {
-        enterState(SceneState.Working);
-        CopyAssets.IsLoadModelDone = false;
-        if (OldSceneExitAndSetNewSceneType(noun) is { } row)
-        {
-            ChangeView(row, afterLoaded);
-        }
-    }
-
-    public void ChangeView(kevr_noun row, Action? afterLoaded = null)
-    {
-        PublicData.instance.kevrNoun = row;
-        string[] lists = row.secondLoad.Split(':');
-        LoadTemplate.instance.LoadModelforView(
-            row.nounNo, Names(lists[0]), Names(lists.ElementAtOrDefault(1)), () => InitSubmodel(row, afterLoaded), true, -1);
-    }
-
     public kevr_noun? OldSceneExitAndSetNewSceneType(string noun)
     {
         if (GetNounDBData(noun) is not { } row)
@@ -83,6 +67,12 @@ public sealed partial class SceneManagement
         kelto_log.kelto_write_log(
             type.Length == 0 ? "清除上一次场景的数据时，主场景为空;或者首次加载" : "主场景=====" + type);
         OldSceneExits?.Invoke(newSceneType);
+        if (type == "MODELS")
+        {
+            UIFunction.instance?.CloseQuickHide();
+        }
+
+        ModelControll.instance?.ResetHideOther();
     }
 
     /// <summary>The app goes home. Content whose row can't be read any more is left as it is.</summary>
@@ -95,8 +85,30 @@ public sealed partial class SceneManagement
         }
     }
 
+    /// <summary>By number; textbooks and disease views are only known by their rows.</summary>
+    public kevr_noun? SetSceneType(string noun)
+    {
+        if (GetNounDBData(noun) is not { } row)
+        {
+            kelto_log.error_log("not found  noun : " + noun);
+            return null;
+        }
+
+        if (row.sceneType is "CLD" or "TEXTBOOK_MODELS")
+        {
+            kelto_log.error_log("changeview scenetype error");
+        }
+        else
+        {
+            SetSceneType(row);
+        }
+
+        return row;
+    }
+
     public void SetSceneType(kevr_noun row)
     {
+        TouchController.root?.Place.LocalScale = System.Numerics.Vector3.One;
         kelto_log.kelto_write_log("noun type : " + row.sceneType);
         if (mainTypes.Contains(row.sceneType))
         {
@@ -126,6 +138,7 @@ public sealed partial class SceneManagement
         }
 
         CurrentSubScene = new KeltoScene(name, type);
+        UIFunction.instance?.ResetCursorMode();
     }
 
     public void SetCurrentThirdSubScene(string name, string type) => CurrentThirdSubScene = new KeltoScene(name, type);
@@ -139,20 +152,4 @@ public sealed partial class SceneManagement
     private static bool ShowsOlderView => OlderView.Current.IsOpen;
 
     private static void CloseOlderView() => OlderView.Current.Close();
-
-    private static List<string> Names(string? list) =>
-        [.. (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)];
-
-    private void InitSubmodel(kevr_noun row, Action? afterLoaded)
-    {
-        OlderView.Current.Open(row);
-        OnInitSubmodel?.Invoke(row.sceneType, () => { });
-        OnInitMoudleController?.Invoke(row.nounNo, row.sceneType);
-        if (!typesWithOwnTitle.Contains(row.sceneType))
-        {
-            SendEndTitleMsg();
-        }
-
-        afterLoaded?.Invoke();
-    }
 }

@@ -37,6 +37,12 @@ public static class StartServices
         services.Add<BoxControll>();
         services.Add<ScreenChange>();
         services.Add<UIFunction>();
+        services.Add<ModelSearch>();
+        services.Add<ShotManager>();
+        services.Add<RecordManager>();
+        services.Add<CameraParamsOpera>();
+        services.Add<RightMenuControll>();
+        services.Add<RightMenuUIcontroll>();
         services.Add<UnEnableStartRoutine>();
         services.Add<SocketTest>();
         services.Add<MessageToWebInterface>();

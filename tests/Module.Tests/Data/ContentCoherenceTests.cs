@@ -16,7 +16,8 @@ public sealed class ContentCoherenceTests : IDisposable
     [Fact]
     public void Every_content_item_finds_its_parts_in_its_templates()
     {
-        ILookup<string, string> templates = Pairs("select template_name, model_name from kevr_template").ToLookup(pair => pair.First, pair => pair.Second);
+        ILookup<string, string> templates = Pairs(
+            "select template_name, model_name from kevr_template union select template_name, model_name from fbx_tool_models").ToLookup(pair => pair.First, pair => pair.Second);
         HashSet<string> parts = [.. Column("select sm_name from kevr_submodel")];
         List<string> faults = [];
         foreach (kevr_noun noun in DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun"))

@@ -31,6 +31,7 @@ public static class ContentDatabase
     {
         var body = new Body(root);
         PartRows.Write(root, body, rows);
+        CheckRows.Write(body, rows);
         NounRows.Write(root, body, rows);
         RelationRows.Write(root, body, rows);
         InformationRows.Write(root, body, rows);

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 internal static class UsersRows
 {
     /// <summary>Tables that are installed empty and belong to the user.</summary>
-    private static readonly string[] installedEmpty = ["kevr_tempt_bookmark", "check_error"];
+    private static readonly string[] installedEmpty = ["kevr_tempt_bookmark", "check_error", "update_data_logcat"];
 
     /// <summary>False when something could not be read; a full disk is an error, as nothing is safe then.</summary>
     public static bool Move(string from, string to)

@@ -5,6 +5,9 @@ namespace Kelto.Module;
 /// <summary>Several menus may ask for the same part; it is hidden when the last one lets it go.</summary>
 public sealed partial class ModelControll
 {
+    /// <summary>Selected parts that no menu shows any more.</summary>
+    public List<Model> orphanList { get; } = [];
+
     public void ChangeModelShowStateByName(string name, bool isShown)
     {
         if (currentModelData.GetValueOrDefault(name).Alive() is not { } part)
@@ -48,21 +51,22 @@ public sealed partial class ModelControll
 
     public void CheckorphanListState() => orphanList.RemoveAll(part => part.IsGone || !part.isActive);
 
-    public string GetModelNameAddPrefix(string name) => Prefix + name;
-
-    public string GetModelNameNoPrefix(string name)
+    /// <summary>The name that a part has in this content: with the prefix under which it is registered.</summary>
+    public string GetModelNameAddPrefix(string name)
     {
-        foreach (string piece in Prefix.Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
-            name = name.Replace(piece, "");
-        }
-
-        return name;
+        string[] prefixes = Prefixes;
+        return prefixes.Select(prefix => prefix + name).FirstOrDefault(currentModelData.ContainsKey)
+            ?? prefixes.FirstOrDefault("") + name;
     }
 
-    private static string Prefix =>
-        PublicData.instance.kevrNoun?.camParentRot is { } text && !string.IsNullOrWhiteSpace(text)
-            && !text.Contains("(0.0, 0.0, 0.0)") ? text : "";
+    public string GetModelNameNoPrefix(string name) =>
+        Prefixes.Aggregate(name, (rest, prefix) => rest.Replace(prefix, ""));
+
+    /// <summary>The column also holds angles of old cameras, which are none.</summary>
+    private static string[] Prefixes =>
+        PublicData.instance.kevrNoun?.camParentRot is { } text && !text.Contains("(0.0, 0.0, 0.0)")
+            ? text.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            : [];
 
     private void HideOrKeep(Model part, bool isSelected)
     {

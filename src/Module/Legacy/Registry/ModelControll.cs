@@ -6,11 +6,12 @@ namespace Kelto.Module;
 
 /// <summary>
 /// The parts of the older views by name, and the resident ones that newer views gave back. It keeps references only;
-/// the loader owns the objects.
+/// the loader owns the objects, and each part says when it goes.
 /// </summary>
 public sealed partial class ModelControll : Component
 {
     private readonly DbUpdateDao _UpdateDao = new DbUpdateDaoImpl();
+    private readonly Dictionary<Model, string> keys = [];
     private bool HasStartGetInfoDic;
 
     public static ModelControll? instance => ScenePlaced.Find<ModelControll>();
@@ -24,23 +25,14 @@ public sealed partial class ModelControll : Component
     /// <summary>The state in which each part of the content begins.</summary>
     public Dictionary<string, int> _currentModelData { get; private set; } = [];
 
-    /// <summary>The selection, in the order in which parts joined.</summary>
-    public List<Model> selection_scene_model_name { get; private set; } = [];
-
-    public bool is_multi_Mode { get; set; }
-
-    /// <summary>Selected parts that no menu shows any more.</summary>
-    public List<Model> orphanList { get; } = [];
-
-    public List<List<Model>> mulModelList { get; } = [];
-
-    public Model? currModel { get; set; }
-
     public Vector3 startScale { get; set; }
 
     public Vector3 startFirstPosition { get; set; }
 
     public Vector3 startSecondPosition { get; set; }
+
+    /// <summary>The name under which a part was registered.</summary>
+    public string NameOf(Model part) => keys.GetValueOrDefault(part) ?? PlainName(part.Object.Name);
 
     /// <summary>Registers the parts of a loaded template; of two parts with one name the first stays.</summary>
     public void incrementInitModel(SceneObject? set, bool InitCurrentDic, bool Display)
@@ -56,29 +48,36 @@ public sealed partial class ModelControll : Component
             set.IsOn = false;
         }
 
+        SubmodelDefined definitions = SubmodelDefined.GetInstance();
         for (int i = 0; i < template.models.Length && i < template.name.Length; i++)
         {
             if (template.models[i].Alive() is { } part)
             {
-                Register(template.name[i], part, Display);
+                Register(PlainName(template.name[i]), part, definitions, Display);
             }
         }
 
         kelto_log.kelto_write_log($"{set.Name}allModelData------------------:{allModelData.Count}");
     }
 
+    /// <summary>The loader takes a template away. A part of the same name from another one stays.</summary>
     public void decrementInitModel(SceneObject? set)
     {
         foreach (Model? part in set?.Get<TemplateData>()?.models ?? [])
         {
-            if (part.Alive() is { } living && !allModelData.Remove(living.Object.Name))
+            if (part.Alive() is { } living)
             {
-                living.BecomeHide();
+                if (!keys.ContainsKey(living))
+                {
+                    living.BecomeHide();
+                }
+
+                Forget(living);
             }
         }
     }
 
-    /// <summary>Chooses the parts of a content item from its row's list.</summary>
+    /// <summary>Chooses the parts of a content item from its row's list. One that can't be read leaves them as they are.</summary>
     public void GetCurrentModelData(string? submodelList)
     {
         if (string.IsNullOrEmpty(submodelList))
@@ -86,7 +85,13 @@ public sealed partial class ModelControll : Component
             return;
         }
 
-        _currentModelData = PartCodes.Read(submodelList);
+        Dictionary<string, int> states = PartCodes.Read(submodelList);
+        if (states.Count == 0 && !submodelList.AsSpan().Trim().SequenceEqual("{}"))
+        {
+            return; // the reader has told why
+        }
+
+        _currentModelData = states;
         currentModelData.Clear();
         foreach ((string name, int code) in _currentModelData)
         {
@@ -115,6 +120,7 @@ public sealed partial class ModelControll : Component
         }
     }
 
+    /// <summary>Parts that begin highlighted look so again, but nothing is selected.</summary>
     public void ResetAllModels(bool isReset)
     {
         foreach (Model part in Living(currentModelData))
@@ -123,6 +129,8 @@ public sealed partial class ModelControll : Component
         }
 
         selection_scene_model_name.Clear();
+        CameraSynchronization.instance?.Forget();
+        EndToggles();
     }
 
     /// <summary>The first step of every request for content.</summary>
@@ -159,12 +167,38 @@ public sealed partial class ModelControll : Component
         return allModelData.GetValueOrDefault(name).Alive()?.Place.LocalPosition ?? default;
     }
 
-    private static IEnumerable<Model> Living(Dictionary<string, Model> parts) =>
-        parts.Values.Where(part => !part.IsGone).ToArray();
-
-    private void Register(string name, Model part, bool isShown)
+    /// <summary>A part has been destroyed or unloaded: nothing here may hold it any longer.</summary>
+    internal void Forget(Model part)
     {
-        SubmodelDefined definitions = SubmodelDefined.GetInstance();
+        if (keys.Remove(part, out string? name))
+        {
+            RemoveOnly(part, name, allModelData);
+            RemoveOnly(part, name, currentModelData);
+        }
+
+        foreach (List<Model> list in (List<Model>[])[selection_scene_model_name, orphanList, hidiGOList, TempDisplayModels, ActiveModels, .. mulModelList])
+        {
+            list.Remove(part);
+        }
+
+        mulModelList.RemoveAll(group => group.Count == 0);
+        currModel = currModel == part ? null : currModel;
+    }
+
+    private static void RemoveOnly(Model part, string name, Dictionary<string, Model> map)
+    {
+        if (map.GetValueOrDefault(name) == part)
+        {
+            map.Remove(name);
+        }
+    }
+
+    private static string PlainName(string name) => name.Replace("(Clone)", "");
+
+    private static Model[] Living(Dictionary<string, Model> parts) => [.. parts.Values.Where(part => !part.IsGone)];
+
+    private void Register(string name, Model part, SubmodelDefined definitions, bool isShown)
+    {
         part.isIndependent = !definitions.GetInDependentBoolByModelName(name);
         if (!part.isIndependent)
         {
@@ -178,14 +212,22 @@ public sealed partial class ModelControll : Component
         }
 
         allModelData[name] = part;
-        if (_currentModelData.ContainsKey(name))
+        keys[part] = name;
+        part.OlderRegistry = this;
+        bool isCurrent = _currentModelData.TryGetValue(name, out int code);
+        if (isCurrent)
         {
             currentModelData.TryAdd(name, part);
         }
 
-        if (!isShown)
+        if (!isShown || (OlderView.Current.IsOpen && !isCurrent))
         {
             part.BecomeHide();
+        }
+        else if (OlderView.Current.IsOpen)
+        {
+            part.state_index = code; // it comes after its view was set up
+            part.resetState();
         }
     }
 
@@ -203,13 +245,7 @@ public sealed partial class ModelControll : Component
         SubmodelDefined definitions = World.Single<SubmodelDefined>(); // not read yet
         yield return definitions.Initialize(null);
         definitions.GetAllsoloRelationInfos();
-        SystemManager.OnHomeBack += () =>
-        {
-            foreach (Model part in Living(allModelData))
-            {
-                part.BecomeHide();
-            }
-        };
+        SystemManager.OnHomeBack += HideAllModel;
         SystemManager.OnHomeBack += () => LoadTemplate.instance.StopAll(null, null);
     }
 }

@@ -5,9 +5,9 @@ namespace Kelto.Module;
 /// <summary>The operations by name and the states by number.</summary>
 public sealed partial class Model
 {
-    /// <summary>None for a part that has never joined it.</summary>
-    [NotCopied]
-    private List<Model>? olderSelection;
+    /// <summary>The older registry, once it holds the part: it outlives the views, and would keep what they destroy.</summary>
+    [field: NotCopied]
+    internal ModelControll? OlderRegistry { get; set; }
 
     private bool IsHighlighted => _currentSelectType == ModelSelectType.Highlight;
 
@@ -259,10 +259,9 @@ public sealed partial class Model
         if (ModelControll.instance is { } registry && !registry.selection_scene_model_name.Contains(this))
         {
             registry.selection_scene_model_name.Add(this);
-            olderSelection = registry.selection_scene_model_name;
+            OlderRegistry = registry;
         }
     }
 
-    /// <summary>The older selection outlives the views, and would keep their parts.</summary>
-    protected override void Destroyed() => olderSelection?.Remove(this);
+    protected override void Destroyed() => OlderRegistry?.Forget(this);
 }

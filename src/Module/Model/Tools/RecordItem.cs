@@ -1,17 +1,12 @@
 namespace Kelto.Module;
 
-public enum RecordType
-{
-    Rotation,
-    Zoom,
-    Pan,
-    MouseRollWheel,
-}
-
 /// <summary>One step of a record; numbers are kept as texts.</summary>
 public sealed class RecordItem
 {
-    public RecordType type { get; set; }
+    public ActionType type { get; set; }
+
+    /// <summary>The part that was tapped.</summary>
+    public string modelName { get; set; } = "";
 
     public string pos { get; set; } = "";
 
@@ -20,4 +15,7 @@ public sealed class RecordItem
     public string larger { get; set; } = "";
 
     public string touchDelta { get; set; } = "";
+
+    /// <summary>Something was switched on (1) or off (0).</summary>
+    public string active { get; set; } = "";
 }

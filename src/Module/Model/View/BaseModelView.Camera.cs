@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -14,15 +13,8 @@ public partial class BaseModelView
 
     protected Place PartsPlace => ModelOperatorHandle!.modelParent.Place;
 
-    public string GetCameraParam() => ModelOperatorHandle is null
-        ? ""
-        : JsonSerializer.Serialize(new camera_params
-        {
-            parent_pos = new vector3(Node.Position),
-            parent_rot = new vector3(Node.Euler),
-            parent_scale = new vector3(Node.LocalScale),
-            child_pos = new vector3(PartsPlace.Position),
-        });
+    public string GetCameraParam() =>
+        ModelOperatorHandle is null ? "" : camera_params.TextOf(Node, PartsPlace);
 
     public void ChangeCamera(string? parameters, bool mirror)
     {
@@ -136,7 +128,7 @@ public partial class BaseModelView
     }
 
     /// <summary>Ends exactly where the pose taken at once would stand.</summary>
-    private void MoveTo(Action takePose)
+    protected void MoveTo(Action takePose)
     {
         StopCameraAnim();
         (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);

@@ -9,14 +9,23 @@ namespace Kelto.Module;
 /// </summary>
 public sealed class camera_params
 {
-    public vector3 parent_pos { get; set; } = new();
+    public vector3 parent_pos { get; set; } = null!; // a text without it is refused
 
     /// <summary>Degrees.</summary>
-    public vector3 parent_rot { get; set; } = new();
+    public vector3 parent_rot { get; set; } = null!;
 
-    public vector3 parent_scale { get; set; } = new();
+    public vector3 parent_scale { get; set; } = null!;
 
-    public vector3 child_pos { get; set; } = new();
+    public vector3 child_pos { get; set; } = null!;
+
+    /// <summary>The pose of a view's node and of the parent of its parts.</summary>
+    internal static string TextOf(Engine.Place node, Engine.Place parts) => JsonSerializer.Serialize(new camera_params
+    {
+        parent_pos = new vector3(node.Position),
+        parent_rot = new vector3(node.Euler),
+        parent_scale = new vector3(node.LocalScale),
+        child_pos = new vector3(parts.Position),
+    });
 
     /// <summary>Reads stored text; none, with a line in the log, for what is empty, too old or broken.</summary>
     internal static camera_params? Read(string? text)
@@ -35,13 +44,20 @@ public sealed class camera_params
 
         try
         {
-            return JsonSerializer.Deserialize<camera_params>(text);
+            if (JsonSerializer.Deserialize<camera_params>(text)
+                is { parent_pos: not null, parent_rot: not null, parent_scale: { } and not { x: 0, y: 0, z: 0 }, child_pos: not null } read)
+            {
+                return read;
+            }
+
+            kelto_log.error_log("Camera parameters lack a member.");
         }
         catch (JsonException failure)
         {
             kelto_log.error_log($"Camera parameters can't be read: {failure.Message}");
-            return null;
         }
+
+        return null;
     }
 }
 

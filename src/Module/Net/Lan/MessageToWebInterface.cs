@@ -100,7 +100,17 @@ public sealed partial class MessageToWebInterface : Component
     public Vector2 GetScreenVector(Vector3 point) =>
         Camera.Main?.ToScreen(point) is { } at ? new Vector2(at.X, at.Y) : Vector2.Zero;
 
-    public void SetSimplePartLayer(string part, int layer) => LinkedModel.Menu?.SetModelLayer(part, layer);
+    public void SetSimplePartLayer(string part, int layer)
+    {
+        if (OlderView.Current.IsOpen)
+        {
+            RightMenuUIcontroll.instance?.SetModelLayer(part, layer);
+        }
+        else
+        {
+            LinkedModel.Menu?.SetModelLayer(part, layer);
+        }
+    }
 
     /// <summary>One digit for each entry of the menu.</summary>
     public void SetPartsLayer(string digits)
@@ -109,8 +119,20 @@ public sealed partial class MessageToWebInterface : Component
         {
             if (char.IsAsciiDigit(digits[i]))
             {
-                LinkedModel.Menu?.SetModelLayer(i + 1, digits[i] - '0');
+                SetSystemLayer(i + 1, digits[i] - '0');
             }
+        }
+    }
+
+    private static void SetSystemLayer(int menuId, int layer)
+    {
+        if (OlderView.Current.IsOpen)
+        {
+            RightMenuUIcontroll.instance?.SetModelLayer(menuId, layer);
+        }
+        else
+        {
+            LinkedModel.Menu?.SetModelLayer(menuId, layer);
         }
     }
 

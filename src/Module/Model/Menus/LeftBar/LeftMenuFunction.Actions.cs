@@ -196,7 +196,7 @@ public partial class LeftMenuFunction
     private void ToggleCursor()
     {
         StopTurning();
-        CursorTip.Show(() =>
+        ScenePlaced.Of<UIFunction>().ShowCursorTip(() =>
         {
             FollowCursor();
             RecordToggle(LeftMenuType.CursorMenu, IsSelected("Cursor"));

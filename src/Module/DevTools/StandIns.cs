@@ -1,5 +1,0 @@
-namespace Kelto.Module;
-
-[StandIn]
-[SceneFor("FBX_TOOL")]
-public sealed class FbxToolsKeltoScene(string noun) : PendingScene(noun);

@@ -1,0 +1,31 @@
+namespace Kelto.Module;
+
+/// <summary>A saved view of the older framework: the pose, the parts that differ from their first state, menu and selection.</summary>
+public abstract class SavedView<TPart>
+{
+    public touch_params touch_Params { get; set; } = new();
+
+    public List<TPart> mdatas { get; set; } = [];
+
+    public bool is_multi_Mode { get; set; }
+
+    /// <summary>The parts stand apart, each where its entry says.</summary>
+    public bool isSpliteMode { get; set; }
+
+    /// <summary>The layers of the right menu.</summary>
+    public string? right_layer { get; set; }
+
+    /// <summary>The content's number.</summary>
+    public string? noneName { get; set; }
+
+    public List<string>? selection { get; set; }
+
+    /// <summary>The lit regions of the small figure.</summary>
+    public List<string>? littleModels { get; set; }
+}
+
+/// <summary>The form in which views are saved.</summary>
+public sealed class allMarkCompress : SavedView<modelState>;
+
+/// <summary>The older form, which is only read.</summary>
+public sealed class allMark : SavedView<modelData>;
