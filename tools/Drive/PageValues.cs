@@ -132,7 +132,7 @@ internal sealed class PageValues
     /// <summary>The number that is named like the function; messages to everybody reach it in any case.</summary>
     private static FunctionID IdOf(Type function)
     {
-        string name = function.Name;
+        string name = function.Name.StartsWith("Base", StringComparison.Ordinal) ? function.Name["Base".Length..] : function.Name;
         return Enum.GetNames<FunctionID>().Where(id => name.StartsWith(id, StringComparison.Ordinal)).MaxBy(id => id.Length) is { } found
             ? Enum.Parse<FunctionID>(found) : FunctionID.All;
     }

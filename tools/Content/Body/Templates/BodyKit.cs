@@ -46,8 +46,18 @@ public sealed class BodyKit
 
     public Skeleton Skeleton => skeleton.Value;
 
+    /// <summary>The ways in which joints can move.</summary>
+    public Direction[] Directions => [.. Table("directions").Rows.Select(row => new Direction(row, Skeleton))];
+
     /// <summary>Those of motions.tsv.</summary>
-    public IEnumerable<Movement> Movements => Movement.ReadAll(Skeleton, Table("directions"), Table("motions"));
+    public IEnumerable<Movement> Movements
+    {
+        get
+        {
+            Direction[] directions = Directions;
+            return Table("motions").Rows.GroupBy(row => row["motion"]).Select(rows => new Movement(rows.Key, rows, Skeleton, directions));
+        }
+    }
 
     /// <summary>How parts hang on the skeleton.</summary>
     public Flesh Flesh => flesh.Value;
