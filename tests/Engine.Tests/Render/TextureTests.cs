@@ -20,7 +20,7 @@ public sealed class TextureTests
     private static byte[] Picture(Colour colour)
     {
         byte[] pixels = new byte[1024 * 1024 * 4];
-        System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels).Fill(colour.Packed);
+        System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(colour.Packed);
         return PictureFile.ToPng(new Texture(1024, 1024, pixels));
     }
 }
