@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 using static Kelto.Module.Tests.PageHands;
 
@@ -65,6 +66,28 @@ public class CataloguePageTests
         });
         server.Settle();
         Assert.Equal(6, ((UiList)page.GetChild("listView")!).ItemCount);
+    }
+
+    [Fact]
+    public void ThePresentMeridianIsKnownWithoutTheServerToo()
+    {
+        using var server = new RunningServer();
+        new SceneObject("data").Add<PublicData>().DefinePath();
+        string online = Ask();
+        server.SwitchOff();
+        Assert.Equal((true, online), (online.Contains("当令"), Ask()));
+
+        string Ask()
+        {
+            string? title = null;
+            Make(server, () =>
+            {
+                MeridianHours.Ask(now => title = string.Concat(now.Select(entry => entry.TextOf("title"))));
+                return true;
+            });
+            server.Until(() => title is not null, "the hours");
+            return title!;
+        }
     }
 
     /// <summary>A record that names a picture which the build hasn't drawn would leave a hole in a page.</summary>
