@@ -36,6 +36,10 @@ public sealed class GalleryScene : Component
         {
             AreasBoard.Make(holder);
         }
+        else if (name == "places")
+        {
+            PlacesBoard.Make(holder);
+        }
         else if (name == "body")
         {
             BigBody.Make(holder).Place.LocalPosition = new Vector3(0, -0.9f, 0);

@@ -46,6 +46,11 @@ public sealed class Body
         var regions = new FigureRegions(folder);
         Own = [.. made.Where(part => part.Name.Length > 0 && part.Source.Length == 0).Select(part => new BodyPart(
             part.Name, part.Chinese, part.English, "", "", 0, part.Template, regions.At(part.Centre * 1000), part.Centre, part.Size))];
+        if (Own.FirstOrDefault(part => byName.ContainsKey(part.Name)) is { } twin)
+        {
+            throw new InvalidDataException($"'{twin.Name}' in {twin.Template} already names a part of the body");
+        }
+
         Meshes = [.. Parts, .. made.Where(part => part.Source.Length > 0).Select(Copy), .. Own];
         EmptyTemplates = [.. made.Where(part => part.Name.Length == 0).Select(part => part.Template)];
         names = [.. byName.Keys, .. Meshes.SelectMany(part => new[] { part.Name, part.Template })];

@@ -58,9 +58,9 @@ internal sealed class ModelRoom : Component
 
     protected override void LateTick()
     {
-        if ((isNew || frames++ % FramesBetweenLooks == 0) && IsLeading)
+        if ((isNew || frames++ % FramesBetweenLooks == 0) && IsLeading && !View!.Scene.UiManager.IsCleared)
         {
-            Look();
+            Look(); // on a clear screen the model stays below what is drawn on it
         }
     }
 

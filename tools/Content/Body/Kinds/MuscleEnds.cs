@@ -45,7 +45,7 @@ public sealed class MuscleEnds : BodyContent
             spot.Tag = "ALL_START_STOP";
             TemplateNode frame = body.Part("KuangXian_" + name, area.Frame(name), body.Looks.Of("frame", "#F5B82E", 0.2f));
             frame.Components.RemoveAll(component => component.Key == "MeshCollider"); // a tap goes to the spot inside
-            template.AddArea(frame, chinese, english, area, MaskOf(muscle));
+            template.AddArea(frame, "", "", area, MaskOf(muscle));
         }
 
         Parallel.ForEach(muscles.Where(muscle => MaskOf(muscle) == "QZD_" + muscle), () => new Mask(body.Bones), (muscle, _, mask) =>

@@ -70,6 +70,11 @@ public sealed class BodyKit
 
     public AreaGround Skin => skin.Value;
 
+    /// <summary>Sets points and lines on the skin or the bones of a figure.</summary>
+    /// <param name="on">"skin" or "bone".</param>
+    public BodyPlaces PlacesOn(string on, BodyShape shape) =>
+        new(System(on).Where(part => !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal) && !part.Key.StartsWith("PF_PEWA", StringComparison.Ordinal)), shape);
+
     /// <summary>The surfaces of all bones, muscles, …: the systems of parts.tsv.</summary>
     public Surface[] System(string system) =>
         [.. Parts.Parts.Where(row => row["system"] == system).Select(row => Surfaces[row["key"]])];

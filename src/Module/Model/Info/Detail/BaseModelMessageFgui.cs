@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -13,6 +14,7 @@ public class BaseModelMessageFgui : CustomGComponent
     private readonly List<UiButton> buttons = [];
     private BaseModelMessageUIFunction function = null!;
     private UiButton? choosedMenu;
+    private UiComponent? HelpCom;
 
     public ShowMenuStyle currentShowMenuStyle { get; private set; }
 
@@ -196,5 +198,27 @@ public class BaseModelMessageFgui : CustomGComponent
         SetTabContentMode(0);
     }
 
-    private static void ShowHelp() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, "");
+    /// <summary>The care mode explains the touches itself.</summary>
+    private void ShowHelp()
+    {
+        if (World.Current.Settings.GetInt("GuanHuai") != 1)
+        {
+            EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, "");
+            return;
+        }
+
+        HelpCom ??= CreateHelp();
+        HelpCom.IsVisible = true;
+    }
+
+    private UiComponent CreateHelp()
+    {
+        UiPackage.Add("GH_HelpTip");
+        var help = (UiComponent)UiPackage.Create("GH_HelpTip", "TouchOperaTipPanel")!;
+        help.GetChild("close")!.OnClick.Set(() => help.IsVisible = false);
+        help.GetChild("help")!.OnClick.Set(() => CommonWebJump.Instance.HandleJumpWebPage("帮助与反馈", false));
+        help.SetSize(Width, UiRoot.Current.Height);
+        AddChild(help);
+        return help;
+    }
 }
