@@ -41,6 +41,6 @@ public sealed class WeikeMain(BaseKeltoScene scene, FunctionID fid, bool default
             photo.Scale = new System.Numerics.Vector2(away > photo.Width ? 1 : 1 + (Growth * (1 - (away / photo.Width))));
         }
 
-        _uiAgent!.TargetPanel.Write("n3", $"{(photos.FirstChildInView + 1) % photos.ItemCount}");
+        _uiAgent!.TargetPanel.Write("n3", $"{(photos.FirstIndexInView + 1) % photos.ItemCount}");
     }
 }
