@@ -28,6 +28,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
         return words[0] switch
         {
             "wait" => Pause(n[0]),
+            "hurry" => Do(() => World.Clock.Speed = n[0]),
             "tap" => Tap(At(n, 0)),
             "doubletap" => DoubleTap(At(n, 0)),
             "press" => Press(rest),

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 
 namespace Kelto.Engine;
@@ -29,6 +30,9 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
 
     /// <summary>Looks at the whole new file before it takes the place of the old one; false is a failed answer.</summary>
     public Predicate<string>? Accepts { get; set; }
+
+    /// <summary>Set it to read an answer while it still comes: each block lies here besides, for the reader to take out.</summary>
+    public ConcurrentQueue<byte[]>? Blocks { get; set; }
 
     public bool IsDone => isDone;
 

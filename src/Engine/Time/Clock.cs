@@ -15,6 +15,9 @@ public sealed class Clock
     /// <summary>Seconds that this frame covers.</summary>
     public float FrameTime { get; private set; }
 
+    /// <summary>How much quicker than the real time the game time runs; for walks through what takes long.</summary>
+    public float Speed { get; set; } = 1;
+
     public long FrameCount { get; private set; }
 
     /// <summary>Seconds since the program began, read now.</summary>
@@ -31,8 +34,8 @@ public sealed class Clock
 
     internal void Advance(float seconds)
     {
-        FrameTime = seconds;
-        GameTime += seconds;
+        FrameTime = seconds * Speed;
+        GameTime += FrameTime;
         FrameCount++;
     }
 }

@@ -30,7 +30,7 @@ internal static class RecordEndpoints
             {
                 id = ++book.lastId,
                 planId = ask["planId"],
-                createTime = DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss"),
+                createTime = (DateTime.TryParse(ask["startTime"], out DateTime begun) ? begun : DateTime.Now).ToString("yyyy-MM-dd HH:mm:ss"),
                 seconds = ask.Number("trainDuration"),
                 completTimes = ask.Number("completTimes"),
             }))));

@@ -11,6 +11,7 @@ public class UiRing : UiObject, IUiColoured
     private Colour colour = Colour.FromBytes(0x00, 0x94, 0xE5);
     private Colour track = Colour.FromBytes(0xD3, 0xE3, 0xEE);
     private float amount;
+    private float lineWidth;
     private bool isTurning;
     private float turn;
 
@@ -33,6 +34,13 @@ public class UiRing : UiObject, IUiColoured
         set => Change(ref amount, Math.Clamp(value, 0, 1));
     }
 
+    /// <summary>The line's width; 0 for one that fits the ring's size.</summary>
+    public float Line
+    {
+        get => lineWidth;
+        set => Change(ref lineWidth, value);
+    }
+
     /// <summary>Turns once a second while it is shown.</summary>
     public bool IsTurning
     {
@@ -51,7 +59,7 @@ public class UiRing : UiObject, IUiColoured
 
     protected override void Draw(SKCanvas canvas)
     {
-        float line = Width * Gap;
+        float line = lineWidth > 0 ? lineWidth : Width * Gap;
         var circle = new SKRect(line, line, Width - line, Height - line);
         using var paint = new SKPaint
         {

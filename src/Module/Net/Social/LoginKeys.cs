@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>
-/// Ids and secrets of the login services. They belong to an installation, not to the program: a file
+/// Ids and secrets of the login services and of the assistant. They belong to an installation, not to the program: a file
 /// "login-keys.json" in the user's data folder holds them. Without it the samples of this build answer.
 /// </summary>
 public sealed record LoginKeys
@@ -16,6 +16,9 @@ public sealed record LoginKeys
     public string UmAppKey { get; init; } = "";
 
     public string UmSecret { get; init; } = "";
+
+    /// <summary>Of the service that answers questions about training.</summary>
+    public string ChatKey { get; init; } = "";
 
     public static LoginKeys Current => World.Current.Single<Kept>().Value;
 

@@ -3,15 +3,16 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>A film that fills the window.</summary>
-public sealed class FilmScene(string address) : BaseFguiKeltoScene(nameof(FilmScene))
+public sealed class FilmScene(string address, Action? closed = null) : BaseFguiKeltoScene(nameof(FilmScene))
 {
-    public static void Open(string address) => SceneManagement.Open(new FilmScene(address), AddScentType.Overlay);
+    public static void Open(string address, Action? closed = null) =>
+        SceneManagement.Open(new FilmScene(address, closed), AddScentType.Overlay);
 
-    protected override BaseSceneFunction MakePage() => new FilmFunction(this, address);
+    protected override BaseSceneFunction MakePage() => new FilmFunction(this, address, closed);
 }
 
 /// <summary>Owns the player for as long as its scene is open; it rests while another scene lies on top.</summary>
-public sealed class FilmFunction(BaseKeltoScene scene, string address) : PageFunction(scene, "Film", "Film")
+public sealed class FilmFunction(BaseKeltoScene scene, string address, Action? closed = null) : PageFunction(scene, "Film", "Film")
 {
     public FilmPlayer Player { get; } = new SceneObject("Film").Add<FilmPlayer>();
 
@@ -24,7 +25,11 @@ public sealed class FilmFunction(BaseKeltoScene scene, string address) : PageFun
         Player.Open(address, play: true);
     }
 
-    public override void UiDispose() => Player.Alive()?.Object.Destroy();
+    public override void UiDispose()
+    {
+        Player.Alive()?.Object.Destroy();
+        closed?.Invoke();
+    }
 
     public override void Close()
     {

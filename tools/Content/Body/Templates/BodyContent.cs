@@ -28,7 +28,7 @@ public abstract class BodyContent
     private Step Step => new(
         "body " + Name,
         [
-            SurfaceStep.Stamp, Code + "Templates", Code + "Areas", $"{Code}Kinds/{Name}.cs", $"{Code}Kinds/{Name}", "content/body/colours.tsv",
+            SurfaceStep.Stamp, Code + "Templates", Code + "Areas", Code + "Places", $"{Code}Kinds/{Name}.cs", $"{Code}Kinds/{Name}", "content/body/colours.tsv",
             .. Tables.Select(table => $"content/body/{table}.tsv"), .. OtherSources,
         ],
         (root, target) =>

@@ -18,7 +18,7 @@ public abstract class PlayerContent : CustomGComponent
 
     public float _DefaultMinHeight { get; } = 500;
 
-    public bool IsFull { get; private set; }
+    public bool IsFull { get; private set; } = true;
 
     /// <summary>After the user has switched the window, with what it is now.</summary>
     public Action<bool>? FullAction { get; set; }

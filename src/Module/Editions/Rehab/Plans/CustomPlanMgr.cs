@@ -93,15 +93,8 @@ public static class CustomPlanMgr
         text => Check(text, answer => onSuccess?.Invoke((answer["List"] as JsonArray)?.FirstOrDefault()?["Children"])),
         kelto_log.error_log);
 
-    public static void GetAnimationList(Dictionary<string, string> form, Action<JsonNode?>? onSuccess)
-    {
-        string[] filters = ["animationType", "bodyPart", "joint", "equip"];
-        IEnumerable<string> query = filters.Concat(["muscleList", "page", "limit"]).Select(key =>
-        {
-            string value = form.GetValueOrDefault(key, "");
-            return $"{key}={(value == All && filters.Contains(key) ? "" : Uri.EscapeDataString(value))}";
-        });
-        Get($"{Urls.animationList}?{string.Join('&', query)}", answer =>
+    public static void GetAnimationList(Dictionary<string, string> form, Action<JsonNode?>? onSuccess) =>
+        Get(ActionsAddress(form), answer =>
         {
             JsonNode? list = answer["page"]?["list"];
             foreach (JsonObject item in (list as JsonArray ?? []).OfType<JsonObject>())
@@ -111,19 +104,22 @@ public static class CustomPlanMgr
 
             onSuccess?.Invoke(list);
         });
-    }
 
-    public static void PostCreatePlan(Dictionary<string, string> form, Action<JsonNode?>? onSuccess) =>
-        Post(Urls.createPlan, form, onSuccess);
+    /// <summary>For a list that loads page by page.</summary>
+    public static void GetAnimationList(Dictionary<string, string> form, Action<string> done, Action<string> failed) =>
+        HttpTool.HttpGetWithHeaderToken(ActionsAddress(form), done, failed);
+
+    public static void PostCreatePlan(Dictionary<string, string> form, Action<JsonNode?>? onSuccess, Action<string>? failed = null) =>
+        Post(Urls.createPlan, form, onSuccess, failed);
 
     public static void GetPlanDetail(string planId, Action<JsonNode?>? onSuccess, Action<string>? failed = null) =>
         Get(Urls.planDetail + Uri.EscapeDataString(planId), onSuccess, failed);
 
-    public static void addCollect(Dictionary<string, string> form, Action<JsonNode?>? onSuccess) =>
-        Post(Urls.addCollection, form, onSuccess);
+    public static void addCollect(Dictionary<string, string> form, Action<JsonNode?>? onSuccess, Action<string>? failed = null) =>
+        Post(Urls.addCollection, form, onSuccess, failed);
 
-    public static void cancelCollection(string planId, Action<JsonNode?>? onSuccess) =>
-        Get(HttpUtility.AppendParams(Urls.cancelCollection, ("token", HttpHelper.getToken()), ("planId", planId)), onSuccess);
+    public static void cancelCollection(string planId, Action<JsonNode?>? onSuccess, Action<string>? failed = null) => Get(
+        HttpUtility.AppendParams(Urls.cancelCollection, ("token", HttpHelper.getToken()), ("planId", planId)), onSuccess, failed);
 
     /// <summary>The text, or as much of it as fits a width, with dots.</summary>
     public static string getGTextFiled_Ellipsis(UiText? textField, float width, string content)
@@ -157,11 +153,26 @@ public static class CustomPlanMgr
         return content[0] + "...";
     }
 
+    private static string ActionsAddress(Dictionary<string, string> form)
+    {
+        string[] filters = ["animationType", "bodyPart", "joint", "equip"];
+        IEnumerable<string> query = filters.Concat(["muscleList", "page", "limit"]).Select(key =>
+        {
+            string value = form.GetValueOrDefault(key, "");
+            return $"{key}={(value == All && filters.Contains(key) ? "" : Uri.EscapeDataString(value))}";
+        });
+        return $"{Urls.animationList}?{string.Join('&', query)}";
+    }
+
     private static void Get(string path, Action<JsonNode>? done, Action<string>? failed = null) =>
         HttpTool.HttpGetWithHeaderToken(path, text => Check(text, done), failed ?? Fail);
 
-    private static void Post(string path, Dictionary<string, string> form, Action<JsonNode?>? done) =>
-        HttpTool.HttpPostWithHeaderToken(path, text => Check(text, done), Fail, form);
+    private static void Post(string path, Dictionary<string, string> form, Action<JsonNode?>? done, Action<string>? failed) =>
+        HttpTool.HttpPostWithHeaderToken(path, text => Check(text, done), error =>
+        {
+            Fail(error);
+            failed?.Invoke(error);
+        }, form);
 
     private static void Fail(string error)
     {

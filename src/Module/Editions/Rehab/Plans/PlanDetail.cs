@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
@@ -41,6 +42,7 @@ public sealed class PlanDetail : CustomGComponent
                 _waiting.IsVisible = false;
                 plan["animations"] = plan.In("details")?.DeepClone();
                 planDetailData = plan;
+                navBar.rightAction = Share; // before, there is nothing to share
                 RefreshUI();
             }
         }, error =>
@@ -76,12 +78,8 @@ public sealed class PlanDetail : CustomGComponent
         GetCollectList(ShowCollected);
     }
 
-    /// <summary>Whether this plan is among the member's collected ones.</summary>
-    public void GetCollectList(Action<bool> callback) => MineMgr.GetMyCollection(
-        "1",
-        "100",
-        text => callback(Json.Read(text).In("page").ListOf("list").Any(plan => plan.TextOf("planId") == PlanId)),
-        null);
+    /// <summary>Whether this plan is among the member's collected ones, however many these are.</summary>
+    public void GetCollectList(Action<bool> callback) => LookThrough(1, callback);
 
     public void Share() => HttpTool.HttpGetWithHeaderToken(
         NewNetInterface.HEVO.getPlanDetailShareCallUrl + Uri.EscapeDataString(PlanId),
@@ -131,11 +129,56 @@ public sealed class PlanDetail : CustomGComponent
     {
         base.ConstructFromResource();
         navBar.rightItemUrl = "ui://CustomPlan/Share";
-        navBar.rightAction = Share;
         content.IsVisible = startBtn.IsEnabled = false;
-        startBtn.OnClick.Add(() => BaseHevoFguiScene.Goto("VideoPlayer", "VideoPlayer", AddScentType.Overlay));
+        startBtn.OnClick.Add(Start);
         collectBtn.OnClick.Add(Collect);
         RequestPlanDetail();
+    }
+
+    private void LookThrough(int page, Action<bool> callback)
+    {
+        const int size = 100;
+        MineMgr.GetMyCollection(page.ToString(CultureInfo.InvariantCulture), $"{size}", text =>
+        {
+            JsonArray plans = Json.Read(text).In("page").ListOf("list");
+            if (plans.Any(plan => plan.TextOf("planId") == PlanId) || plans.Count < size)
+            {
+                callback(plans.Any(plan => plan.TextOf("planId") == PlanId));
+            }
+            else
+            {
+                LookThrough(page + 1, callback);
+            }
+        }, null);
+    }
+
+    /// <summary>Trains the plan, after its missing films and sounds have been fetched.</summary>
+    private void Start()
+    {
+        if (UserSystem.Instance.IsTourists)
+        {
+            Launcher.LoginByWechat();
+            return;
+        }
+
+        if (planDetailData.ListOf("animations").Count == 0)
+        {
+            HttpTool.ToastMsg("请先添加动作");
+            return;
+        }
+
+        TrainDefined training = TrainDefined.Instance;
+        training.SetPlan(planDetailData!);
+        training.LoadData();
+        training.GetAssetsUrl();
+        if (AssetsManager.Instance.isNeedDownLoad)
+        {
+            BaseHevoFguiScene.Goto("VideoPlayer", "downloadView", AddScentType.Popup);
+        }
+        else
+        {
+            training.StartTrain();
+        }
     }
 
     private static void Show(JsonNode? action, UiComponent row)
@@ -156,7 +199,7 @@ public sealed class PlanDetail : CustomGComponent
         }
     }
 
-    /// <summary>The star changes at once.</summary>
+    /// <summary>The star changes at once, and back when the server has not taken it.</summary>
     private void Collect()
     {
         if (planDetailData is null)
@@ -164,16 +207,17 @@ public sealed class PlanDetail : CustomGComponent
             return;
         }
 
-        ShowCollected(!collectBtn.collect);
-        if (collectBtn.collect)
+        bool isCollected = !collectBtn.collect;
+        ShowCollected(isCollected);
+        if (isCollected)
         {
             kelto_log.kelto_write_log("点击了收藏");
-            CustomPlanMgr.addCollect(new() { ["planId"] = PlanId }, null);
+            CustomPlanMgr.addCollect(new() { ["planId"] = PlanId }, null, _ => ShowCollected(false));
         }
         else
         {
             kelto_log.kelto_write_log("取消了收藏");
-            CustomPlanMgr.cancelCollection(PlanId, null);
+            CustomPlanMgr.cancelCollection(PlanId, null, _ => ShowCollected(true));
         }
     }
 }

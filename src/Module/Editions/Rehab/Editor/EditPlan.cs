@@ -1,0 +1,169 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Puts a plan together: its name, its actions with their numbers, and how often all is done.</summary>
+[CustomGComponent("CustomPlan", "EditPlan")]
+public sealed class EditPlan : CustomGComponent
+{
+    private const int NameLength = 7;
+
+    [BindingPath]
+    private readonly NavBar navBar = null!;
+
+    [BindingPath]
+    private readonly UiComponent body = null!;
+
+    private readonly JsonArray actions = [];
+    private Dictionary<string, string> nameParams = new() { ["name"] = "", ["desc"] = "", ["suitCrowds"] = "" };
+    private UiList list = null!;
+    private TurnCountView turnCount = null!;
+    private PlanBtn sureBtn = null!;
+    private bool isSaving;
+
+    /// <summary>Another page hands over the names, or more actions.</summary>
+    public override void RestoreToFront()
+    {
+        base.RestoreToFront();
+        if (PopSceneParams() is not { } given)
+        {
+            return;
+        }
+
+        if (given.GetValueOrDefault("isEditNameParam") is "true")
+        {
+            nameParams = nameParams.Keys.ToDictionary(key => key, key => given.GetValueOrDefault(key) as string ?? "");
+            ShowName();
+            return;
+        }
+
+        foreach (JsonNode? action in given.GetValueOrDefault("actions") as JsonArray ?? [])
+        {
+            actions.Add(action?.DeepClone());
+        }
+
+        ShowActions();
+    }
+
+    public override void Dispose()
+    {
+        EditName.EditData = null;
+        base.Dispose();
+    }
+
+    public void OnContinueAdd() => BaseHevoFguiScene.Goto("CustomPlan", nameof(ChooseAction), AddScentType.Overlay);
+
+    public void OnAiAdd() => BaseHevoFguiScene.Goto("AiChatPage", "AiChatPage", AddScentType.Overlay);
+
+    /// <summary>Saves the plan, once, and shows it.</summary>
+    public void CommitRequest()
+    {
+        kelto_log.kelto_write_log("创建方案");
+        if (Missing() is { } missing)
+        {
+            HttpTool.ToastMsg(missing);
+            return;
+        }
+
+        if (isSaving)
+        {
+            return;
+        }
+
+        SetSaving(true);
+        CustomPlanMgr.PostCreatePlan(new()
+        {
+            ["name"] = nameParams["name"],
+            ["description"] = nameParams["desc"],
+            ["suitCrowds"] = nameParams["suitCrowds"],
+            ["rounds"] = turnCount.count.ToString(CultureInfo.InvariantCulture),
+            ["animations"] = actions.ToJsonString(),
+        }, answer =>
+        {
+            SetSaving(false);
+            if (!IsDisposed && answer?["plan"] is { } plan)
+            {
+                CustomPlanMgr.planDetailParam = plan;
+                BaseHevoFguiScene.Goto("CustomPlan", nameof(PlanDetail), AddScentType.Overlay);
+            }
+        }, _ => SetSaving(false));
+    }
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        navBar.title = "";
+        body.On("editBtn", () => BaseHevoFguiScene.Goto("CustomPlan", nameof(EditName), AddScentType.Overlay));
+        turnCount = (TurnCountView)body.GetChild("turnCount")!;
+        list = (UiList)body.GetChild("list")!;
+        list.ItemRenderer = (index, item) => Show(index, (UiComponent)item);
+        var addBtn = (PlanBtn)body.GetChild("addBtn")!;
+        (addBtn.text, addBtn.select) = ("继续添加动作", false);
+        addBtn.OnClick.Set(OnContinueAdd);
+        sureBtn = (PlanBtn)body.GetChild("sureBtn")!;
+        sureBtn.text = "确定";
+        sureBtn.OnClick.Set(CommitRequest);
+        var empty = (PlanEmptyView)body.GetChild("emptyView")!;
+        (empty.OnAddAction, empty.OnAiAddAction) = (OnContinueAdd, OnAiAdd);
+        ShowName();
+        ShowActions();
+    }
+
+    private string? Missing() => nameParams["name"].Length == 0 ? "请先输入方案名称"
+        : nameParams["desc"].Length == 0 ? "请先输入方案描述"
+        : nameParams["suitCrowds"].Length == 0 ? "请先输入适用人群"
+        : actions.Count == 0 ? "请先添加动作"
+        : null;
+
+    private void SetSaving(bool isOn)
+    {
+        isSaving = isOn;
+        if (!IsDisposed)
+        {
+            sureBtn.IsEnabled = !isOn;
+        }
+    }
+
+    private void ShowName()
+    {
+        body.Write("name", nameParams["name"] is { Length: > 0 } name ? name : "请填写方案名称");
+        body.Write("desc", nameParams["desc"] is { Length: > 0 } desc ? desc : "请填写方案描述");
+    }
+
+    private void ShowActions()
+    {
+        list.ItemCount = actions.Count;
+        body.Write("count", actions.Count > 0 ? $"已添加{actions.Count}个动作" : "");
+        ((PlanEmptyView)body.GetChild("emptyView")!).isShow = actions.Count == 0;
+    }
+
+    private void Show(int index, UiComponent row)
+    {
+        JsonObject action = actions[index]!.AsObject();
+        string name = action.TextOf("animationName");
+        string unit = action.TextOf("unitType");
+        row.GetChild("n4")!.Icon = action.TextOf("iconUrl");
+        row.Write("n5", name.Length > NameLength ? name[..NameLength] + "..." : name);
+        row.Write("n6", action.TextOf("bodyPart"));
+        row.Write("n30name", unit == "秒" ? "时长(秒)" : "次数");
+        Bind(row, "n29", action, "keepTimes", unit == "次秒");
+        Bind(row, "n30", action, "unitNum", isUsed: true);
+        Bind(row, "n31", action, "breakTime", isUsed: true);
+        row.On("n32", () =>
+        {
+            actions.Remove(action);
+            ShowActions();
+        });
+    }
+
+    private static void Bind(UiComponent row, string child, JsonObject action, string key, bool isUsed)
+    {
+        var counter = (OpreatorView)row.GetChild(child)!;
+        counter.onChange = null;
+        counter.count = action.NumberOf(key);
+        counter.isEnable = isUsed;
+        counter.onChange = value => action[key] = value;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Trainings on their way to the server. Each is written down on this device with its member first and goes only when
+/// the server has it, so that none is lost without a network or when the program is closed.
+/// </summary>
+internal sealed class TrainRecords
+{
+    private const string Start = "startTime";
+    private readonly string path = Path.Combine(World.Current.Folders.Writable, "training-records.json");
+
+    private static string Member => UserSystem.Instance.Member("mbId");
+
+    /// <summary>Writes a record down; one of the same session is replaced.</summary>
+    public void Keep(JsonObject record)
+    {
+        JsonArray all = Read();
+        Remove(all, Member, record.TextOf(Start));
+        all.Add(new JsonObject { ["member"] = Member, ["record"] = record });
+        Write(all);
+    }
+
+    /// <summary>Posts what waits for this member.</summary>
+    public void Send()
+    {
+        string member = Member;
+        foreach (JsonNode? kept in Read().Where(kept => member.Length > 0 && kept.TextOf("member") == member).ToArray())
+        {
+            JsonNode record = kept!["record"]!;
+            HttpTool.HttpPostWithHeaderToken(NewNetInterface.HEVO.saveTrainRecord, _ =>
+            {
+                JsonArray all = Read();
+                Remove(all, member, record.TextOf(Start));
+                Write(all);
+            }, kelto_log.error_log, record.ToJsonString());
+        }
+    }
+
+    private static void Remove(JsonArray all, string member, string start)
+    {
+        for (int i = all.Count - 1; i >= 0; i--)
+        {
+            if (all[i].TextOf("member") == member && all[i].In("record").TextOf(Start) == start)
+            {
+                all.RemoveAt(i);
+            }
+        }
+    }
+
+    private JsonArray Read() => File.Exists(path) && Json.Read(File.ReadAllText(path)) is JsonArray all ? all : [];
+
+    private void Write(JsonArray all) => SafeFile.Write(path, all.ToJsonString(), ownerOnly: true);
+}
