@@ -6,7 +6,17 @@ using SDL;
 using static SDL.SDL3;
 
 // Measures the promised speeds in one run and prints the table of README.md.
-// "pages" and "content" measure these alone, without a window.
+// "pages", "content" and "moves" measure these alone, without a window.
+if (args is ["moves"])
+{
+    foreach ((string what, double time, double most) in MovingSpeeds.Measure())
+    {
+        Console.WriteLine(FormattableString.Invariant($"{what}: {time:0.00} ms (below {most} ms)"));
+    }
+
+    return;
+}
+
 if (args is ["pages" or "content"])
 {
     (args[0] == "pages" ? PageSpeeds.Measure() : ContentSpeeds.Measure())
@@ -32,7 +42,7 @@ MeshRenderer[] parts = [.. body.AllBelow<MeshRenderer>()];
 var rows = new List<(string What, string Result, string Promise)>();
 MeasureScene();
 MeasureDrawing();
-foreach ((string what, double time, double most) in ModelSpeeds.Measure())
+foreach ((string what, double time, double most) in ModelSpeeds.Measure().Concat(MovingSpeeds.Measure()))
 {
     Add(what, time, most);
 }

@@ -13,6 +13,7 @@ internal sealed class DataFolder : IDisposable
 
     public DataFolder(string path)
     {
+        FileRights.KeepToOwner();
         try
         {
             Directory.CreateDirectory(path);

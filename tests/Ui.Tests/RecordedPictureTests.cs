@@ -15,6 +15,22 @@ public sealed class RecordedPictureTests : IDisposable
     private readonly string file = Path.GetTempFileName();
 
     [Fact]
+    public void What_is_damaged_is_left_out()
+    {
+        string package = Directory.CreateTempSubdirectory("kelto-damaged-").FullName;
+        Directory.CreateDirectory(Path.Combine(package, "ui"));
+        File.WriteAllText(Path.Combine(package, "ui", "tokens.json"), "{ \"colour\": { \"page\": \"#12");
+        using var world = new World(new WorldOptions { PackageFolder = package });
+        Assert.False(Palette.Current.TryFind("page", out _));
+        using var vector = new VectorPicture("""<svg width="40" height="20"><path d="M""");
+        Assert.NotNull(Paint(vector));
+        File.WriteAllBytes(file, [1, 2, 3]);
+        Assert.Null(RecordedPicture.Read(file));
+        Assert.Equal(2, world.Log.Errors.Count());
+        Directory.Delete(package, recursive: true);
+    }
+
+    [Fact]
     public void A_recording_looks_like_its_drawing()
     {
         using (var svg = new SKSvg())

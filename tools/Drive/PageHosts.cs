@@ -21,6 +21,11 @@ internal sealed class BodyScene(string noun, Type? function, PageValues values) 
             _ = values.Make(function);
         }
 
+        if (function == typeof(BaseModelMessageUIFunction))
+        {
+            _ = new SubLeftMenuFunction(view, FunctionID.TeachSubScene, true, 30) { menuType = TeachSubMenuType.HaveReset };
+        }
+
         if (function?.Name.Contains("ModelMessage") != true)
         {
             view.AddMessage();

@@ -63,6 +63,7 @@ internal sealed class PageValues
             _ when type == typeof(string) && Component.Length > 0 && parameter.Name!.StartsWith("component", StringComparison.Ordinal) =>
                 Component.Split('/')[^1],
             _ when type == typeof(FunctionID) => IdOf(owner),
+            _ when type == typeof(List<trigger_submodel>) => CFDSubmodelDefined.GetInstance().GetTriggerSubmodels(["CF001", "CF002", "CF003", "CF004"]),
             _ when type == typeof(AddScentType) => AddScentType.Overlay,
             _ when type == typeof(string) && parameter.Name == "noun" && owner.IsSubclassOf(typeof(BaseFunction)) => WholeBody,
             _ when type == typeof(string) && left.Count == 0 && parameter.Name == "noun" =>
@@ -132,7 +133,7 @@ internal sealed class PageValues
     /// <summary>The number that is named like the function; messages to everybody reach it in any case.</summary>
     private static FunctionID IdOf(Type function)
     {
-        string name = function.Name;
+        string name = function.Name.StartsWith("Base", StringComparison.Ordinal) ? function.Name["Base".Length..] : function.Name;
         return Enum.GetNames<FunctionID>().Where(id => name.StartsWith(id, StringComparison.Ordinal)).MaxBy(id => id.Length) is { } found
             ? Enum.Parse<FunctionID>(found) : FunctionID.All;
     }

@@ -32,6 +32,14 @@ public sealed class GalleryScene : Component
         {
             MovingBody.Make(holder, name);
         }
+        else if (name == "areas")
+        {
+            AreasBoard.Make(holder);
+        }
+        else if (name == "places")
+        {
+            PlacesBoard.Make(holder);
+        }
         else if (name == "body")
         {
             BigBody.Make(holder).Place.LocalPosition = new Vector3(0, -0.9f, 0);
@@ -77,8 +85,18 @@ public sealed class GalleryScene : Component
         }
 
         Object.GetBelow<MovingBody>()?.Halt();
-        if (RaySpace.Nearest(Camera.Main!.RayThrough(point), out RayHit hit)
-            && hit.Object.Components.OfType<MeshRenderer>().FirstOrDefault(renderer => renderer.IsOn) is { } part)
+        bool isHit = RaySpace.Nearest(Camera.Main!.RayThrough(point), out RayHit hit);
+        if (Object.Get<SpotNames>() is { } names)
+        {
+            if (isHit)
+            {
+                names.Tell(hit);
+            }
+
+            return;
+        }
+
+        if (isHit && hit.Object.Components.OfType<MeshRenderer>().FirstOrDefault(renderer => renderer.IsOn) is { } part)
         {
             (picked, before) = (part, part.Material);
             Material chosen = part.Material!.Copy();

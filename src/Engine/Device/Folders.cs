@@ -14,10 +14,6 @@ public sealed class Folders
         try
         {
             Directory.CreateDirectory(Temporary);
-            if (!OperatingSystem.IsWindows())
-            {
-                File.SetUnixFileMode(Writable, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-            }
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {

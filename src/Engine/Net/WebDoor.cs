@@ -13,7 +13,7 @@ public class WebDoor : IDisposable
     private static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(15);
 
     /// <summary>What is larger belongs into a file; an endless answer would take all memory.</summary>
-    private const long MostInMemory = 256 * 1024 * 1024;
+    private const long MostInMemory = 64 * 1024 * 1024;
 
     private readonly ConcurrentDictionary<string, Task<Uri>> stands = new(StringComparer.OrdinalIgnoreCase);
     private readonly HttpClient client = new(new SocketsHttpHandler

@@ -19,8 +19,14 @@ public class Texture : IDisposable
     /// <summary>A small file may unpack to far more than the memory holds.</summary>
     private const long MostPixels = 40_000_000;
 
+    /// <summary>Pictures of this size are masks, which come and go with each tap.</summary>
+    private const int LargeBytes = 4 << 20;
+
+    /// <summary>The pixels of a large picture that has gone, for the next one: fresh memory costs ten times the reading.</summary>
+    private static byte[]? spare;
     private SKImage? image;
     private int imageVersion;
+    private bool isRead;
 
     public Texture(int width, int height, byte[]? pixels = null)
     {
@@ -73,14 +79,21 @@ public class Texture : IDisposable
         }
 
         var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        byte[] pixels = new byte[info.BytesSize];
+        byte[]? kept = info.BytesSize >= LargeBytes ? Interlocked.Exchange(ref spare, null) : null;
+        byte[] pixels = kept?.Length == info.BytesSize ? kept : new byte[info.BytesSize];
         unsafe
         {
             fixed (byte* to = pixels)
             {
                 SKCodecResult result = codec.GetPixels(info, (nint)to);
+                if (result == SKCodecResult.IncompleteInput && pixels == kept)
+                {
+                    Array.Clear(pixels); // what the file lacks would still show the picture before
+                    result = codec.GetPixels(info, (nint)to);
+                }
+
                 return result is SKCodecResult.Success or SKCodecResult.IncompleteInput
-                    ? new Texture(info.Width, info.Height, pixels)
+                    ? new Texture(info.Width, info.Height, pixels) { isRead = true }
                     : null;
             }
         }
@@ -128,6 +141,7 @@ public class Texture : IDisposable
     public void SetPixels(byte[] pixels)
     {
         Pixels = pixels;
+        isRead = false;
         Changed();
     }
 
@@ -136,6 +150,11 @@ public class Texture : IDisposable
     public virtual void Dispose()
     {
         IsDisposed = true;
+        if (isRead && image is null && Pixels?.Length >= LargeBytes)
+        {
+            spare = Pixels; // pages may still hold pixels that were shown as an image
+        }
+
         Pixels = null;
         image?.Dispose();
         image = null;

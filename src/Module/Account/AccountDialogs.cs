@@ -19,5 +19,5 @@ internal static class AccountDialogs
         true, "一键登录", Content("本机号码 138****1234（示例）\n登录即表示同意用户服务协议和隐私政策"), "同意并登录", "其他方式", login, other);
 
     private static Text Content(string text) =>
-        new() { text = PopWindowTest.Black(40, text), Style = PopWindowTest.Question };
+        new() { text = PopWindowTest.Words(text), Style = PopWindowTest.Question };
 }

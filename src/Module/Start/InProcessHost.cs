@@ -30,7 +30,7 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.Toast)] = data => HttpTool.ToastMsg(ValueOf(data)),
         [nameof(SceneInnerMessage.ClickModelLibBack)] = _ => GoHome(),
         [nameof(FrameWorkMessage.BackHome)] = _ => GoHome(),
-        [nameof(SceneInnerMessage.Setting)] = _ => SceneSettingScene.Build(),
+        [nameof(SceneInnerMessage.Setting)] = _ => Bridge.OpenScene(new SceneSettingScene(), OverContent),
         [nameof(SceneInnerMessage.showHelp)] = _ => UserTipTextPanelController.Instance.ShowPanel(Help, null),
         [nameof(SceneInnerMessage.StartShowRNGIFSettingUI)] = _ => GifShareScene.Open(),
         ["gifOk"] = data => GifShareScene.Open(
@@ -41,8 +41,8 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.QuitSearch)] = _ => ProductLoadingManager.SetProgressPanelState(
             UIManager.IsHorizontal, false, 0, LOAD_STATE.NULL, false, ""),
         [nameof(SceneInnerMessage.Feedback)] = data => FeedbackFguiScene.Goto(ValueOf(data)),
-        [nameof(SceneInnerMessage.SearchModel)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "All", null), AddScentType.Overlay),
-        [nameof(SceneInnerMessage.openSearch)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "Model", null), AddScentType.Overlay),
+        [nameof(SceneInnerMessage.SearchModel)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "All", null), OverContent),
+        [nameof(SceneInnerMessage.openSearch)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "Model", null), OverContent),
         [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
         ["stopfayin"] = _ => voice?.Stop(),
         ["OpenImages"] = asked => Guard.Follow(this, HostPhotos.Answer(asked)),
@@ -54,6 +54,9 @@ public sealed class InProcessHost : Component
     private static EngineMessageManager Bridge => EngineMessageManager.Instance;
 
     private static SceneManagement Stack => SceneManagement.instance;
+
+    /// <summary>An older view ends when a scene comes over it, but not under one that belongs to it.</summary>
+    private static AddScentType OverContent => OlderView.Current.IsOpen ? AddScentType.Popup : AddScentType.Overlay;
 
     protected override void Created()
     {
@@ -120,7 +123,7 @@ public sealed class InProcessHost : Component
         }
 
         isGoingHome = false;
-        if (Stack.SystemSceneQueue.Count == 1 && Stack.isNullScene(Stack.getCurrentScene()))
+        if (Stack.SystemSceneQueue.Count == 1 && Stack.isNullScene(Stack.getCurrentScene()) && !OlderView.Current.IsOpen)
         {
             OpenHome();
         }

@@ -26,7 +26,7 @@ public sealed partial class InitConfigHandler
 
         Tick.StartRoutineInvoke(Load(wanted, callBack, text =>
         {
-            kelto_log.error_log($"{ArchiveFile}: {text}");
+            Log.Error($"{ArchiveFile}: {text}");
             error?.Invoke(LangDefined.GetText(text));
         }));
     }

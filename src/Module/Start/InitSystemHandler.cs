@@ -40,7 +40,7 @@ public sealed class InitSystemHandler
         ReadManager.Current.Speak = GuiReadAudioExtension.SendMessageToFayin;
         UiPackage.SetLoaderClass(static () => new GLoaderExternal());
         CustomGComponentAttribute.AutoRegisterCustomGComponent();
-        GlobalLogic.initConfig.Invoke("", null, kelto_log.error_log);
+        GlobalLogic.initConfig.Invoke("", null, null);
         assets.StartLoadData();
     }
 }

@@ -16,6 +16,7 @@ public sealed class IconManager : Component
     private const int MAX_POOL_SIZE = 10;
     private const int KeptAfterCheck = 8;
     private const int MostSeconds = 20;
+    private const int MostAtOnce = 12;
     private const string Resource = "resource:";
 
     private sealed class Holder
@@ -24,7 +25,7 @@ public sealed class IconManager : Component
     }
 
     [NotCopied]
-    private readonly Queue<LoadItem> items = new();
+    private readonly List<(long Frame, LoadItem Item)> items = [];
     [NotCopied]
     private readonly Dictionary<string, PooledPicture> pool = [];
     [NotCopied]
@@ -45,12 +46,7 @@ public sealed class IconManager : Component
 
     public void LoadIcon(string url, Action<Texture> onSuccess, Action<string> onFail)
     {
-        items.Enqueue(new LoadItem(url, onSuccess, onFail));
-        if (!pool.ContainsKey(url) && !url.StartsWith(Resource, StringComparison.Ordinal))
-        {
-            _ = Fetch(url);
-        }
-
+        items.Add((World.Current.Clock.FrameCount, new LoadItem(url, onSuccess, onFail)));
         if (!started)
         {
             started = true;
@@ -69,47 +65,68 @@ public sealed class IconManager : Component
 
     protected override void Created() => this.Repeat(POOL_CHECK_TIME, FreeIdle);
 
+    /// <summary>
+    /// What was asked for last is in view now: it comes before what a quick scroll has left behind.
+    /// </summary>
     private IEnumerator Load()
     {
-        while (items.TryDequeue(out LoadItem? item))
+        while (items.Count > 0)
         {
-            if (pool.TryGetValue(item.url, out PooledPicture? known))
+            (long Frame, LoadItem Item)[] next = [.. items.OrderByDescending(each => each.Frame).Take(MostAtOnce)];
+            bool isAnyReady = false;
+            foreach ((long Frame, LoadItem Item) each in next.Where(each => IsReady(each.Item.url)))
             {
-                Deliver(item, known);
+                isAnyReady = true;
+                items.Remove(each);
+                Deliver(each.Item);
             }
-            else if (item.url.StartsWith(Resource, StringComparison.Ordinal))
+
+            if (!isAnyReady)
             {
-                Answer(item, BuiltIn.Load<Texture>(item.url[Resource.Length..]), "not found " + item.url, isOwn: false);
-            }
-            else
-            {
-                yield return Download(item);
+                yield return null;
             }
         }
 
         started = false;
     }
 
-    private IEnumerator Download(LoadItem item)
+    /// <summary>Starts to fetch a picture that nobody has asked for yet.</summary>
+    private bool IsReady(string url)
     {
-        Task<Fetched> fetching = Fetch(item.url);
-        yield return Wait.For(fetching);
-        coming.Remove(item.url);
-        (Texture? picture, string problem) = fetching.IsCompletedSuccessfully
-            ? fetching.Result
-            : new Fetched(null, fetching.Exception?.GetBaseException().Message ?? "");
-        Answer(item, picture, problem);
-    }
+        if (pool.ContainsKey(url) || url.StartsWith(Resource, StringComparison.Ordinal))
+        {
+            return true;
+        }
 
-    /// <summary>Pictures are answered one by one, but all of them are on their way at once.</summary>
-    private Task<Fetched> Fetch(string url)
-    {
         if (!coming.TryGetValue(url, out Task<Fetched>? fetching))
         {
             coming[url] = fetching = Task.Run(() => Fetched.From(url));
         }
 
-        return fetching;
+        return fetching.IsCompleted;
+    }
+
+    private void Deliver(LoadItem item)
+    {
+        if (pool.TryGetValue(item.url, out PooledPicture? known))
+        {
+            Deliver(item, known);
+        }
+        else if (item.url.StartsWith(Resource, StringComparison.Ordinal))
+        {
+            Answer(item, BuiltIn.Load<Texture>(item.url[Resource.Length..]), "not found " + item.url, isOwn: false);
+        }
+        else if (coming.Remove(item.url, out Task<Fetched>? fetched))
+        {
+            (Texture? picture, string problem) = fetched.IsCompletedSuccessfully
+                ? fetched.Result
+                : new Fetched(null, fetched.Exception?.GetBaseException().Message ?? "");
+            Answer(item, picture, problem);
+        }
+        else
+        {
+            items.Add((0, item)); // it could not be had for another one a moment ago
+        }
     }
 
     private sealed record Fetched(Texture? Picture, string Problem)

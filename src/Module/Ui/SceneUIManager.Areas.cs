@@ -14,6 +14,9 @@ public sealed partial class SceneUIManager
     private readonly List<string?> clearings = [];
     private readonly List<bool> SavePanelStatus = [];
 
+    /// <summary>Somebody has cleared the screen, for example to draw on it.</summary>
+    public bool IsCleared => clearings.Count > 0;
+
     /// <summary>What is shown in each area, the topmost last.</summary>
     public List<UniversalUIComponent>[] AreaDisplayPanelList { get; } =
         [.. Enumerable.Range(0, MaxAreaNumber).Select(_ => new List<UniversalUIComponent>())];

@@ -27,10 +27,16 @@ public sealed partial class SceneUIManager
         isPortraitOnly = true;
         UIGcomponentAgent agent = CreateGcomponentAgent(
             function, packageName, componentName, true, UIDisplayArea.Null, order, AnchorPoint.Null);
+        StandAsColumn(agent);
+        return agent;
+    }
+
+    /// <summary>Gives a page the place of those that exist in portrait only.</summary>
+    public void StandAsColumn(UIGcomponentAgent agent)
+    {
         agent.TargetPanel.UntieAll();
         columns.Add(agent.TargetPanel);
         FitPages();
-        return agent;
     }
 
     /// <summary>Pages slide in from the right and come back from the left; what lies over others rises.</summary>

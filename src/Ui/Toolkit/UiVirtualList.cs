@@ -243,7 +243,8 @@ public partial class UiList
 
     private void PlaceRow(UiObject row, int line, int place)
     {
-        lines.SetLength(line, IsDownward ? row.Height : row.Width);
+        float length = IsDownward ? row.Height : row.Width;
+        lines.SetLength(line, place == 0 ? length : Math.Max(length, lines.LengthOf(line))); // the longest item makes the line
         float start = StartMargin + lines.StartOf(line);
         float across = PerLine > 1 ? place * (Cell + ColumnGap) : Aside(InnerWidth - row.Width);
         row.SetPosition(IsDownward ? MarginLeft + across : start, IsDownward ? start : MarginTop);

@@ -34,6 +34,25 @@ public sealed class SkinnedRendererTests : IDisposable
         AssertNear(new Vector3(0, 1, 1), pose.Positions[2]);
     }
 
+    /// <summary>The mean of two places would lie nearer to the joint: the flesh would sink into the bone.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0.7071f)]
+    public void Flesh_between_two_bones_keeps_its_distance_from_the_joint_unless_it_runs_straight(bool isStraight, float distance)
+    {
+        TemplateNode bar = Bar();
+        bar.Children[1].Mesh!.BoneNumbers[9] = 1;
+        bar.Children[1].Mesh!.BoneNumbers[8] = 0;
+        bar.Children[1].Mesh!.BoneWeights[2] = new Vector4(0.5f, 0.5f, 0, 0);
+        bar.Children[1].Skin!.IsStraight = isStraight;
+        using var file = new MemoryStream();
+        TemplateWriter.Write(bar, file);
+        SceneObject model = TemplateReader.Read("bar", file.ToArray()).Make(null);
+        model.Find("lower/upper")!.Place.LocalEuler = new Vector3(90, 0, 0);
+        Vector3 flesh = model.Find("surface")!.Get<SkinnedRenderer>()!.Mesh!.Positions[2];
+        Assert.Equal(distance, Vector3.Distance(flesh, new Vector3(0, 1, 0)), 1e-3f);
+    }
+
     /// <summary>Drawing it would fail in every frame.</summary>
     [Fact]
     public void ASurfaceThatAsksForAMissingBoneIsRefused()

@@ -8,6 +8,9 @@ public class OpenAndCloseTests
 {
     private const int Rounds = 50;
 
+    /// <summary>The toast and the mark on shared pictures are made once and stay.</summary>
+    private const int Kept = 2;
+
     [Fact]
     public void A_model_opened_again_and_again_leaves_nothing_behind()
     {
@@ -30,13 +33,13 @@ public class OpenAndCloseTests
             eye.Place.LocalEuler = new Vector3(0, 180, 0);
             eye.Add<Camera>();
         });
-        program.Post(() => HttpTool.ToastMsg("kept")); // its panel is made once and stays
-        program.Until(() => Catalogue.Current.LoadedCount == 1, "the toast");
+        program.Post(() => HttpTool.ToastMsg("kept"));
+        program.Until(() => Catalogue.Current.LoadedCount == Kept, "the toast");
         OpenAndClose(program);
         int objects = Objects(program);
         WeakReference[] closed = [.. Enumerable.Range(1, Rounds).Select(_ => OpenAndClose(program))];
 
-        program.Until(() => Catalogue.Current.LoadedCount == 1, "what was still being read");
+        program.Until(() => Catalogue.Current.LoadedCount == Kept, "what was still being read");
         Assert.Equal(objects, Objects(program));
         program.World.Frame.RunMany(200); // timers of a second or two still know their scene
         PageSheets.Current.PaintBitmap().Dispose(); // until then the pages know what has changed

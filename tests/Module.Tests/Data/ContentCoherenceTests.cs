@@ -134,7 +134,7 @@ public sealed class ContentCoherenceTests : IDisposable
 
         string[] numbers =
         [
-            .. Column("select distinct app_id from srch_res"),
+            .. Column("select distinct app_id from srch_res where res_type not in ('BZ', 'JG', 'XT') and res_no not like '%.mp4'"),
             .. proposed["words"]!.AsArray().Select(word => word.TextOf("nounNo")),
             .. proposed["hotshitu"]!.AsArray().Select(word => word.TextOf("appId")),
         ];

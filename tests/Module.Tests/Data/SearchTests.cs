@@ -19,6 +19,34 @@ public class SearchTests
     }
 
     [Fact]
+    public void The_server_proposes_words_and_finds_content()
+    {
+        using var server = new RunningServer();
+        List<string>? words = null;
+        List<SearchResDefinition>? all = null;
+        List<SearchResDefinition>? models = null;
+        server.World.Posts.Add(() =>
+        {
+            SearchKeywordDefined.GetInstance().GetCorvalisAssociativeWordList("骨", SearchType.Model, "", list => words = list);
+            SearchResDefined.GetInstance(false).GetSearchResultOnline("骨", list => all = list, "");
+            SearchResDefined.GetInstance(false).GetCorvalisSearchResultOnline("骨", "", SearchType.Model, list => models = list);
+        });
+        server.Until(() => words is not null && all is not null && models is not null, "the answers");
+        Assert.NotEmpty(words!);
+        Assert.All(all!.Concat(models!), result => Assert.Contains("骨", result.ResName));
+        Assert.InRange(models!.Count, 1, all!.Count);
+    }
+
+    [Fact]
+    public async Task A_long_text_is_answered_at_once()
+    {
+        using var content = new ContentCopy();
+        SearchKeywordDefined.GetInstance().LocalWords("骨", SearchType.All);
+        string text = string.Concat(Enumerable.Repeat("重行长乐", 5000));
+        await Task.Run(() => SearchKeywordDefined.GetInstance().LocalWords(text, SearchType.All)).WaitAsync(TimeSpan.FromSeconds(5));
+    }
+
+    [Fact]
     public void Short_names_come_first_and_other_scopes_never()
     {
         using var content = new ContentCopy();

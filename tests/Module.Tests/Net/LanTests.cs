@@ -59,6 +59,15 @@ public class LanTests
     }
 
     [Fact]
+    public void A_group_that_is_asked_for_too_early_leaves_no_marker()
+    {
+        using var program = new RunningProgram();
+        var group = new JsonObject { ["partName"] = "股骨", ["modelName"] = new JsonArray("GuGu_L") };
+        program.Post(() => MessageToWebInterface.Instance!.CenterModelEvent([group]));
+        Assert.Empty(MessageToWebInterface.Instance!.currentCenter);
+    }
+
+    [Fact]
     public async Task A_client_lights_up_parts_and_follows_them()
     {
         using var body = new OpenBody();

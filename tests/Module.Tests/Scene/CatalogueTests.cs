@@ -24,7 +24,7 @@ public sealed class CatalogueTests
             failures.AddRange(OpenAndClose(program, "T_" + type));
         }
 
-        Assert.Empty(failures);
+        Assert.True(failures.Count == 0, string.Join("\n", failures));
     }
 
     [Fact]
@@ -37,7 +37,7 @@ public sealed class CatalogueTests
             failures.AddRange(OpenAndClose(program, id));
         }
 
-        Assert.Empty(failures);
+        Assert.True(failures.Count == 0, string.Join("\n", failures));
     }
 
     [Fact]

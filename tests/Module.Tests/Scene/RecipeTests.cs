@@ -43,6 +43,7 @@ public sealed class RecipeTests
             + "PreSelectionFunction SpliteMode ZSMXPointFunction ScanModel GIFShareFunction RightMenu SearchFunction ExitFunction",
         ["CirculatorySystem"] = "Rotation Zoom Pan ModelClick CirculatorySystem ExitFunction",
         ["CranialNerve"] = "Rotation Zoom Pan ModelClick CranialNerve ExitFunction",
+        ["FBX_TOOL"] = "Scene ExitFunction",
         ["GJYD"] = Four + "GJYD XiaoRen ModelMessage " + Trio + "ExitFunction",
     };
 

@@ -43,7 +43,7 @@ public static class AcupointRows
     /// <summary>
     /// A point's ball is its name in pinyin. Of two points with one name the later keeps it, the others add their code.
     /// </summary>
-    private static Dictionary<Table.Row, string> Names(Table.Row[] points)
+    public static Dictionary<Table.Row, string> Names(Table.Row[] points)
     {
         var last = points.GroupBy(point => point["pinyin"]).ToDictionary(same => same.Key, same => same.Last());
         return points.ToDictionary(

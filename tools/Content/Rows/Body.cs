@@ -42,9 +42,15 @@ public sealed class Body
         Parts = [.. all.Where(part => !part.IsGroup)];
         Wholes = [.. WholePart.ReadAll(folder).Select(Whole)];
         MadePart[] made = MadeParts.Read(Path.Combine(root, "artifacts/content"));
+        Areas = [.. made.Where(part => part.Mask.Length > 0)];
         var regions = new FigureRegions(folder);
         Own = [.. made.Where(part => part.Name.Length > 0 && part.Source.Length == 0).Select(part => new BodyPart(
             part.Name, part.Chinese, part.English, "", "", 0, part.Template, regions.At(part.Centre * 1000), part.Centre, part.Size))];
+        if (Own.FirstOrDefault(part => byName.ContainsKey(part.Name)) is { } twin)
+        {
+            throw new InvalidDataException($"'{twin.Name}' in {twin.Template} already names a part of the body");
+        }
+
         Meshes = [.. Parts, .. made.Where(part => part.Source.Length > 0).Select(Copy), .. Own];
         EmptyTemplates = [.. made.Where(part => part.Name.Length == 0).Select(part => part.Template)];
         names = [.. byName.Keys, .. Meshes.SelectMany(part => new[] { part.Name, part.Template })];
@@ -57,6 +63,9 @@ public sealed class Body
 
     /// <summary>Parts that content brings along with shapes of its own. They stand in no menu of the body.</summary>
     public BodyPart[] Own { get; }
+
+    /// <summary>The pick meshes and frames of areas.</summary>
+    public MadePart[] Areas { get; }
 
     /// <summary>Templates without parts, such as timelines.</summary>
     public HashSet<string> EmptyTemplates { get; }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kelto.Module;
 
 namespace Kelto.Content;
 
@@ -10,7 +11,8 @@ public static class PartRows
         var parents = Table.Read(Path.Combine(root, "content/rows/tables/kevr_submode_parent.tsv")).Rows
             .SelectMany(row => row["model_list"].Split(',').Select(part => (part, parent: row["parent"])))
             .ToDictionary(pair => pair.part, pair => pair.parent);
-        foreach (BodyPart part in body.Parts.Concat(body.Wholes).Concat(body.Own))
+        BodyPart[] own = [.. body.Own.Where(part => part.Chinese.Length > 0).DistinctBy(part => PublicTools.GetModelNameWithNoPrefix(part.Name))];
+        foreach (BodyPart part in body.Parts.Concat(body.Wholes).Concat(own))
         {
             (int menu, int layer) = LayerMenus.PlaceOf(part) ?? (0, 0);
             rows.Add("kevr_submodel", new

@@ -118,17 +118,17 @@ public sealed class TemplateWriter
             own["off"] = true;
         }
 
+        if (node.Skin is { IsStraight: true })
+        {
+            own["straight"] = true;
+        }
+
         if (node.Source.Length > 0)
         {
             own["source"] = node.Source;
             if (node.Skin?.Surface is { } weights)
             {
                 own["weights"] = new JsonArray(numbers.AddBones(weights.BoneNumbers), numbers.AddWeights(weights.BoneWeights));
-            }
-
-            if (node.Skin is { IsStraight: true })
-            {
-                own["straight"] = true;
             }
 
             AddUnlessEmpty(own, "looks", new JsonArray([.. node.Materials.OfType<Material>().Select(look => (JsonNode)materials.Number(look))]));

@@ -1,4 +1,4 @@
-// Skin parted into regions: the mask paints each region in a flat colour of its own, its key.
+// Skin parted into regions: the mask paints each region in a flat colour of its own, its key. Black belongs to none.
 uniform sampler2D _MainTex;
 uniform sampler2D _MaskTex;
 uniform vec4 _ChooseColor;
@@ -16,7 +16,7 @@ void main()
 {
     vec2 place = vec2(at.x, 1.0 - at.y);
     vec3 region = texture(_MaskTex, place).rgb;
-    vec3 colour = mix(texture(_MainTex, place).rgb * meshColour.rgb, region, 0.25);
+    vec3 colour = mix(texture(_MainTex, place).rgb * meshColour.rgb, region, region == vec3(0.0) ? 0.0 : 0.45);
     colour = mix(colour, vec3(0.01, 0.76, 0.38), 0.75 * marks(_AnsweredColor, region));
     colour = mix(colour, vec3(1.0, 0.26, 0.26), 0.75 * marks(_ResponseColor, region));
     colour = mix(colour, vec3(1.0, 0.52, 0.07), 0.75 * marks(_SelectedColor, region));

@@ -24,8 +24,6 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
     [BindingPath("topBg")]
     private readonly UiObject topBg = null!;
 
-    private float secondHeight;
-
     [field: BindingPath("n3")]
     protected GDataList Grid { get; } = null!;
 
@@ -34,7 +32,6 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        secondHeight = secondGroups.size.Y;
         secondGroups.Hide();
         Grid.SetVirtual();
         firstGroups.OnItemRenderer = ShowGroup;
@@ -104,7 +101,7 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
     private void ShowSecondGroups(IReadOnlyList<JsonObject> groups)
     {
         secondGroups.Update(groups);
-        secondGroups.size = secondGroups.size with { Y = groups.Count > 0 ? secondHeight : 0 };
+        secondGroups.size = secondGroups.size with { Y = groups.Count > 0 ? secondGroups.GetChildAt(0).Height : 0 };
         secondGroups.SetAlign(groups.Count > 2 ? Alignment.Middle : Alignment.Start, Alignment.Middle);
         if (groups.Count > 0)
         {

@@ -90,12 +90,15 @@ public sealed class RecommendTopView : CustomGComponent
         banners.SetVirtualAndLoop();
         BannerList.OnItemRenderer = (_, banner, cell) =>
         {
+            cell.Width = isWide ? cell.Width : banners.Width;
             ((UiComponent)cell).GetChild("icon")!.Icon = ((WkBannerItem)banner!).padPicUrl;
             cell.OpensOnTap(() => WkDetailScene.Build(((WkBannerItem)banner).id));
         };
-        banners.ScrollPane!.IsPaged = true;
+        banners.ScrollPane!.IsPaged = !isWide;
         banners.ScrollPane.OnScrollEnd.Add(MarkDot);
         WkHistory.IsVisible = false;
+        Show("recommendTitle", false);
+        ShowHotTitle(false);
         FitHeight();
     }
 

@@ -54,6 +54,10 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
                 ShowCourse(BindingFunction.wkDetailInfo!);
                 ShowRecommended();
                 ShowChapters();
+                if (IsWide && BindingFunction.playItem is { } last)
+                {
+                    BindingFunction.playVideo(last); // the portrait page waits for the member
+                }
             }
 
             return hasCourse;
@@ -83,6 +87,7 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
     {
         topView.GetChild("videoView")!.Icon = course.icon;
         topView.Write("title", course.name);
+        Write("barTitle", course.name);
         topView.Write("chapter", $"共{course.chapterNum}章{course.courseHour}节");
         topView.Write("studyCount", course.Learners);
         bottomInfoView.Write("teach", course.lecturerName);

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Text.Json.Nodes;
-using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -14,7 +13,6 @@ public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool de
 {
     private const string Recommendations = "首页";
     private bool isHorizontal;
-    private bool isGiven;
     private SwipePages pages = null!;
 
     /// <summary>The tabs in their order; the first one usually stands for the recommendations.</summary>
@@ -61,12 +59,12 @@ public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool de
 
     public IEnumerator Provide()
     {
-        yield return Wait.Until(() => _uiAgent is not null);
-        if (!isGiven)
+        while (_uiAgent is null)
         {
-            isGiven = true;
-            yield return Page;
+            yield return null;
         }
+
+        yield return Page;
     }
 
     public void BackBtn() => SceneManagement.instance.RemoveScene();

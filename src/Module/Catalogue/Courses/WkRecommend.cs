@@ -65,15 +65,17 @@ public sealed class WkRecommend : CustomGComponent
         bool isWide = GetChild("wide") is not null;
         string topUrl = isWide ? "ui://xx7ynn5xstmf1l" : "ui://xx7ynn5xjftf1v";
         listView.OnItemProvider = index => index == 0 ? topUrl : CourseCell.Url(isWide);
+        listView.onSizeChanged.Add(() => ShowRows());
         listView.OnItemRenderer = (index, course, cell) =>
         {
+            cell.Width = index == 0 || !isWide ? listView.size.X : MathF.Floor(listView.size.X / 2);
             if (index > 0)
             {
                 CourseCell.Show(cell, (WkItem)course!);
                 cell.OpensOnTap(() => WkDetailScene.Build(((WkItem)course!).id));
             }
         };
-        listView.Update(new object?[1]);
+        ShowRows();
         top = (RecommendTopView)listView.GetChildAt(0);
         strip = PullStrip.Above(listView.scrollPane, RefreshData);
         listView.scrollPane!.OnScroll.Add(() =>
@@ -162,6 +164,9 @@ public sealed class WkRecommend : CustomGComponent
         hot.AddRange(found.Select(course => new WkItem(course)));
         hasMore = found.Count >= PageSize;
         top.ShowHotTitle(hot.Count > 0);
-        listView.Update(hot.Prepend<object?>(null));
+        ShowRows();
     }
+
+    /// <summary>The first row is all that stands above the popular courses.</summary>
+    private void ShowRows() => listView.Update(hot.Prepend<object?>(null));
 }

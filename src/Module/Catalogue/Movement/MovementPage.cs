@@ -8,6 +8,7 @@ public abstract class MovementFunction(CatalogueScene scene, string component, F
 {
     private Action<JsonArray>? onFilterData;
     private JsonArray? filters;
+    private bool hasAsked;
 
     /// <summary>The bound page. Filters that came before it wait for it here.</summary>
     public Action<JsonArray>? OnFilterData
@@ -26,21 +27,35 @@ public abstract class MovementFunction(CatalogueScene scene, string component, F
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        RequestFilters(found =>
-        {
-            filters = found;
-            onFilterData?.Invoke(found);
-        });
+        AskForFilters();
     }
 
-    public abstract void RequestPage(int page, Action<string> done, Action<string> failed);
+    /// <summary>Filters that the server owes from the start are asked for again when the list is.</summary>
+    public void Load(int page, Action<string> done, Action<string> failed)
+    {
+        if (filters is null && hasAsked)
+        {
+            AskForFilters();
+        }
+
+        hasAsked = true;
+        RequestPage(page, done, failed);
+    }
 
     /// <summary>Takes the filters over into the next question.</summary>
     public abstract void SetFilters(string filterParams);
 
     public abstract void GotoModelScene(JsonObject data);
 
+    protected abstract void RequestPage(int page, Action<string> done, Action<string> failed);
+
     protected abstract void RequestFilters(Action<JsonArray> result);
+
+    private void AskForFilters() => RequestFilters(found =>
+    {
+        filters = found;
+        onFilterData?.Invoke(found);
+    });
 }
 
 /// <summary>Filters over a list of movements, each with its picture.</summary>
@@ -83,7 +98,7 @@ public abstract class MovementPage<T>(string title, string second, int pageSize)
         _sceneList.SetVirtual();
         _sceneList.OnItemRenderer = (_, record, row) => Show((JsonObject)record!, (UiComponent)row);
         _sceneList.OnItemClick = (_, record, _) => function.GotoModelScene((JsonObject)record!);
-        Rows = new ServerList(_sceneList, function.RequestPage)
+        Rows = new ServerList(_sceneList, function.Load)
         {
             PageSize = pageSize, Failed = _failed, Nothing = isEmpty => _nullDataTip.IsVisible = isEmpty,
         };

@@ -8,6 +8,7 @@ public sealed class MuslceChooseMenuFunction(BaseKeltoScene scene, FunctionID fi
     {
         (objName, PageName) = ("TitleList", "Chapter"); // the columns as a whole page, not over a model
         base.UiInstance(isHorizontal);
+        UiManager.StandAsColumn(_currentGcomponent!);
         SarnMenuDefined.Instance.GetkfLayerData(muscles =>
         {
             IsNavContent = false;

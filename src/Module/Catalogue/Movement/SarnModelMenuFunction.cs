@@ -13,7 +13,7 @@ public sealed class SarnModelMenuFunction : MovementFunction
 
     private static SarnMenuDefined Service => SarnMenuDefined.Instance;
 
-    public override void RequestPage(int page, Action<string> done, Action<string> failed)
+    protected override void RequestPage(int page, Action<string> done, Action<string> failed)
     {
         Service.page = page;
         Service.RequestListData(BaseData.TextOf("subscript"), done, failed);

@@ -14,7 +14,7 @@ public sealed class YogaModelMenuFunction(YogaMenuScene scene) : MovementFunctio
 {
     private string chooseFilterParma = "";
 
-    public override void RequestPage(int page, Action<string> done, Action<string> failed) =>
+    protected override void RequestPage(int page, Action<string> done, Action<string> failed) =>
         SarnMenuDefined.Instance.RequestYogaListData(chooseFilterParma, done, failed);
 
     public override void SetFilters(string filterParams) => chooseFilterParma = filterParams;

@@ -130,6 +130,10 @@ public static class InstalledDatabase
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(to))!);
         File.Copy(from, to, overwrite: true);
         File.SetAttributes(to, FileAttributes.Normal);
+        if (!OperatingSystem.IsWindows())
+        {
+            File.SetUnixFileMode(to, UnixFileMode.UserRead | UnixFileMode.UserWrite); // the copy has the rights of the installed one
+        }
     }
 
     /// <summary>Names of tables, each with the statement that made it.</summary>

@@ -13,6 +13,9 @@ public static partial class Launcher
             case "btn" when data.TextOf("fy_name") == "触发点":
                 Content("QUYU0000");
                 break;
+            case "btn":
+                SceneManagement.Open(new ChapterScene { BaseData = data }, AddScentType.Overlay);
+                break;
             case "view":
                 GotoViewScene(data);
                 break;

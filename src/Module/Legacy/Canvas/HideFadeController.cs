@@ -14,6 +14,7 @@ public sealed class HideFadeController : Component
 
     private readonly Dictionary<string, bool> btnStage = [];
     private readonly List<SceneObject> listContent = [];
+    private readonly EngineMessageManager bridge = EngineMessageManager.Instance;
     private (SceneObject Part, bool IsOn)[] TempPanelStateArray = [];
 
     public static HideFadeController? Instance => ScenePlaced.FindQuietly<HideFadeController>();
@@ -130,7 +131,7 @@ public sealed class HideFadeController : Component
         SceneObject entry = MultiListContent.Find("modelItem")!.Copy(MultiListContent);
         entry.Name = name;
         entry.IsOn = true;
-        CanvasButton button = entry.Get<CanvasButton>()!;
+        CanvasButton button = entry.Find("Button")!.Get<CanvasButton>()!;
         button.Text = StringUtils.HexStringToString(data.TextOf("Chinese"));
         button.OnClick.Set(() =>
         {
@@ -154,10 +155,10 @@ public sealed class HideFadeController : Component
     protected override void Created()
     {
         InitBtnClick();
-        EngineMessageManager.Instance.Notified += Follow;
+        bridge.Notified += Follow;
     }
 
-    protected override void Destroyed() => EngineMessageManager.Instance.Notified -= Follow;
+    protected override void Destroyed() => bridge.Notified -= Follow;
 
     protected override void Started() => ModelControll.instance?.ResetHideOther();
 

@@ -149,10 +149,16 @@ internal sealed class OlderCanvas
             }
         }
 
+        foreach (CanvasButton button in canvas.Find("Tray")!.AllBelow<CanvasButton>(alsoOff: true))
+        {
+            button.OnClick.Add(Current.CloseTray);
+        }
+
         Button(canvas, "OpenTools/Button")!.OnClick.Set(ui.ChangeTools);
         Button(canvas, "Restore/Button")!.OnClick.Set(() => ui.ClearBtnClick(clear));
         canvas.Find("HideFade")?.Add<HideFadeController>();
         canvas.Add<SelectionBar>();
+        canvas.Add<BehindPages>();
     }
 
     private static CanvasButton? Button(SceneObject canvas, string path) => canvas.Find(path)?.Get<CanvasButton>();

@@ -32,6 +32,7 @@ public sealed class SelectionBar : Component
         OlderCanvas.Mark(Object.Find("Tools/Multi")?.Get<CanvasButton>(), isMulti);
         Object.Find("Selection")?.IsOn = count > 0 || isMulti;
         Words?.Text = NameOf(registry);
+        CameraSynchronization.instance?.RefrashLittleMap();
     }
 
     /// <summary>The part that was tapped, and how many more shine; siblings are selected with it, but don't.</summary>

@@ -68,7 +68,7 @@ public sealed partial class ModelControll
         ChooseModel(part);
         if (isHideChoose)
         {
-            Log.Error("速隐藏 模型 " + NameOf(part));
+            Log.Info("速隐藏 模型 " + NameOf(part));
             UIFunction.instance?.hide();
         }
 

@@ -48,11 +48,12 @@ public sealed partial class ModelControll : Component
             set.IsOn = false;
         }
 
+        SubmodelDefined definitions = SubmodelDefined.GetInstance();
         for (int i = 0; i < template.models.Length && i < template.name.Length; i++)
         {
             if (template.models[i].Alive() is { } part)
             {
-                Register(PlainName(template.name[i]), part, Display);
+                Register(PlainName(template.name[i]), part, definitions, Display);
             }
         }
 
@@ -196,9 +197,8 @@ public sealed partial class ModelControll : Component
 
     private static Model[] Living(Dictionary<string, Model> parts) => [.. parts.Values.Where(part => !part.IsGone)];
 
-    private void Register(string name, Model part, bool isShown)
+    private void Register(string name, Model part, SubmodelDefined definitions, bool isShown)
     {
-        SubmodelDefined definitions = SubmodelDefined.GetInstance();
         part.isIndependent = !definitions.GetInDependentBoolByModelName(name);
         if (!part.isIndependent)
         {

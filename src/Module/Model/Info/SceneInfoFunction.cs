@@ -8,6 +8,7 @@ public sealed class SceneInfoFunction : BaseModelFunction
 {
     private const string PackageName = "LeftDetailMenu";
     private const int ShortText = 3;
+    private const float MenuRow = 112;
 
     private readonly bool isSubScene;
     private readonly string? InitModelName;
@@ -53,6 +54,11 @@ public sealed class SceneInfoFunction : BaseModelFunction
             FillMenus(ModelMessageDefined.GetInstance().getMenuList(model, ""));
         }
 
+        if (!isHorizontal && !Menus.Any())
+        {
+            LowerSheet();
+        }
+
         UiManager.SetBottomAdapter(Page);
         CurrentGcomponent.ChangeColor();
     }
@@ -70,6 +76,15 @@ public sealed class SceneInfoFunction : BaseModelFunction
     private static ShowPanelCtrlType AreaOf(ModelMenu menu) => menu.content is not TextContent text ? ShowPanelCtrlType.hide
         : text.text.Trim().Length == ShortText ? ShowPanelCtrlType.show2
         : ShowPanelCtrlType.show1;
+
+    /// <summary>Without menus only the row with the name stays in the window.</summary>
+    private void LowerSheet()
+    {
+        foreach (string child in (string[])["ground", "hideBtn", "firstPage", "chineseEnglish"])
+        {
+            Page.GetChild(child)?.Y += MenuRow;
+        }
+    }
 
     private void Show(string name)
     {

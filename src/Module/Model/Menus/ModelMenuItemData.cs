@@ -16,4 +16,15 @@ public class ModelMenuItemData
     public string Id { get; set; } = "";
 
     public object? Data { get; set; }
+
+    /// <summary>Runs instead of showing content.</summary>
+    public Action? onClick { get; set; }
+
+    /// <summary>Hears when the menu is chosen and when it no longer is.</summary>
+    public Action<bool>? onCheckClick { get; set; }
+
+    public bool isSceneEntry() => Data is null;
+
+    /// <summary>Counts a touch on the menu.</summary>
+    public void PopBuryingPointer() => MenuUse.Report(PublicData.instance.kevrNoun, Name, "");
 }

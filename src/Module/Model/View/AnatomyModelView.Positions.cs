@@ -9,6 +9,10 @@ public partial class AnatomyModelView
     private const float FocusSeconds = 0.9f;
     private const float FarthestPick = 1000;
 
+    /// <summary>The share of the window that a part has after it was brought near, and how much larger it may become.</summary>
+    private const float NearShare = 0.35f;
+    private const float MostNearer = 3;
+
     private readonly Dictionary<string, Vector3> _splitDic = [];
     private List<Model>? _curSceneSplitModelList = [];
     private string beforeARPos = "";
@@ -85,6 +89,28 @@ public partial class AnatomyModelView
 
     /// <summary>Brings a part to the middle of the picture; its depth stays.</summary>
     public void SetTarget(SceneObject target) => MoveToMiddle(GetModelPosition(target.Name), null);
+
+    /// <summary>Brings parts to the middle, and so near that they can be made out; large ones only move.</summary>
+    internal void BringNear(List<string> names)
+    {
+        Box box = names.Select(GetModelByName).OfType<Model>()
+            .Select(part => part.Object.Get<MeshRenderer>()?.WorldBox ?? Box.Empty)
+            .Aggregate(Box.Empty, (all, part) => all.With(part));
+        if (box.IsEmpty || LookingCamera is not { } camera)
+        {
+            return;
+        }
+
+        Vector3 middle = camera.Place.Position
+            + (camera.Place.Forward * Vector3.Dot(box.Centre - camera.Place.Position, camera.Place.Forward));
+        Vector3 corner = camera.ToViewport(middle + (box.Size / 2)) - camera.ToViewport(middle - (box.Size / 2));
+        float share = MathF.Max(MathF.Abs(corner.X), MathF.Abs(corner.Y));
+        MoveTo(() =>
+        {
+            ModelMoves.ScaleAbout(Node, box.Centre, Math.Clamp(NearShare / share, 1, MostNearer), 0, float.MaxValue);
+            Node.Position += middle - box.Centre;
+        });
+    }
 
     /// <summary>Switches turning, zooming and panning off and on.</summary>
     public void SetModelOperator(bool isOpen)

@@ -128,7 +128,7 @@ public partial class BaseModelView
     }
 
     /// <summary>Ends exactly where the pose taken at once would stand.</summary>
-    private void MoveTo(Action takePose)
+    protected void MoveTo(Action takePose)
     {
         StopCameraAnim();
         (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);

@@ -18,8 +18,9 @@ internal static class FreeSpace
     private const float Nearby = 0.08f;
     private const float Broadest = 0.7f;
 
-    /// <summary>Smaller things than this share of the window's shorter side are no panels.</summary>
-    private const float Smallest = 0.03f;
+    /// <summary>Thinner things than this share of the window's shorter side are no panels, nor are small ones both ways.</summary>
+    private const float Thinnest = 0.03f;
+    private const float Small = 0.2f;
 
     private const float Gap = 0.015f;
 
@@ -31,7 +32,8 @@ internal static class FreeSpace
         float shorter = MathF.Min(window.Width, window.Height);
         List<SKRect> covers = [.. Covers(pages)
             .Select(cover => SKRect.Intersect(cover, window))
-            .Where(cover => MathF.Min(cover.Width, cover.Height) >= Smallest * shorter)];
+            .Where(cover => MathF.Min(cover.Width, cover.Height) >= Thinnest * shorter
+                && (cover.Width >= Small * window.Width || cover.Height >= Small * window.Height))];
         SKRect free = window;
         covers.ForEach(cover => free = Without(free, cover, window));
         for (SKRect before = default; before != free;)

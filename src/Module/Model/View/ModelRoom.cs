@@ -58,9 +58,9 @@ internal sealed class ModelRoom : Component
 
     protected override void LateTick()
     {
-        if ((isNew || frames++ % FramesBetweenLooks == 0) && IsLeading)
+        if ((isNew || frames++ % FramesBetweenLooks == 0) && IsLeading && !View!.Scene.UiManager.IsCleared)
         {
-            Look();
+            Look(); // on a clear screen the model stays below what is drawn on it
         }
     }
 
@@ -91,10 +91,8 @@ internal sealed class ModelRoom : Component
         }
 
         (free, chosen) = (now, names);
-        Vector3 wanted = picked.Count > 0 && !isDue
-            ? Moved(camera.Framing, Around(camera, picked))
-            : Fitted(camera.Framing, Around(camera, shown));
-        Take(camera, wanted);
+        Vector3 wanted = picked.Count > 0 && !isDue ? camera.Framing : Fitted(camera.Framing, Around(camera, shown));
+        Take(camera, picked.Count > 0 ? Moved(wanted, Around(camera, picked)) : wanted);
         isDue = isNew = false;
     }
 
@@ -164,9 +162,11 @@ internal sealed class ModelRoom : Component
             framing.Z);
     }
 
-    private static float Shift(float now, float min, float max, float from, float to) => max - min > to - from
-        ? ((from + to) - (min + max)) / 2
-        : Math.Clamp(now, from - min, to - max);
+    private static float Shift(float now, float min, float max, float from, float to)
+    {
+        (float least, float most) = (from - min, to - max);
+        return least < most ? Math.Clamp(now, least, most) : (least + most) / 2; // what just fits may miss by a rounding
+    }
 
     /// <summary>The free space in halves of the window.</summary>
     private (Vector2 From, Vector2 To) Room()

@@ -26,7 +26,7 @@ public sealed partial class PopWindowFgui
     /// <summary>Icons of the design come without a colour.</summary>
     private static UiLoader MakeLoader(string url) => new()
     {
-        Fit = UiFit.Free,
+        Fit = UiFit.Cover,
         Url = url,
         Colour = url.StartsWith("ui://Icons/", StringComparison.Ordinal) && Palette.Current.TryFind("main-deep", out Colour colour)
             ? colour : Colour.White,

@@ -15,15 +15,15 @@ public static partial class PopWindowTest
     private static readonly float[] Soft = [32, 32, 32, 32];
 
     public static void ShowTitleContentAndChooseBtnWindow(Action? confirm) => ShowCard(
-        Line(137, Blue(58, "提示")),
-        Line(308, Blue(46, "您的作业模版还未保存")),
-        Line(402, Black(46, "直接返回将不保存数据，确认返回吗？")),
+        Line(137, Heading("提示")),
+        Line(308, Words("您的作业模版还未保存")),
+        Line(402, Words("直接返回将不保存数据，确认返回吗？")),
         new ButtonGroupView(628, 1) { confirmText = "确认", Confirm = confirm });
 
     public static void ShowFixAd() => ShowCard(
-        Line(137, Blue(58, "删除")),
-        Line(308, Blue(46, "删除作业模版后找不回")),
-        Line(402, Black(46, "确认删除吗")),
+        Line(137, Heading("删除")),
+        Line(308, Words("删除作业模版后找不回")),
+        Line(402, Words("确认删除吗")),
         new ButtonGroupView(628, 1) { confirmText = "确认删除", Confirm = () => kelto_log.kelto_write_log("确认") });
 
     /// <summary>Extends a deadline. The action gets the date shown last, as plain text.</summary>
@@ -47,8 +47,8 @@ public static partial class PopWindowTest
             }
         };
         ShowCard(
-            Line(86, Blue(58, "延长时间")),
-            new Text(220, 63, 0, Alignment.Start, Alignment.Middle) { text = Black(49, "完成作业截止时间：") },
+            Line(86, Heading("延长时间")),
+            new Text(220, 63, 0, Alignment.Start, Alignment.Middle) { text = Heading("完成作业截止时间：", 44) },
             date,
             new ButtonGroupView(628, 1) { confirmText = "确认", Confirm = () => confirm?.Invoke(chosen) });
 
@@ -80,18 +80,18 @@ public static partial class PopWindowTest
         };
         ShowCard(
             Picture(53, 344, "report"),
-            Line(294, "[b][size=49]班级作业成绩单[/size][/b]"),
-            Line(367, "[size=40]作业成绩[/size]"),
-            new Text(490, 63, 0, Alignment.Start, Alignment.Middle) { text = "[b][size=49]邮箱[/size][/b]" },
+            Line(294, Heading("班级作业成绩单")),
+            Line(367, Words("作业成绩")),
+            new Text(490, 63, 0, Alignment.Start, Alignment.Middle) { text = Heading("邮箱", 44) },
             input,
             buttons);
     }
 
     public static void ShowReleaseDownWindow(Action? confirm, Action? share)
     {
-        string place = Blue(46, "需要管理作业请前往") + "\r\n\r\n" + Black(46, "相应的班级管理");
+        string place = Words("需要管理作业请前往") + "\r\n\r\n" + Words("相应的班级管理");
         ShowCard(
-            Line(86, Blue(58, "发布成功")),
+            Line(86, Heading("发布成功")),
             Picture(272, 143, "session-done"),
             new Text(365, 408, 0, Alignment.Start, Alignment.Middle) { text = place },
             Leading(70, "前往班级", confirm),
@@ -116,8 +116,8 @@ public static partial class PopWindowTest
     }
 
     public static View renderTipWindow(JsonArray data, Action? onClick) => Card(
-        Line(86, Blue(58, "发布成功")),
-        Line(226, Blue(46, "需要管理作业请前往") + Black(46, " 相应的班级管理")),
+        Line(86, Heading("发布成功")),
+        Line(226, Words("需要管理作业请前往") + Words(" 相应的班级管理")),
         new ScrowView(82, 328, 746, 430, 10) { views = renderClassView(data, onClick) });
 
     public static List<View> renderClassView(JsonArray data, Action? onClick) =>
@@ -150,7 +150,7 @@ public static partial class PopWindowTest
                 views =
                 [
                     new Image(0, 0, 100, 100) { icon = "ui://Icons/chat" },
-                    new Text(116, 0, 1, Alignment.Middle, Alignment.End) { text = Black(37, "微信") },
+                    new Text(116, 0, 1, Alignment.Middle, Alignment.End) { text = Words("微信", 38) },
                 ],
             },
         ],
@@ -170,10 +170,10 @@ public static partial class PopWindowTest
         return picture;
     }
 
-    private static ButtonView Leading(int x, string title, Action? action) => new("#0094E5", 628, x, 350, 134, 14, 1)
+    private static ButtonView Leading(int x, string title, Action? action) => new("#0070B4", 628, x, 350, 112, 32, 1)
     {
         titleStyle = new TextStyle { align = Alignment.Middle },
-        text = $"[color=#FFFFFF][size=46]{title}[/size][/color]",
+        text = $"[color=#FFFFFF][b][size=44]{title}[/size][/b][/color]",
         onClick = () => LeaveFor(action),
     };
 
@@ -184,6 +184,6 @@ public static partial class PopWindowTest
     {
         viewStyle = new ViewStyle(0, 0, 907, 834, Alignment.Middle, Alignment.Middle),
         bgStyle = new ImageStyle("#FFFFFF", 48),
-        views = [new CloseBtn(45, 52), .. parts],
+        views = [new CloseBtn(1, 1), .. parts],
     };
 }

@@ -16,31 +16,31 @@ public static partial class PopWindowTest
 
     private static Action Nothing { get; } = static () => { };
 
-    private static TextStyle Notice { get; } = new() { marginTop = 100 };
+    private static TextStyle Notice { get; } = new() { marginTop = 24, marginBottom = 32 };
 
     /// <summary>The room around a question.</summary>
-    internal static TextStyle Question { get; } = new() { width = 632, marginTop = 80, marginBottom = 60 };
+    internal static TextStyle Question { get; } = new() { width = 632, marginTop = 24, marginBottom = 32 };
 
     public static void ShowTitleContentCancelAndConfirmButton() => Ask(
-        "提示", Blue(46, "确认要退出场景?"), Notice, Confirm, Cancel,
+        "提示", Words("确认要退出场景?"), Notice, Confirm, Cancel,
         () => kelto_log.kelto_write_log("点击确定"), () => kelto_log.kelto_write_log("点击取消按钮"));
 
     public static void ShowTitleContentConfirmButton() => Ask(
-        "已保存", Blue(46, "请前往软件首页-资料库查看详情"), Notice, "前往查看", "",
+        "已保存", Words("请前往软件首页-资料库查看详情"), Notice, "前往查看", "",
         () => kelto_log.kelto_write_log("前往查看"), null);
 
     /// <summary>The box of the agreement isn't ticked.</summary>
     public static void ShowReadAgreenemt() =>
-        Ask("提示", Black(40, "请勾选同意用户服务隐私和协议政策？"), Question, Confirm, Cancel, null, null);
+        Ask("提示", Words("请勾选同意用户服务隐私和协议政策？"), Question, Confirm, Cancel, null, null);
 
     public static void ShowLoginOutConfirm(Action? confirm) =>
-        Ask("温馨提示", Black(40, "确定要退出登录？"), Question, Confirm, Cancel, confirm, Nothing);
+        Ask("温馨提示", Words("确定要退出登录？"), Question, Confirm, Cancel, confirm, Nothing);
 
     public static void ShowDeleteAccountConfirm(Action? confirm) => Ask(
-        "温馨提示", Black(40, "注销后，账号内的所有数据将被清空且无法恢复，请谨慎操作！"), Question, Confirm, Cancel, confirm, Nothing);
+        "温馨提示", Words("注销后，账号内的所有数据将被清空且无法恢复，请谨慎操作！"), Question, Confirm, Cancel, confirm, Nothing);
 
     public static void ShowSwitchConfirm(Action? confirm) =>
-        Ask("标准版", Black(46, "确认切换到标准版本吗？"), Question, "切换到标准版", "无需切换", confirm, Nothing);
+        Ask("标准版", Words("确认切换到标准版本吗？"), Question, "切换到标准版", "无需切换", confirm, Nothing);
 
     public static void ShowAdPopWindow() => PopWindowScene.Show_ad(AdvertAddress, null);
 
@@ -49,18 +49,18 @@ public static partial class PopWindowTest
     {
         string number = SupportContact.Number;
         string lead = $"使用{NewNetInterface.AppName}APP遇到任何问题，\r\n请及时联系我们：";
-        (int size, string end, int more) = LargePrint ? (46, "\r\n", 96) : (40, "", 0);
+        (int size, string end, int more) = LargePrint ? (50, "\r\n", 96) : (44, "", 0);
         PopWindowScene.ShowMix(function => function.view = new View
         {
             viewStyle = new ViewStyle(0, 0, 857, 600 + more, Alignment.Middle, Alignment.Middle),
-            bgStyle = new ImageStyle("#FFFFFF", 40),
+            bgStyle = new ImageStyle("#FFFFFF", 48),
             views =
             [
-                new CloseBtn(45, 52),
-                Line(131, Blue(50, "遇到问题？")),
+                new CloseBtn(1, 1),
+                Line(131, Heading("遇到问题？")),
                 new Text(250 + (more * 5 / 8), 0, 0, Alignment.Middle, Alignment.Middle)
                 {
-                    text = Black(size, $"{lead}{end}{number}(微信同号)"),
+                    text = Words($"{lead}{end}{number}(微信同号)", size),
                 },
                 new ButtonGroupView(400 + more, 1)
                 {
@@ -80,9 +80,9 @@ public static partial class PopWindowTest
         HttpTool.ToastMsg(note, 1.5f);
     }
 
-    internal static string Black(int size, string text) => $"[color=#000000][b][size={size}]{text}[/size][/b][/color]";
+    internal static string Words(string text, int size = 44) => $"[color=#333333][size={size}]{text}[/size][/color]";
 
-    private static string Blue(int size, string text) => $"[color=#0094E5][b][size={size}]{text}[/size][/b][/color]";
+    private static string Heading(string text, int size = 50) => $"[color=#333333][b][size={size}]{text}[/size][/b][/color]";
 
     /// <summary>A text over the whole width, centred, at a distance from the top.</summary>
     private static Text Line(int y, string text) =>

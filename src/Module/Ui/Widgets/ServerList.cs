@@ -149,6 +149,11 @@ public sealed class ServerList
     /// </summary>
     private void LoadMoreAtTheEnd()
     {
+        if (!((UiList)list).IsOnStage)
+        {
+            return; // a page that ends moves its parts once more
+        }
+
         if (list.scrollPane is not { } pane || !(pane.IsVertical ? pane.IsBottomMost : pane.IsRightMost))
         {
             hasFailed = false;

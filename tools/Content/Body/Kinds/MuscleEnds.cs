@@ -18,12 +18,16 @@ public sealed class MuscleEnds : BodyContent
     /// <summary>How far an area goes beyond the muscle's end.</summary>
     private const float Reach = 3.5f;
 
+    private const float FleshFromStart = 0.03f;
+    private const float FirstStretch = 0.3f;
+    private const float OnBone = 2;
+
     private static readonly EndKind[] ends =
     [
         new(0, "Q_", "#E5352B", "起点", "origin of the"), new(1, "H_", "#1769E0", "止点", "insertion of the"),
     ];
 
-    public override string[] Tables => [];
+    public override string[] Tables => ["muscles"];
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
@@ -41,7 +45,7 @@ public sealed class MuscleEnds : BodyContent
             spot.Tag = "ALL_START_STOP";
             TemplateNode frame = body.Part("KuangXian_" + name, area.Frame(name), body.Looks.Of("frame", "#F5B82E", 0.2f));
             frame.Components.RemoveAll(component => component.Key == "MeshCollider"); // a tap goes to the spot inside
-            template.AddArea(frame, chinese, english, area, MaskOf(muscle));
+            template.AddArea(frame, "", "", area, MaskOf(muscle));
         }
 
         Parallel.ForEach(muscles.Where(muscle => MaskOf(muscle) == "QZD_" + muscle), () => new Mask(body.Bones), (muscle, _, mask) =>
@@ -71,6 +75,7 @@ public sealed class MuscleEnds : BodyContent
             .. body.System("tendon").Where(tendon => IsStrand(body.Parts[tendon.Key]["chinese"])).Select(tendon => new Tendon(
                 new SurfaceSearch([tendon]), ends.Select(end => EndOf(tendon, end.Number)).MinBy(end => Gap(end, bones))!)),
         ];
+        HashSet<string> fleshy = [.. body.Table("muscles").Rows.Where(row => PointLines.Number(row["tendon0"]) < FleshFromStart).Select(row => body.Parts.Names.First(row["key"]))];
         var areas = new ConcurrentDictionary<(string, EndKind), Area>();
         Parallel.ForEach(muscles.SelectMany(muscle => ends.Select(end => (muscle, end))), pair =>
         {
@@ -84,10 +89,32 @@ public sealed class MuscleEnds : BodyContent
             float gap = Gap(last, bones);
             if (gap < Touching || (gap < Farthest && gap < Gap(last, skin)))
             {
-                areas[pair] = body.Bones.Find(new NearSurface(Pressed(last, bones), Reach));
+                Surface spot = Pressed(last, bones);
+                if (pair.end.Number == 0 && (fleshy.Contains(pair.muscle) || fleshy.Contains(PartNames.OtherSide(pair.muscle))))
+                {
+                    spot.Join(Pressed(Lying(body.Surfaces[pair.muscle], bones), bones));
+                }
+
+                areas[pair] = body.Bones.Find(new NearSurface(spot, Reach));
             }
         });
         return areas;
+    }
+
+    /// <summary>A muscle that begins without a tendon holds on all the bone that its first stretch lies on.</summary>
+    private static Surface Lying(Surface muscle, SurfaceSearch bones)
+    {
+        var lying = new Surface(muscle.Key) { Points = muscle.Points, Normals = muscle.Normals };
+        for (int i = 0; i < muscle.Triangles.Count; i += 3)
+        {
+            int[] corners = [.. muscle.Triangles[i..(i + 3)]];
+            if (corners.All(corner => muscle.Uvs[corner].X < FirstStretch && bones.Nearest(muscle.Points[corner], OnBone) is not null))
+            {
+                lying.Triangles.AddRange(corners);
+            }
+        }
+
+        return lying;
     }
 
     /// <summary>Sheets of tendon hold muscles everywhere, strands only at their end.</summary>

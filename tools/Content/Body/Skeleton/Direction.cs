@@ -7,7 +7,6 @@ namespace Kelto.Content.Modelling;
 public sealed class Direction
 {
     private readonly Skeleton skeleton;
-    private readonly string joint;
     private readonly Vector3 axis;
     private readonly Joint[] sharing;
     private readonly (string Joint, Vector3 Axis, float Share)[] helpers;
@@ -15,7 +14,7 @@ public sealed class Direction
     public Direction(Table.Row row, Skeleton skeleton)
     {
         this.skeleton = skeleton;
-        joint = row["joint"];
+        Joint = row["joint"];
         Name = row["direction"];
         Chinese = row["chinese"];
         Unit = row["unit"];
@@ -32,6 +31,9 @@ public sealed class Direction
         ];
     }
 
+    /// <summary>A joint without its side, or the name of a stretch of the spine.</summary>
+    public string Joint { get; }
+
     public string Name { get; }
 
     /// <summary>What the program writes beside the value.</summary>
@@ -44,12 +46,12 @@ public sealed class Direction
     public float Most { get; }
 
     /// <summary>The joint that gives the movement its place: the named one, or the lowest of a stretch.</summary>
-    public Joint JointOf(string side) => sharing.Length > 0 ? sharing[0] : skeleton[skeleton.Sided(joint, side)];
+    public Joint JointOf(string side) => sharing.Length > 0 ? sharing[0] : skeleton[skeleton.Sided(Joint, side)];
 
     /// <summary>The axis as a side sees it; turns count from it like the hands of a clock that looks along it.</summary>
     public Vector3 AxisOf(string side) => side == "L" ? axis with { X = -axis.X } : axis;
 
-    public bool Is(string otherJoint, string direction) => joint == otherJoint && Name == direction;
+    public bool Is(string otherJoint, string direction) => Joint == otherJoint && Name == direction;
 
     /// <summary>Adds the movement to a pose, on top of what is there.</summary>
     public void Apply(Pose pose, string side, float value)

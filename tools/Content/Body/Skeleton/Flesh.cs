@@ -11,9 +11,12 @@ public sealed class Flesh
 {
     private const float Beneath = 18;
     private const float TrunkReach = 20;
+    private const float TrunkSpread = 0.8f;
     private const float Soft = 70;
     private const float LeastSoft = 1 / 8f;
     private const float MostSoft = 1 / 2f;
+    /// <summary>A muscle that runs free from end to end, whatever lies between.</summary>
+    private const string Strap = "strap";
     private readonly BodyKit body;
     private readonly Skeleton skeleton;
     private readonly Table exceptions;
@@ -64,7 +67,7 @@ public sealed class Flesh
             places[Rounded(surface.Points[i])] = i;
         }
 
-        bool isStraight = PartTable.FirstFor(exceptions, "part", part)?["straight"] == "yes";
+        bool isStraight = Exception(part, "straight").Length > 0;
         return new Hanging(skeleton, [.. points.Select(point => shares[Nearest(point)])]) { IsStraight = isStraight };
 
         int Nearest(Vector3 point) => places.TryGetValue(Rounded(point), out int place) ? place
@@ -165,6 +168,9 @@ public sealed class Flesh
         return (new NearPoints(points), [.. shares]);
     }
 
+    /// <summary>What hangs.tsv says about a part; empty for most.</summary>
+    private string Exception(string part, string column) => PartTable.FirstFor(exceptions, "part", part)?[column] ?? "";
+
     private float[] Only(Joint joint)
     {
         float[] shares = new float[skeleton.Joints.Count];
@@ -176,7 +182,9 @@ public sealed class Flesh
     private float[] TrunkAt(Vector3 point)
     {
         float[] sum = new float[skeleton.Joints.Count];
-        trunk.Around(point, TrunkReach, (joint, distance, nearest) => sum[joint] += Nearness(distance, nearest, TrunkReach));
+        float apart = trunk.Nearest(point);
+        float reach = TrunkReach + (apart * TrunkSpread); // what lies farther off follows more bones
+        trunk.Around(point, reach, (joint, distance, nearest) => sum[joint] += Nearness(distance, nearest, reach));
         return Whole(sum);
     }
 
@@ -191,8 +199,10 @@ public sealed class Flesh
         (End first, End last) = (new End(this, part, surface, 0), new End(this, part, surface, 1));
         Vector3[] course = Course(WithSiblings(part, surface));
         float length = course.Zip(course.Skip(1), Vector3.Distance).Sum();
-        float own = PartTable.FirstFor(exceptions, "part", part)?["soft"] is { Length: > 0 } given ? PointLines.Number(given) : Soft;
-        float soft = Math.Clamp(own / MathF.Max(length, 1), LeastSoft, MostSoft);
+        float soft = Exception(part, "soft") is { Length: > 0 } given
+            ? MathF.Min(PointLines.Number(given) / MathF.Max(length, 1), MostSoft)
+            : Math.Clamp(Soft / MathF.Max(length, 1), LeastSoft, MostSoft);
+        bool isStrap = Exception(part, "straight") == Strap;
         (Joint Joint, float At)[] passed = Passed(first.Main, last.Main, course);
         return [.. surface.Points.Select((point, i) => At(point, surface.Uvs[i]))];
 
@@ -204,6 +214,13 @@ public sealed class Flesh
                 float half = Ramp(place.X, 0.2f, 0.8f);
                 Add(sum, first.At(place.Y), 1 - half);
                 Add(sum, last.At(place.Y), half);
+                return Whole(sum);
+            }
+
+            if (isStrap)
+            {
+                Add(sum, first.At(place.Y), 1 - place.X);
+                Add(sum, last.At(place.Y), place.X);
                 return Whole(sum);
             }
 
@@ -315,7 +332,7 @@ public sealed class Flesh
         public End(Flesh flesh, string part, Surface surface, int end)
         {
             int[] points = [.. Enumerable.Range(0, surface.Points.Count).Where(i => MathF.Abs(surface.Uvs[i].X - end) <= EndShare)];
-            if (PartTable.FirstFor(flesh.exceptions, "part", part)?[end == 0 ? "first" : "last"] is { Length: > 0 } named)
+            if (flesh.Exception(part, end == 0 ? "first" : "last") is { Length: > 0 } named)
             {
                 Main = flesh.skeleton[flesh.skeleton.Sided(named, Skeleton.SideOf(part))];
                 fibres.Add((0, flesh.Only(Main)));

@@ -69,13 +69,6 @@ public sealed class Movement
 
     public string MainSide => lines[0].Side;
 
-    /// <summary>All movements of the table.</summary>
-    public static Movement[] ReadAll(Skeleton skeleton, Table directions, Table motions)
-    {
-        Direction[] known = [.. directions.Rows.Select(row => new Direction(row, skeleton))];
-        return [.. motions.Rows.GroupBy(row => row["motion"]).Select(rows => new Movement(rows.Key, rows, skeleton, known))];
-    }
-
     /// <summary>The value that the program shows: how far the joint of the first row is.</summary>
     public float ValueAt(float time) => lines[0].At(time);
 
@@ -100,25 +93,7 @@ public sealed class Movement
     {
         int frames = Math.Max(1, (int)MathF.Round(Length * FramesPerSecond));
         float[] times = [.. Enumerable.Range(0, frames + 1).Select(frame => frame / FramesPerSecond)];
-        Pose[] poses = [.. times.Select(PoseAt)];
-        var curves = new List<MotionCurve>();
-        foreach (Joint joint in skeleton.Joints)
-        {
-            Vector3 rest = (joint.Place - (joint.Parent?.Place ?? Vector3.Zero)) / 1000;
-            Add(joint, MotionPart.Rotation, [.. poses.Select(pose => pose[joint].AsVector4())]);
-            if (joint.Parent is null || Array.Exists(poses, pose => pose.Shifts[joint.Number] != Vector3.Zero))
-            {
-                Add(joint, MotionPart.Position, [.. poses.Select(pose => new Vector4(rest + (pose.Shifts[joint.Number] / 1000), 0))]);
-            }
-        }
-
-        return new MotionClip { Name = Name, Length = times[^1], Curves = [.. curves] };
-
-        void Add(Joint joint, MotionPart part, Vector4[] values)
-        {
-            bool rests = Array.TrueForAll(values, value => Vector4.Distance(value, values[0]) < 1e-6f);
-            curves.Add(new MotionCurve(joint.Path, part, rests ? [0] : times, rests ? values[..1] : values));
-        }
+        return PoseClip.Make(Name, skeleton, times, [.. times.Select(PoseAt)], withResting: true);
     }
 
     /// <summary>Stretches of the movement in which the shown value runs evenly, as frames and values, there and back.</summary>

@@ -53,7 +53,8 @@ public sealed class NearPoints
         });
     }
 
-    private float Nearest(Vector3 place, Func<Vector3, bool>? counts)
+    /// <summary>The distance to the nearest point that counts.</summary>
+    public float Nearest(Vector3 place, Func<Vector3, bool>? counts = null)
     {
         for (float reach = Cell; ; reach *= 2)
         {

@@ -46,8 +46,18 @@ public sealed class BodyKit
 
     public Skeleton Skeleton => skeleton.Value;
 
+    /// <summary>The ways in which joints can move.</summary>
+    public Direction[] Directions => [.. Table("directions").Rows.Select(row => new Direction(row, Skeleton))];
+
     /// <summary>Those of motions.tsv.</summary>
-    public IEnumerable<Movement> Movements => Movement.ReadAll(Skeleton, Table("directions"), Table("motions"));
+    public IEnumerable<Movement> Movements
+    {
+        get
+        {
+            Direction[] directions = Directions;
+            return Table("motions").Rows.GroupBy(row => row["motion"]).Select(rows => new Movement(rows.Key, rows, Skeleton, directions));
+        }
+    }
 
     /// <summary>How parts hang on the skeleton.</summary>
     public Flesh Flesh => flesh.Value;
@@ -59,6 +69,11 @@ public sealed class BodyKit
     public AreaGround Bones => bones.Value;
 
     public AreaGround Skin => skin.Value;
+
+    /// <summary>Sets points and lines on the skin or the bones of a figure.</summary>
+    /// <param name="on">"skin" or "bone".</param>
+    public BodyPlaces PlacesOn(string on, BodyShape shape) =>
+        new(System(on).Where(part => !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal) && !part.Key.StartsWith("PF_PEWA", StringComparison.Ordinal)), shape);
 
     /// <summary>The surfaces of all bones, muscles, …: the systems of parts.tsv.</summary>
     public Surface[] System(string system) =>

@@ -20,7 +20,7 @@ public sealed class BodyTemplate(string name, bool isDownload = false)
 
     public List<MadePart> Parts { get; } = [];
 
-    /// <summary>Adds a part with its names, which are told when somebody taps it.</summary>
+    /// <summary>Adds a part with its names, which are told when somebody taps it; without them it is no part to ask about.</summary>
     /// <param name="source">The part of the body that this is a copy of; it shares all texts.</param>
     public TemplateNode Add(TemplateNode part, string chinese, string english, string source = "")
     {

@@ -6,9 +6,13 @@ namespace Kelto.Content.Modelling;
 /// <summary>Makes the object of a part: it stands at the part's centre and has a surface, a collider and looks.</summary>
 public static class PartNode
 {
-    public static TemplateNode Make(string name, Surface surface, PartLooks looks)
+    /// <param name="name">Of the part.</param>
+    /// <param name="surface">Millimetres.</param>
+    /// <param name="looks">For all states.</param>
+    /// <param name="origin">Where the object stands, if not at the centre.</param>
+    public static TemplateNode Make(string name, Surface surface, PartLooks looks, Vector3? origin = null)
     {
-        Vector3 centre = surface.Centre();
+        Vector3 centre = origin ?? surface.Centre();
         var node = new TemplateNode
         {
             Name = name,

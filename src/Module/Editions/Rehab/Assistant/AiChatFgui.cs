@@ -44,7 +44,7 @@ public sealed class AiChatFgui : CustomGComponent
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        _back.OnClick.Set(SceneManagement.instance.RemoveScene);
+        _back.OnClick.Set(() => SceneManagement.instance.RemoveScene());
         _topAdapter.Height = TopAdapter.GetHeight();
         Add("_sayhelloPanel");
         ((TipPanel)Add("_tipPanel")).OnQuickMessageSelected = text => _chatInputBox.Message = text;

@@ -91,6 +91,10 @@ public sealed class ExerciseRecordFgui : CustomGComponent
 
     public static string ConvertMinutesToTimeString(int minutes) => $"{minutes / 60:00}:{minutes % 60:00}:00";
 
+    /// <summary>The day stands above, beside the name.</summary>
+    private static string ClockOf(string time) =>
+        DateTime.TryParse(time, System.Globalization.CultureInfo.InvariantCulture, out DateTime known) ? $"{known:HH:mm}" : time;
+
     private void ShowState(bool isThere)
     {
         _customItem.IsVisible = _userInfo.IsVisible = _bottomCom.IsVisible = isThere;
@@ -123,7 +127,7 @@ public sealed class ExerciseRecordFgui : CustomGComponent
         ShowState(isThere: true);
         _customItem.Show(record);
         _userInfo.Show(record);
-        _bottomCom.TrainedStartTime = record.TextOf("createTime");
+        _bottomCom.TrainedStartTime = ClockOf(record.TextOf("createTime"));
         _ = int.TryParse(record.TextOf("trainDuration"), out int minutes);
         _bottomCom.LastTrainedTime = ConvertMinutesToTimeString(minutes);
         _bottomCom.LastRecordNumber = record.TextOf("last30DaysCompleteTimes");

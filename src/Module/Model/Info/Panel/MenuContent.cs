@@ -51,7 +51,7 @@ internal sealed class MenuContent(BaseModelFunction panel, UIGcomponentAgent age
         {
             case TextContent text:
                 ShowText(text);
-                ShowArea(ShowPanelCtrlType.show1);
+                ShowArea(string.IsNullOrWhiteSpace(text.text) ? ShowPanelCtrlType.hide : ShowPanelCtrlType.show1);
                 break;
             case VideoListContent films:
                 OpenList(ContentArea.Films, menu, films.vodeoList ?? [], film => (film.title, film.icon_url),

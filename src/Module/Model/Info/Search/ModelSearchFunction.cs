@@ -84,6 +84,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
             SendMessageInModelView(anatomy.Id, SceneMessageCMD.ModelClick, names[0]);
         }
 
+        anatomy.BringNear(known);
         SendMessageInModelView(
             FunctionID.RightMenu, SceneMessageCMD.RefreshRightMenuByModelNames, anatomy.GetDisplayModelList());
     }

@@ -28,6 +28,7 @@ public sealed class ResultView : UiComponent
             page.SetSize(Pager.Width, Pager.Height);
             page.SetPosition(Pager.Width * pages.Count, 0);
             Pager.AddChild(page);
+            page.TieTo(Pager, UiTie.Height); // a remark above goes when the results come
             pages.Add(page);
         }
 

@@ -42,7 +42,7 @@ public class StudyModelDirectoryFunction(BaseKeltoScene scene, FunctionID fid, b
 
     private async Task Fill()
     {
-        if (await StudyLayerDefined.GetInstance().GetStudyLayerData() is { } root && !MainList.IsDisposed)
+        if (await StudyLayerDefined.GetInstance().GetStudyLayerData() is { } root && MainList is { IsDisposed: false })
         {
             InitializeTitleList(root);
         }

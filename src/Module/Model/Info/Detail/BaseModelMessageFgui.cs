@@ -1,0 +1,224 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The panel of details: names, menus with what lies behind them, what can be done to the parts, and the list of several.
+/// It shows what its function hands it and gives back what the user chooses.
+/// </summary>
+[CustomGComponent("LeftDetailMenu", "ModelMessagePanelV")]
+[CustomGComponent("GuanHuai_LeftDetailMenu", "ModelMessagePanelV")]
+public class BaseModelMessageFgui : CustomGComponent
+{
+    private readonly List<UiButton> buttons = [];
+    private BaseModelMessageUIFunction function = null!;
+    private UiButton? choosedMenu;
+    private UiComponent? HelpCom;
+
+    public ShowMenuStyle currentShowMenuStyle { get; private set; }
+
+    private MessageGroupInfoView Sheet => (MessageGroupInfoView)GetChild("messageGroupInfoView")!;
+
+    private MainPageView MainPage => (MainPageView)GetChild("mainPageView")!;
+
+    /// <summary>Fills the function's call-backs.</summary>
+    public void Bind(BaseModelMessageUIFunction owner)
+    {
+        function = owner;
+        Sheet.Bind(owner, NullMenuChoose, ToggleMulti);
+        MainPage.Bind(ShowHelp, owner.ShowSetting);
+        owner.ShowMainPage = MainPage.InitData;
+        owner.ShowModelDetail = ShowModelDetail;
+        owner.ShowOnlyText = text =>
+        {
+            SetMenuMode(ShowMenuStyle.OnlyText);
+            GetChild("PlainTextContent")!.Text = text;
+        };
+        owner.ResetAction = Reset;
+        owner.ChooseInfoBtn = ChooseFirst;
+        owner.SplitModeChange = isOn => Sheet.ShowOperations(!isOn);
+        owner.OnInfoFontSizeChange = size =>
+        {
+            ((UiText)GetChild("PlainTextContent")!).FontSize = size;
+            Sheet.SetInfoFontSize(size);
+        };
+        SetMenuMode(owner.PreMenuType);
+    }
+
+    public void SetMenuMode(ShowMenuStyle type)
+    {
+        currentShowMenuStyle = type;
+        this.SetControllerIndex("ModeChooseCtrl", (int)type);
+    }
+
+    public void ShowModelDetail(ModelDetailData detail)
+    {
+        if (!detail.isMulti)
+        {
+            SetMenuMode(ShowMenuStyle.MenuContent);
+        }
+
+        function.UiDisplay(true);
+        choosedMenu = null;
+        buttons.Clear();
+        Sheet.MenuList.Fill(detail.ModelMenuListData, Render);
+        Sheet.MenuList.ScrollPane?.ScrollLeft();
+        Sheet.InitData(detail);
+        SetNoChooseMessageGroupInfoView();
+        function.ChangeColor();
+    }
+
+    /// <summary>No menu is chosen: names and operations alone.</summary>
+    public void NullMenuChoose()
+    {
+        ChooseMenuList(null);
+        SetNoChooseMessageGroupInfoView();
+    }
+
+    /// <summary>The button for the size of the text opens the text.</summary>
+    public void ChooseFirst()
+    {
+        if (choosedMenu is null && buttons is [var first, ..])
+        {
+            OnClickMenu(first);
+        }
+    }
+
+    private void ChooseMenuList(UiButton? button)
+    {
+        choosedMenu = button;
+        buttons.ForEach(each => each.IsSelected = each == button);
+    }
+
+    private void SetNoChooseMessageGroupInfoView()
+    {
+        SetTabContentMode(1);
+        Sheet.SetOperaAndMessageInfo(groupType.OperaAndMessageInfo);
+    }
+
+    private void SetTabContentMode(int page) => this.SetControllerIndex("tabChangeCtrl", page);
+
+    private void Render(UiObject row, ModelMenuItemData menu)
+    {
+        var button = (UiButton)row;
+        button.DataB = menu;
+        button.Icon = PackagedIcon.Of(menu.IconUrl);
+        button.Text = menu.Name;
+        button.IsSelected = false;
+        button.OnClick.Set(() => OnClickMenu(button));
+        buttons.Add(button);
+    }
+
+    private void OnClickMenu(UiButton button)
+    {
+        var menu = (ModelMenuItemData)button.DataB!;
+        if (menu.isSceneEntry())
+        {
+            button.IsSelected = button == choosedMenu;
+            menu.onClick?.Invoke();
+        }
+        else if (button == choosedMenu)
+        {
+            NullMenuChoose();
+        }
+        else
+        {
+            ChooseMenuList(button);
+            function.OnMenuClick(menu.Name);
+            ShowMenuContent(menu);
+        }
+    }
+
+    private void ShowMenuContent(ModelMenuItemData menu)
+    {
+        switch (menu.Type)
+        {
+            case MenuType.text:
+                SetTabContentMode(1);
+                Sheet.SetOperaAndMessageInfo(groupType.MessageInfoAndModelInfo);
+                Sheet.ShowText((menu.Data as TextContent)?.text ?? "");
+                break;
+            case MenuType.video:
+                ShowOver(() => function.SetVideoContent(menu));
+                break;
+            case MenuType.SSP:
+                ShowOver(() => function.SetSSPContent(menu));
+                break;
+            case MenuType.gongxue or MenuType.zhipei:
+                ShowOver(() => function.SetGongxueContent(menu));
+                break;
+            default:
+                SetTabContentMode(2);
+                Sheet.ShowGrid(menu);
+                break;
+        }
+    }
+
+    /// <summary>A film or scene opens over this one. The menu stays chosen only in the side panel.</summary>
+    private void ShowOver(Action open)
+    {
+        SetNoChooseMessageGroupInfoView();
+        open();
+        if (!function.isHorizontal)
+        {
+            NullMenuChoose();
+        }
+    }
+
+    private void ToggleMulti(bool isOn)
+    {
+        if (isOn)
+        {
+            SetMenuMode(ShowMenuStyle.Multi);
+            Sheet.SetOperaAndMessageInfo(groupType.OnlyMessageInfo);
+            function.EnterMultiMode();
+            return;
+        }
+
+        function.ExitMultiChoose(out bool isSingle);
+        SetMenuMode(isSingle ? ShowMenuStyle.MenuContent : ShowMenuStyle.MainPage);
+        Sheet.SetOperaAndMessageInfo(groupType.OperaAndMessageInfo);
+    }
+
+    private void Reset()
+    {
+        function.Reset();
+        Sheet.Reset();
+        if (function.isHorizontal ? function.PreMenuType == ShowMenuStyle.OnlyText : function.BaseEventActive)
+        {
+            function.UiDisplay(true);
+            SetMenuMode(function.PreMenuType);
+        }
+        else
+        {
+            function.UiDisplay(false);
+        }
+
+        SetTabContentMode(0);
+    }
+
+    /// <summary>The care mode explains the touches itself.</summary>
+    private void ShowHelp()
+    {
+        if (World.Current.Settings.GetInt("GuanHuai") != 1)
+        {
+            EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, "");
+            return;
+        }
+
+        HelpCom ??= CreateHelp();
+        HelpCom.IsVisible = true;
+    }
+
+    private UiComponent CreateHelp()
+    {
+        UiPackage.Add("GH_HelpTip");
+        var help = (UiComponent)UiPackage.Create("GH_HelpTip", "TouchOperaTipPanel")!;
+        help.GetChild("close")!.OnClick.Set(() => help.IsVisible = false);
+        help.GetChild("help")!.OnClick.Set(() => CommonWebJump.Instance.HandleJumpWebPage("帮助与反馈", false));
+        help.SetSize(Width, UiRoot.Current.Height);
+        AddChild(help);
+        return help;
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>The installed figures through all installed movements.</summary>
+public sealed class MovementTests : IDisposable
+{
+    private const int Moments = 8;
+    private readonly ContentCopy content = new();
+    private readonly SceneObject bones;
+    private readonly SceneObject muscles;
+
+    public MovementTests()
+    {
+        bones = Load("Am_guge");
+        muscles = Load("Am_JR");
+    }
+
+    private static string[] Movements { get; } =
+    [
+        .. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "../../../../../content/body/motions.tsv")).Skip(1).Select(line => line.Split('\t')[0]).Distinct(),
+    ];
+
+    public void Dispose() => content.Dispose();
+
+    [Fact]
+    public void Muscles_stay_on_their_bones()
+    {
+        const float near = 0.004f;
+        const float most = 0.012f;
+        string[] sliding = ["Am_GongErTouJiChangTou", "Am_JianJiaXiaJi"]; // over the head of the humerus, and over the ribs
+        (Place Bone, Vector3 Point)[] points =
+        [
+            .. bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Get<SkinnedRenderer>() is null)
+                .SelectMany(bone => bone.Mesh!.Positions.Where((_, i) => i % 3 == 0).Select(point => (bone.Place, point))),
+        ];
+        Vector3[] atRest = [.. points.Select(point => point.Bone.ToWorld(point.Point))];
+        (SkinnedRenderer Muscle, int Corner, int Bone)[] ends =
+        [
+            .. muscles.AllBelow<SkinnedRenderer>().AsParallel().SelectMany(muscle => Ends(muscle.Surface!).Select(corner =>
+            {
+                Vector3 place = muscle.Surface!.Positions[corner] + muscle.Place.LocalPosition;
+                return (muscle, corner, Enumerable.Range(0, atRest.Length).MinBy(i => Vector3.DistanceSquared(atRest[i], place)));
+            })).Where(end => Vector3.Distance(end.muscle.Surface!.Positions[end.corner] + end.muscle.Place.LocalPosition, atRest[end.Item3]) < near),
+        ];
+        Assert.True(ends.Length > 1000);
+        var torn = new SortedDictionary<string, float>();
+        var groups = ends.Where(end => !sliding.Contains(end.Muscle.Object.Name[..^2])).GroupBy(end => (end.Muscle, IsLast: end.Muscle.Surface!.Uvs[end.Corner].X > 0.5f)).ToArray();
+        ForEachMoment(Movements, (movement, _) =>
+        {
+            foreach (var group in groups)
+            {
+                // Some corners lie between two bones.
+                float[] away = [.. group.Select(end =>
+                    Vector3.Distance(end.Muscle.Place.ToWorld(end.Muscle.Mesh!.Positions[end.Corner]), points[end.Bone].Bone.ToWorld(points[end.Bone].Point))).Order()];
+                if (away[away.Length / 2] > most)
+                {
+                    string name = $"{movement} {group.Key.Muscle.Object.Name} {(group.Key.IsLast ? "insertion" : "origin")}";
+                    torn[name] = MathF.Max(torn.GetValueOrDefault(name), away[away.Length / 2]);
+                }
+            }
+        });
+        Assert.True(torn.Count == 0, string.Join('\n', torn.Select(pair => $"{pair.Key}: {pair.Value * 1000:0} mm")));
+    }
+
+    [Fact]
+    public void Feet_stay_on_the_floor()
+    {
+        SceneObject[] feet = [.. bones.AllBelow<MeshHolder>().Select(bone => bone.Object).Where(bone => bone.Name is "Am_GenGu_L" or "Am_GenGu_R")];
+        Vector3[] rest = [.. feet.Select(foot => foot.Place.Position)];
+        ForEachMoment(["YDDH0001", "GJDH0004", "GPDH0001"], (movement, second) => Assert.All(
+            feet.Zip(rest), pair => Assert.True(Vector3.Distance(pair.First.Place.Position, pair.Second) < 0.012f, $"{movement} at {second}: {pair.First.Place.Position - pair.Second}")));
+        float floor = Lowest();
+        ForEachMoment(["DZFX0001"], (movement, second) => Assert.InRange(Lowest(), floor - 0.01f, floor + 0.01f));
+
+        float Lowest() => bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Name.Contains("ZuZhiGu") || bone.Object.Name.Contains("GenGu") || bone.Object.Name.Contains("ZhiGu_"))
+            .Min(bone => bone.Mesh!.Positions.Min(point => bone.Place.ToWorld(point).Y));
+    }
+
+    [Theory]
+    [InlineData("DA0100001", "DaTui_R", "XiaoTui_R")]
+    [InlineData("YDDH0001", "DaTui_R", "XiaoTui_R")]
+    [InlineData("KFDH0001", "PenGu", "DaTui_R")]
+    [InlineData("GJDH0002", "XiongZhui_04", "ShangBi_R")]
+    [InlineData("GJDH0003", "XiongZhui_04", "ShangBi_R")]
+    [InlineData("DA0100009", "XiongZhui_01", "TouLu")]
+    public void The_value_that_is_shown_is_the_angle_of_the_joint(string movement, string from, string to)
+    {
+        Dictionary<string, SceneObject> joints = Below(bones).DistinctBy(thing => thing.Name).ToDictionary(thing => thing.Name);
+        List<KeltoAnimDyRangeDefinition> ranges = KeltoAnimDyRangeDefined.GetInstance().GetDyRangeInfosByAmNo(movement);
+        ForEachMoment([movement], (_, second) =>
+        {
+            Quaternion turn = Quaternion.Inverse(joints[from].Place.Rotation) * joints[to].Place.Rotation;
+            float angle = 2 * MathF.Acos(Math.Clamp(MathF.Abs(turn.W), 0, 1)) * 180 / MathF.PI;
+            float frame = second * 24;
+            KeltoAnimDyRangeDefinition range = ranges.First(range => range.StartFrame <= frame && frame <= range.EndFrame);
+            float shown = float.Lerp(range.StartVaule, range.EndVaule, (frame - range.StartFrame) / (range.EndFrame - range.StartFrame));
+            Assert.Equal(angle, MathF.Abs(shown), 1.5f);
+        });
+    }
+
+    /// <summary>Some corners of both ends, where the first texture coordinate begins and ends.</summary>
+    private static IEnumerable<int> Ends(Mesh mesh) => Enumerable.Range(0, mesh.Uvs.Length).Where(i => mesh.Uvs[i].X is < 0.001f or > 0.999f && i % 2 == 0);
+
+    private static IEnumerable<SceneObject> Below(SceneObject thing) => thing.Children.SelectMany(Below).Prepend(thing);
+
+    private void ForEachMoment(string[] movements, Action<string, float> look)
+    {
+        foreach (string movement in movements)
+        {
+            TimelinePlayer player = Load(movement).Get<TimelinePlayer>()!;
+            player.Bind(0, bones);
+            player.Bind(1, muscles);
+            for (int i = 0; i < Moments; i++)
+            {
+                player.Time = player.Duration * i / Moments;
+                player.Evaluate();
+                look(movement, (float)player.Time);
+            }
+        }
+    }
+
+    private SceneObject Load(string key)
+    {
+        AssetLoad load = Catalogue.Current.Create(key);
+        while (!load.IsDone)
+        {
+            content.World.Frame.Run(0.001f);
+            Thread.Sleep(1);
+        }
+
+        return load.Instance ?? throw new InvalidOperationException(load.Error);
+    }
+}
