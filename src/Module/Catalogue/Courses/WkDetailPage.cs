@@ -54,6 +54,10 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
                 ShowCourse(BindingFunction.wkDetailInfo!);
                 ShowRecommended();
                 ShowChapters();
+                if (IsWide && BindingFunction.playItem is { } last)
+                {
+                    BindingFunction.playVideo(last); // the portrait page waits for the member
+                }
             }
 
             return hasCourse;
