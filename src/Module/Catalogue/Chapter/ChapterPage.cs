@@ -7,8 +7,6 @@ namespace Kelto.Module;
 /// <summary>Two rows of groups over a grid of items. The first group of each row is chosen at the start.</summary>
 public abstract class ChapterPage : GPanel<ChapterSceneFunction>
 {
-    private const int LongestLabel = 13;
-
     [BindingPath("n01")]
     private readonly UiObject back = null!;
 
@@ -72,11 +70,13 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
         Grid.scrollPane?.ScrollTop();
     }
 
+    protected virtual string LabelOf(string name) => name;
+
     private static void ShowGroup(int index, object? group, UiObject cell) => cell.Text = ((JsonNode?)group).TextOf("fy_name");
 
-    private static void ShowItem(int index, object? item, UiObject cell)
+    private void ShowItem(int index, object? item, UiObject cell)
     {
-        cell.Text = StringUtils.TransBref(LongestLabel, ((JsonNode?)item).TextOf("struct_name"));
+        cell.Text = LabelOf(((JsonNode?)item).TextOf("struct_name"));
         cell.Icon = ((JsonNode?)item).TextOf("first_icon_url");
     }
 

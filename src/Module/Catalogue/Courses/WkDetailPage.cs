@@ -54,6 +54,7 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
                 ShowCourse(BindingFunction.wkDetailInfo!);
                 ShowRecommended();
                 ShowChapters();
+                GoOn();
             }
 
             return hasCourse;
@@ -95,6 +96,15 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
         {
             code.Icon = course.groupQrCodeZaviru;
             code.IsVisible = course.groupQrCodeZaviru.Length > 0;
+        }
+    }
+
+    /// <summary>Opened from the last lesson, the wide page plays it at once; the tall one only offers it.</summary>
+    private void GoOn()
+    {
+        if (IsWide && BindingFunction.playItem is { } last)
+        {
+            BindingFunction.playVideo(last);
         }
     }
 
