@@ -46,6 +46,39 @@ public class CataloguePageTests
     }
 
     [Fact]
+    public void AllGroupsFoldAlsoAfterOneWasFoldedByHand()
+    {
+        using var server = new RunningServer(withPages: true);
+        Make(server, () => Open(new ModelMenuScene(new JsonObject { ["type"] = "3dbody", ["modelName"] = "模型库" })));
+        ModelMenuSceneFgui page = Page<ModelMenuSceneFgui>(server);
+        server.Settle();
+        var groups = (UiList)Below<FlexibleGroupListView>(page).GetChild("_groupList")!;
+        Tap(server, groups.GetChildAt(0));
+        Tap(server, Below<TopBar>(page).RightMenu);
+        Assert.All(groups.Children, static row => Assert.Equal("ui://Chapter/GroupHead", row.ResourceUrl));
+    }
+
+    /// <summary>The tall page only shows where the member stopped.</summary>
+    [Theory]
+    [InlineData(1920, 1080, true)]
+    [InlineData(1080, 1920, false)]
+    public void TheWideCoursePageGoesOnWithTheLastLesson(int width, int height, bool plays)
+    {
+        using var server = new RunningServer(withPages: true);
+        var last = new WkHistoryItem(JsonNode.Parse(server.Ask("v5/app/wkmbhistory/historyPlayback"))!["wkMbHistory"]);
+        Make(server, () =>
+        {
+            server.World.Screen.Resize(width, height);
+            return true;
+        });
+        Make(server, () => Open(last));
+        Page<WkDetailPage>(server);
+        server.Settle();
+        server.World.Frame.RunMany(10);
+        Assert.Equal(plays, SceneManagement.instance.getCurrentScene() is FilmScene);
+    }
+
+    [Fact]
     public void WhatOneRequestOfTheCoursesLacksKeepsNothingElseAway()
     {
         using var server = new RunningServer(withPages: true);
@@ -100,6 +133,12 @@ public class CataloguePageTests
                 Regex.Matches(File.ReadAllText(file), "\"(/study/[^\"\\\\]+)").Select(match => match.Groups[1].Value)).Distinct()
             .Where(path => !File.Exists(Path.Combine(content, "served", path[1..])))];
         Assert.Empty(missing);
+    }
+
+    private static bool Open(WkHistoryItem last)
+    {
+        WkDetailScene.Continue(last);
+        return true;
     }
 
     private static bool Open(BaseKeltoScene scene)

@@ -22,6 +22,9 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
     [BindingPath("topBg")]
     private readonly UiObject topBg = null!;
 
+    [field: BindingPath("_nullDataTip")]
+    protected UiObject EmptyHint { get; } = null!;
+
     [field: BindingPath("n3")]
     protected GDataList Grid { get; } = null!;
 
@@ -58,7 +61,10 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
                 bool isFilled = function.TakeItems(answer);
                 ApplyGroupListData();
                 return isFilled;
-            }).Load();
+            })
+            {
+                Nothing = null, // each group tells it for itself
+            }.Load();
         }
 
         title.Text = function.PageName;
@@ -68,6 +74,7 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
     {
         Grid.Update(items);
         Grid.scrollPane?.ScrollTop();
+        EmptyHint.IsVisible = items.Count == 0;
     }
 
     protected virtual string LabelOf(string name) => name;
@@ -90,11 +97,8 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
         }
 
         firstGroups.Update(groups);
-        if (groups.Count > 0)
-        {
-            firstGroups.ChooseChildAt(0);
-            firstGroups.SelectAt(0);
-        }
+        firstGroups.ChooseChildAt(0);
+        firstGroups.SelectAt(0);
     }
 
     /// <summary>The row takes no room when there is nothing in it; a few chips stand at the left.</summary>

@@ -50,6 +50,7 @@ public sealed class ChapterSceneFgui2 : ChapterPage
         BindingFunction.OnFilteredPEWASceneData = items =>
         {
             Grid.Clear();
+            EmptyHint.IsVisible = false;
             meridians.Update(items);
         };
         base.WaitBindingDataB();
