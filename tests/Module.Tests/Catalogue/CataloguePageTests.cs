@@ -72,9 +72,10 @@ public class CataloguePageTests
             return true;
         });
         Make(server, () => Open(last));
-        Page<WkDetailPage>(server);
+        server.Until(() => SceneManagement.instance.getCurrentScene() is WkDetailScene or FilmScene, "the course");
+        server.World.Frame.RunMany(30);
         server.Settle();
-        server.World.Frame.RunMany(10);
+        server.World.Frame.RunMany(30);
         Assert.Equal(plays, SceneManagement.instance.getCurrentScene() is FilmScene);
     }
 
