@@ -54,8 +54,9 @@ public sealed class ContentBuild(string root)
         {
             step.Build(root, target);
         }
-        catch (Exception failure) when (failure is IOException or FormatException or InvalidDataException or KeyNotFoundException)
+        catch (Exception any) when (any.GetBaseException() is IOException or FormatException or InvalidDataException or KeyNotFoundException or ArgumentException)
         {
+            Exception failure = any.GetBaseException();
             Console.Error.WriteLine($"content : error KELTO1: {step.Name}: {failure.Message}");
             return false;
         }

@@ -28,11 +28,11 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
     /// <summary>Writes the answer to this file instead of memory; the file appears only when it is whole.</summary>
     public string? SaveTo { get; set; }
 
-    /// <summary>Looks at the whole new file before it takes the place of the old one; false is a failed answer.</summary>
-    public Predicate<string>? Accepts { get; set; }
-
     /// <summary>Set it to read an answer while it still comes: each block lies here besides, for the reader to take out.</summary>
     public ConcurrentQueue<byte[]>? Blocks { get; set; }
+
+    /// <summary>Looks at the whole new file before it takes the place of the old one; false is a failed answer.</summary>
+    public Predicate<string>? Accepts { get; set; }
 
     public bool IsDone => isDone;
 

@@ -48,6 +48,7 @@ public enum SceneMessageCMD
     AnimPlay,
     AnimPause,
     AnimStageIndex,
+    [Carries(typeof(string))]
     AnimationProgress,
     ChooseAnimationStage,
     UnChooseAnimationStage,
@@ -344,13 +345,20 @@ public enum SceneMessageCMD
     [Carries(typeof(StudyTreeNode))]
     OpenModelDetialPanel,
     CloseModelDetialPanel,
+    [Carries(typeof(kevr_kf_anim_info))]
     KFV2Data,
     KFChangeAnim,
+    [Carries(typeof(GuideData))]
     KFShowGuide,
+    [Carries(typeof(MuscleData))]
     KFShowDye,
+    [Carries(typeof(bool))]
     KFShowArrow,
+    [Carries(typeof(float))]
     KFAnimSlider,
+    [Carries(typeof(bool))]
     KFAnimStart,
+    [Carries(typeof(float))]
     KFAnimSpeed,
     SetOrganActive,
     OpenNode,

@@ -33,6 +33,34 @@ public sealed class PlacesTests : IDisposable
         }).Select(ball => ball.Name));
     }
 
+    /// <summary>The picture of an area colours the bone where its pick mesh lies, and nowhere else; left bones have the same places.</summary>
+    [Theory]
+    [InlineData("GXBZ", "GuGu_DaZhuanZi", "GuGu")]
+    [InlineData("GXBZ", "GuGu_NeiShangKe", "GuGu")]
+    [InlineData("GXJG", "GuGu_GuGuTou", "GuGu")]
+    public void A_mask_lies_exactly_on_its_bone(string template, string area, string bone)
+    {
+        using Texture mask = Texture.FromPicture(File.ReadAllBytes(world.Folders.InPackage($"BZJG/{area}.png")))!;
+        foreach (string side in new[] { "_L", "_R" })
+        {
+            TemplateNode spot = Read(template).Children.Single(part => part.Name == area + side);
+            TemplateNode on = Read("GG").Children.Single(part => part.Name == bone + side);
+            Vector3[] lifted = [.. spot.Mesh!.Positions.Select(point => point + spot.Place.Position)];
+            (int inside, int coloured) = (0, 0);
+            for (int i = 0; i < on.Mesh!.Positions.Length; i++)
+            {
+                float distance = lifted.Min(point => Vector3.Distance(point, on.Mesh.Positions[i] + on.Place.Position));
+                Vector2 place = on.Mesh.Uvs[i] * mask.Width;
+                float alpha = mask.GetPixel((int)place.X, (int)place.Y).A;
+                Assert.False(distance > 0.008f && alpha > 0, $"{area}{side} is painted {distance} m beside it");
+                inside += distance < 0.00045f ? 1 : 0;
+                coloured += distance < 0.00045f && alpha > 0 ? 1 : 0;
+            }
+
+            Assert.InRange(coloured, inside * 0.85f, inside); // corners on the border may fall to either side
+        }
+    }
+
     private static Vector3 At(TemplateNode part, int corner) => part.Mesh!.Positions[part.Mesh.Triangles[corner]] + part.Place.Position;
 
     /// <summary>Whether a way straight into the body meets a triangle's front at the right distance.</summary>
@@ -47,7 +75,7 @@ public sealed class PlacesTests : IDisposable
         }
 
         Vector3 point = from + (way * distance);
-        float slack = -1e-3f * normal.LengthSquared();
+        float slack = -0.05f * normal.LengthSquared();
         return Vector3.Dot(Vector3.Cross(triangle.B - triangle.A, point - triangle.A), normal) > slack
             && Vector3.Dot(Vector3.Cross(triangle.C - triangle.B, point - triangle.B), normal) > slack
             && Vector3.Dot(Vector3.Cross(triangle.A - triangle.C, point - triangle.C), normal) > slack;

@@ -24,7 +24,7 @@ public sealed class ModelRoomTests
     public void InANarrowWindowTheArmsStandBetweenTheTools()
     {
         using var body = new OpenBody();
-        body.World.Screen.Resize(1080, 2340);
+        body.World.Screen.Resize(800, 2340);
         body.World.Frame.RunMany(60);
         System.Drawing.RectangleF free = FreeSpace.Of(body.Scene.UiManager);
         Camera eye = Camera.Main!;

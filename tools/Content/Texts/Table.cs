@@ -26,8 +26,6 @@ public sealed class Table
 
     public sealed class Row(Table table, string[] cells)
     {
-        public bool Has(string column) => table.Has(column);
-
         /// <summary>The cell of a column; empty when the line ends before it.</summary>
         public string this[string column] => table.columns.TryGetValue(column, out int at)
             ? at < cells.Length ? cells[at] : ""

@@ -57,7 +57,10 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
                 ShowCourse(BindingFunction.wkDetailInfo!);
                 ShowRecommended();
                 ShowChapters();
-                GoOn();
+                if (IsWide && BindingFunction.playItem is { } last)
+                {
+                    BindingFunction.playVideo(last); // the portrait page waits for the member
+                }
             }
 
             return hasCourse;
@@ -108,15 +111,6 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
         {
             code.Icon = course.groupQrCodeZaviru;
             code.IsVisible = course.groupQrCodeZaviru.Length > 0;
-        }
-    }
-
-    /// <summary>Opened from the last lesson, the wide page plays it at once; the tall one only offers it.</summary>
-    private void GoOn()
-    {
-        if (IsWide && BindingFunction.playItem is { } last)
-        {
-            BindingFunction.playVideo(last);
         }
     }
 

@@ -88,20 +88,21 @@ internal sealed class ModelFileChanges(string fbxName)
         return list;
     }
 
-    private void Write(string nounNo, JsonObject list, params (string Column, string? Value)[] note) => Add(
+    private void Write(string nounNo, JsonObject list, params (string Column, string? Value)[] note) => Change(
         new SqlStatement(
             "update kevr_noun set submodelList = ?, update_time = ? where nounNo = ?",
             list.ToJsonString(PartCodes.Plain), now, nounNo),
         [("noun_no", nounNo), .. note]);
 
-    private void Record(string model, string parent) => Add(new SqlStatement(
+    private void Record(string model, string parent) => Change(new SqlStatement(
         "insert into fbx_tool_models (fbx_name, template_name, model_name, model_parent_name, update_time, is_delete) values (?, '', ?, ?, ?, 'N')",
         fbxName, model, parent, now));
 
-    private void EndRecord(string model) => Add(new SqlStatement(
+    private void EndRecord(string model) => Change(new SqlStatement(
         "update fbx_tool_models set is_delete = 'Y', update_time = ? where model_name = ?", now, model));
 
-    private void Add(SqlStatement change, params (string Column, string? Value)[] note)
+    /// <summary>A statement, after a row that tells who made it.</summary>
+    public void Change(SqlStatement change, params (string Column, string? Value)[] note)
     {
         (string Column, string? Value)[] row =
             [.. note.Where(cell => cell.Value is not null), ("execute_sql", InFull(change)), ("mac_address", device), ("update_time", now)];

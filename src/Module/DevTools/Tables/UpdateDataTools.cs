@@ -4,7 +4,7 @@ using System.Net.NetworkInformation;
 namespace Kelto.Module;
 
 /// <summary>Changes the content database from a model file, and notes each change with who made it.</summary>
-public static class UpdateDataTools
+public static partial class UpdateDataTools
 {
     private static readonly Dictionary<string, int> codes = new()
     {

@@ -165,7 +165,7 @@ internal sealed class ModelRoom : Component
     private static float Shift(float now, float min, float max, float from, float to)
     {
         (float least, float most) = (from - min, to - max);
-        return least < most ? Math.Clamp(now, least, most) : (least + most) / 2;
+        return least < most ? Math.Clamp(now, least, most) : (least + most) / 2; // what just fits may miss by a rounding
     }
 
     /// <summary>The free space in halves of the window.</summary>

@@ -104,7 +104,10 @@ public sealed class Dressed : BodyContent
         TemplateNode node = PartNode.Make(row["part"], surface, looks);
         Mesh mesh = node.Mesh!;
         Vector3[] points = [.. mesh.Positions.Select(point => (point + node.Place.Position) * 1000)];
-        var hanging = new Hanging(body.Skeleton, [.. points.AsParallel().AsOrdered().Select(skin.SharesAt)]);
+        var hanging = new Hanging(body.Skeleton, [.. points.AsParallel().AsOrdered().Select(skin.SharesAt)])
+        {
+            IsStraight = row["straight"] == "yes",
+        };
         Vector3[] moved = [.. points.Select(shape.At)];
         Vector3 centre = (moved.Aggregate(Vector3.Min) + moved.Aggregate(Vector3.Max)) / 2;
         node.Place = node.Place with { Position = centre / 1000 };

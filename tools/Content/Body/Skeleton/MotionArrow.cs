@@ -16,6 +16,8 @@ public static class MotionArrow
 
     /// <summary>The arc leaves out a share at both ends, so that it stands clear of the limb.</summary>
     private const float Gap = 0.12f;
+    private const float SlideLength = 120;
+    private static readonly Vector3 inFront = new(45, 0, 90);
     private static readonly Vector3 beside = new(150, 40, 190);
 
     public static TemplateNode Make(BodyKit body, Movement movement)
@@ -24,26 +26,38 @@ public static class MotionArrow
         string side = movement.MainSide;
         Joint joint = direction.JointOf(side);
         Vector3 axis = direction.AxisOf(side);
-        float most = Enumerable.Range(0, (int)(movement.Length * Movement.FramesPerSecond))
-            .Select(frame => movement.ValueAt(frame / Movement.FramesPerSecond)).MaxBy(MathF.Abs);
-        Vector3 reach = Tip(body.Skeleton, joint) - joint.Place;
-        reach -= axis * Vector3.Dot(reach, axis);
-        reach = reach.Length() < LeastRadius ? Surface.Direction(reach) * LeastRadius : reach;
-        Vector3 outward = Vector3.Abs(axis) * beside * (side == "L" ? new Vector3(-1, 1, 1) : Vector3.One);
-        var arc = new Vector4[Steps + 1];
+        Func<float, Vector3> way = direction.Unit == "mm" ? Straight(joint, axis, side) : Arc(body.Skeleton, movement, joint, axis, side);
+        var line = new Vector4[Steps + 1];
         for (int i = 0; i <= Steps; i++)
         {
-            float share = Gap + ((1 - (2 * Gap)) * i / Steps);
-            var turn = Quaternion.CreateFromAxisAngle(axis, most * share * MathF.PI / 180 * (side == "L" ? -1 : 1));
             int toTip = Steps - i;
             float thick = toTip <= HeadSteps ? MathF.Max(0.5f, Head * toTip / HeadSteps) : Shaft;
-            arc[i] = new Vector4(joint.Place + outward + Vector3.Transform(reach, turn), thick);
+            line[i] = new Vector4(way((float)i / Steps), thick);
         }
 
-        TemplateNode node = PartNode.Make(Name, Tubes.Make(Name, [arc]), body.Looks.Of("arrow", "#FF8412", 0.3f));
+        TemplateNode node = PartNode.Make(Name, Tubes.Make(Name, [line]), body.Looks.Of("arrow", "#FF8412", 0.3f));
         node.Components.Clear();
         node.IsOn = false;
         return node;
+    }
+
+    /// <summary>What slides has its arrow in front of it.</summary>
+    private static Func<float, Vector3> Straight(Joint joint, Vector3 axis, string side)
+    {
+        Vector3 start = joint.Place + (inFront * (side == "L" ? new Vector3(-1, 1, 1) : Vector3.One)) - (axis * SlideLength / 2);
+        return share => start + (axis * SlideLength * share);
+    }
+
+    private static Func<float, Vector3> Arc(Skeleton skeleton, Movement movement, Joint joint, Vector3 axis, string side)
+    {
+        float most = Enumerable.Range(0, (int)(movement.Length * Movement.FramesPerSecond))
+            .Select(frame => movement.ValueAt(frame / Movement.FramesPerSecond)).MaxBy(MathF.Abs);
+        Vector3 reach = Tip(skeleton, joint) - joint.Place;
+        reach -= axis * Vector3.Dot(reach, axis);
+        reach = reach.Length() < LeastRadius ? Surface.Direction(reach) * LeastRadius : reach;
+        Vector3 start = joint.Place + (Vector3.Abs(axis) * beside * (side == "L" ? new Vector3(-1, 1, 1) : Vector3.One));
+        float turn = most * MathF.PI / 180 * (side == "L" ? -1 : 1);
+        return share => start + Vector3.Transform(reach, Quaternion.CreateFromAxisAngle(axis, turn * (Gap + ((1 - (2 * Gap)) * share))));
     }
 
     /// <summary>The end of what the joint moves: the next joint of the limb, or the face.</summary>

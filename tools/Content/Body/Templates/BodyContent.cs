@@ -15,13 +15,12 @@ public abstract class BodyContent
     /// <summary>Files and folders of the repository, besides its tables and its own code, after whose change it is made anew.</summary>
     public virtual string[] OtherSources => [];
 
-    public static IEnumerable<Step> Steps { get; } =
-    [
-        .. from type in typeof(BodyContent).Assembly.GetTypes()
-           where type.IsSubclassOf(typeof(BodyContent)) && !type.IsAbstract
-           orderby type.Name
-           select ((BodyContent)Activator.CreateInstance(type)!).Step,
-    ];
+    private static readonly Type[] types =
+        [.. typeof(BodyContent).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BodyContent)) && !type.IsAbstract).OrderBy(type => type.Name)];
+
+    public static HashSet<string> Kinds { get; } = [.. types.Select(type => type.Name)];
+
+    public static IEnumerable<Step> Steps { get; } = [.. types.Select(type => ((BodyContent)Activator.CreateInstance(type)!).Step)];
 
     private string Name => GetType().Name;
 

@@ -31,23 +31,15 @@ public static class MadeParts
     /// <summary>Takes the place of what the kind made before; templates that it makes no more go.</summary>
     public static void Write(string target, string kind, IReadOnlyCollection<BodyTemplate> templates)
     {
-        Table.Row[] before = Rows(target);
-        HashSet<string> now = [.. templates.Select(template => template.Name)];
-        foreach (string gone in before.Where(row => row["kind"] == kind).Select(row => row["template"]).Distinct().Where(name => !now.Contains(name)))
-        {
-            System.IO.File.Delete(BodyTemplate.PathIn(target, gone, isDownload: false));
-            System.IO.File.Delete(BodyTemplate.PathIn(target, gone, isDownload: true));
-        }
-
-        HashSet<string> masks = [.. templates.SelectMany(template => template.Parts).Select(part => part.Mask)];
-        foreach (string gone in before.Where(row => row["kind"] == kind && row.Has("mask")).Select(row => row["mask"]).Distinct().Where(mask => mask.Length > 0 && !masks.Contains(mask)))
-        {
-            System.IO.File.Delete(Path.Combine(target, "BZJG", gone + ".png"));
-        }
-
+        ILookup<bool, Table.Row> before = Rows(target).ToLookup(row => row["kind"] != kind && BodyContent.Kinds.Contains(row["kind"]));
+        Table.Row[] others = [.. before[true]];
+        Remove(before[false], "template", others.Select(row => row["template"]).Concat(templates.Select(template => template.Name)), name =>
+            [BodyTemplate.PathIn(target, name, isDownload: false), BodyTemplate.PathIn(target, name, isDownload: true)]);
+        Remove(before[false], "mask", others.Select(row => row["mask"]).Concat(templates.SelectMany(template => template.Parts).Select(part => part.Mask)), mask =>
+            [Path.Combine(target, "BZJG", mask + ".png")]);
         string[] lines =
         [
-            .. before.Where(row => row["kind"] != kind).Select(row => string.Join('\t', Header.Split('\t').Select(column => row.Has(column) ? row[column] : ""))),
+            .. others.Select(row => string.Join('\t', Header.Split('\t').Select(column => row[column]))),
             .. templates.SelectMany(template => template.Parts.DefaultIfEmpty(new MadePart("", "", "", template.Name, "", default, default)))
                 .Select(part => $"{kind}\t{Line(part)}"),
         ];
@@ -56,8 +48,21 @@ public static class MadeParts
         System.IO.File.WriteAllLines(path, lines.OrderBy(line => line.Split('\t')[0], StringComparer.Ordinal).Prepend(Header), new UTF8Encoding(false));
     }
 
-    private static Table.Row[] Rows(string target) =>
-        System.IO.File.Exists(Path.Combine(target, File)) ? Table.Read(Path.Combine(target, File)).Rows : [];
+    /// <summary>Deletes the files of what nobody makes any more.</summary>
+    private static void Remove(IEnumerable<Table.Row> before, string column, IEnumerable<string> now, Func<string, string[]> filesOf)
+    {
+        foreach (string gone in before.Select(row => row[column]).Where(name => name.Length > 0).Except(now))
+        {
+            Array.ForEach(filesOf(gone), System.IO.File.Delete);
+        }
+    }
+
+    /// <summary>A list of another form, from an older build, counts as none.</summary>
+    private static Table.Row[] Rows(string target)
+    {
+        string path = Path.Combine(target, File);
+        return System.IO.File.Exists(path) && System.IO.File.ReadLines(path).First() == Header ? Table.Read(path).Rows : [];
+    }
 
     private static string Line(MadePart part) => string.Join(
         '\t', part.Name, part.Chinese, part.English, part.Template, part.Source, Numbers(part.Centre), Numbers(part.Size),

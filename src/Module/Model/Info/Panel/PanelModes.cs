@@ -18,6 +18,7 @@ public enum MenuModeChangeCtrlType
     model = 1,
     anim = 2,
     Acu = 3,
+    kfV2Anim = 4,
 }
 
 /// <summary>Which content area is open: the pages of "SetActive".</summary>

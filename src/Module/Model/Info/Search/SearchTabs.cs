@@ -38,10 +38,19 @@ public sealed class StSubStructView : SearchTab
 [CustomGComponent("SearchPackage", "StSubImgTextView")]
 public sealed class StSubImgTextView : SearchTab
 {
-    protected override void Render(List<SearchResDefinition> results) => Content.Fill(results, (card, result) =>
+    protected override void Render(List<SearchResDefinition> results)
+    {
+        Content.SetVirtual();
+        Content.ItemRenderer = (index, card) => Show((UiComponent)card, results[index]);
+        Content.ItemCount = results.Count;
+        Content.RefreshVirtualList();
+        Content.ScrollPane?.ScrollTop();
+    }
+
+    private void Show(UiComponent card, SearchResDefinition result)
     {
         card.Text = result.ResName;
-        if (((UiComponent)card).GetChild("icon") is UiComponent frame)
+        if (card.GetChild("icon") is UiComponent frame)
         {
             string picture = PackagedIcon.Of(result.ResIcon);
             bool isIcon = picture.StartsWith("ui://", StringComparison.Ordinal);
@@ -50,7 +59,7 @@ public sealed class StSubImgTextView : SearchTab
         }
 
         card.OnClick.Set(() => Open(result));
-    });
+    }
 }
 
 /// <summary>Names alone, in one card.</summary>
