@@ -27,6 +27,16 @@ public class CataloguePageTests
     }
 
     [Fact]
+    public void AnEntryWithItsOwnItemsShowsThoseOfTheChosenGroup()
+    {
+        using var server = new RunningServer(withPages: true);
+        JsonNode exam = JsonNode.Parse(server.Ask("v6/app/homev6new"))!["exam"]![0]!;
+        Make(server, () => Open(new ChapterScene { BaseData = exam }));
+        var tiles = (UiList)Page<ChapterSceneFgui>(server).GetChild("n3")!;
+        Assert.Equal(["文字题", "3D题"], tiles.Children.Select(static tile => tile.Text));
+    }
+
+    [Fact]
     public void EveryFilterTakesPartAndANewPageStartsWithoutThem()
     {
         using var server = new RunningServer(withPages: true);
