@@ -65,7 +65,8 @@ public sealed class LaunchScene : BaseKeltoScene
     {
         var task = World.Current.Single<Task>();
         double now = World.Current.Clock.GameTime;
-        if (task.Running is { IsDone: true } && now - task.Renewed > SecondsBetween)
+        bool isStarted = task.Running is { IsDone: true } || (task.Running is null && NetInterface.business != EditionIds.Hevo);
+        if (isStarted && now - task.Renewed > SecondsBetween)
         {
             task.Renewed = now;
             Start(Recheck());
@@ -119,7 +120,7 @@ public sealed class LaunchScene : BaseKeltoScene
         }
         else
         {
-            yield return GoOnAsGuest(() => AccountDialogs.OfferLogin(Launcher.LoginByWechat));
+            yield return GoOnAsGuest(() => AccountDialogs.OfferLogin(EditionHome.OpenLogin));
         }
     }
 

@@ -32,6 +32,9 @@ public partial class AnatomyModelView
         NoIndependicesModelList.ForEach(ShowFirstState);
     }
 
+    /// <summary>The menu of systems must not show layers that never came.</summary>
+    public override void GoOnWithGaps() => CountLayers();
+
     public void ShowInitModel(SceneObject? root)
     {
     }
