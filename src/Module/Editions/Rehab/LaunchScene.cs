@@ -65,8 +65,7 @@ public sealed class LaunchScene : BaseKeltoScene
     {
         var task = World.Current.Single<Task>();
         double now = World.Current.Clock.GameTime;
-        bool isStarted = task.Running is { IsDone: true } || (task.Running is null && NetInterface.business != EditionIds.Hevo);
-        if (isStarted && now - task.Renewed > SecondsBetween)
+        if (task.Running is { IsDone: true } && now - task.Renewed > SecondsBetween)
         {
             task.Renewed = now;
             Start(Recheck());
@@ -80,7 +79,8 @@ public sealed class LaunchScene : BaseKeltoScene
         return task.IsAwaited = task.Running is { IsDone: false };
     }
 
-    private static void Start(IEnumerator check)
+    /// <summary>The check of the session at the start; what the server refuses afterwards has it checked once more.</summary>
+    internal static void Start(IEnumerator check)
     {
         var task = World.Current.Single<Task>();
         Tick.StopRoutineInvoke(task.Running);

@@ -33,7 +33,11 @@ public partial class AnatomyModelView
     }
 
     /// <summary>The menu of systems must not show layers that never came.</summary>
-    public override void GoOnWithGaps() => CountLayers();
+    public override void GoOnWithGaps()
+    {
+        base.GoOnWithGaps();
+        CountLayers();
+    }
 
     public void ShowInitModel(SceneObject? root)
     {

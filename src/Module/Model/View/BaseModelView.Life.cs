@@ -82,9 +82,7 @@ public partial class BaseModelView
     }
 
     /// <summary>A later asset of the view could not be loaded.</summary>
-    public virtual void GoOnWithGaps()
-    {
-    }
+    public virtual void GoOnWithGaps() => HasGaps = true;
 
     public virtual void ResetDisplay()
     {
