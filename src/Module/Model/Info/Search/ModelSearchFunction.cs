@@ -69,6 +69,12 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
 
     private void Select(AnatomyModelView anatomy, List<string> names, List<string> known, string name)
     {
+        if (known.Count > 0 && !known.Exists(anatomy.CurrentModelData.ContainsKey))
+        {
+            HttpTool.ToastMsg($"未能载入{name}");
+            return;
+        }
+
         if (names.Count > 1)
         {
             SendMessageInModelView(anatomy.Id, SceneMessageCMD.ParentMenuSelect, new ModelsSelectBackEvent(name, "", known));
