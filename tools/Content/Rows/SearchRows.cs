@@ -12,9 +12,15 @@ public sealed class SearchRows(RowWriter rows)
 
     private readonly Sounds sounds = new();
 
-    /// <summary>Parts alone, muscles of several pieces as a whole, and the groups of bones and muscles whose parts are found together.</summary>
+    /// <summary>Muscles of several pieces as a whole, parts alone, and the groups of bones and muscles whose parts are found together.</summary>
     public void WriteParts(Body body)
     {
+        foreach (BodyPart[] pieces in body.Parts.Where(part => part.IsMuscle).GroupBy(body.TextKey).Select(muscle => muscle.ToArray())
+            .Where(pieces => pieces.Length > BothSides))
+        {
+            AddPart(BodyPart.SharedName(pieces), pieces[0], string.Join(",", pieces.Select(part => part.Name)), false);
+        }
+
         HashSet<BodyPart> womans = [.. body.Expand("NvXingShengZhi")];
         foreach (BodyPart part in body.Parts.Where(part => !part.IsRegion))
         {
@@ -29,12 +35,6 @@ public sealed class SearchRows(RowWriter rows)
             {
                 AddPart(group.Chinese, members[0], string.Join(",", members.Select(part => part.Name)), false);
             }
-        }
-
-        foreach (BodyPart[] pieces in body.Parts.Where(part => part.IsMuscle).GroupBy(body.TextKey).Select(muscle => muscle.ToArray())
-            .Where(pieces => pieces.Length > BothSides))
-        {
-            AddPart(BodyPart.SharedName(pieces), pieces[0], string.Join(",", pieces.Select(part => part.Name)), false);
         }
     }
 
