@@ -71,6 +71,7 @@ public sealed class CanvasAnimEntity : Component
         BackBtn = Object.Find("BackBtn")?.Get<CanvasButton>();
         (textGuanjie, textRange, textDynamicUnit, textDynamicNum) = (Text("Joint"), Text("Range"), Text("Unit"), Text("Value"));
         jrAnimBtnElements = [.. new[] { "Mover", "Helper", "Opponent" }.Select(name => Object.Find("Dyes/" + name)!.GetOrAdd<JRAnimBtnElement>())];
+        Array.ForEach(jrAnimBtnElements, button => button.Object.IsOn = false); // until a motion has such a group
     }
 
     protected override void SwitchedOn() => SystemManager.OnHomeBack += Hide;
