@@ -71,6 +71,16 @@ public class SearchTests
         Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultListByNounNo("nothing", "肱骨", SearchType.All, true));
     }
 
+    [Theory]
+    [InlineData("%")]
+    [InlineData("_")]
+    public void Signs_are_looked_for_as_they_are_typed(string typed)
+    {
+        using var content = new ContentCopy();
+        Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultList(typed, SearchType.All));
+        Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultListByNounNo("SZMX0001", typed, SearchType.Model, true));
+    }
+
     [Fact]
     public void Kinds_of_results_bear_names_in_the_users_language()
     {

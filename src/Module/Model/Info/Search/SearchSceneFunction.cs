@@ -111,7 +111,7 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
         });
         Field.OnChanged.Set(() =>
         {
-            searchKey = Field.Text ?? "";
+            searchKey = (Field.Text ?? "").Trim();
             BannerController(false);
             Guard.Follow(this, StartAssociation());
         });
