@@ -9,9 +9,9 @@ namespace Kelto.Content;
 /// </summary>
 public static class PlainRows
 {
+    public const string FigurePrefix = "Am_";
     private const string Camera = "camera ";
     private const string Figure = "figure ";
-    public const string FigurePrefix = "Am_";
     private const int Shown = -1;
 
     public static void Write(string root, Body body, RowWriter rows)

@@ -76,7 +76,7 @@ public partial class AnimModelMessageFunction : ModelMessageFunction
             case SceneMessageCMD.SimpleSelectModelRMUpdate when para is not null && SelectedParts.NamesOf(para) is [{ Length: > 0 } name, ..]:
                 ChooseOneModelMenu(name);
                 break;
-            case SceneMessageCMD.SimpleSelectModelRMUpdate:
+            case SceneMessageCMD.SimpleSelectModelRMUpdate or SceneMessageCMD.CancelSelect:
                 ui.Write("chinese", "");
                 break;
         }
