@@ -66,6 +66,7 @@ public static partial class SampleServer
         CatalogueEndpoints.Map(app, sample);
         AcupunctureEndpoints.Map(app, sample);
         CourseEndpoints.Map(app, sample);
+        MarkEndpoints.Map(app, sample);
     }
 
     /// <summary>Addresses are joined from parts that both bring a slash.</summary>

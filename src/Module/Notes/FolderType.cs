@@ -3,5 +3,5 @@ namespace Kelto.Module;
 public enum FolderType
 {
     Note,
-    Atlas,
+    Atlast,
 }

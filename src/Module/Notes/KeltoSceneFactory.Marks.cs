@@ -23,14 +23,14 @@ public static partial class KeltoSceneFactory
 
     /// <summary>The scene of a saved view, or of a view without a mark, and the content row that was found.</summary>
     public static (BaseKeltoScene? Scene, kevr_noun? Noun) GetKeltoSceneByMarker(
-        MarkerEntity? mark, BaseModelView view, PPTRkeyMode mode, string nounNo)
+        MarkerEntity? mark, BaseModelView? view, PPTRkeyMode mode, string nounNo)
     {
         kevr_noun? row = mark?.KevrNoun ?? SceneManagement.instance.GetNounDBData(mark?.nounNo ?? nounNo);
         BaseKeltoScene? scene = SceneOfButton(mark, view, mode);
         return (scene ?? (row is null ? null : SceneOfRow(row, mark, view, mode, nounNo)), row);
     }
 
-    private static BaseKeltoScene? SceneOfButton(MarkerEntity? mark, BaseModelView view, PPTRkeyMode mode)
+    private static BaseKeltoScene? SceneOfButton(MarkerEntity? mark, BaseModelView? view, PPTRkeyMode mode)
     {
         string type = mark?.btnType ?? "";
         return HasViews(mark) && details.Contains(type) ? Label(mark!, type)
@@ -39,7 +39,7 @@ public static partial class KeltoSceneFactory
     }
 
     private static BaseKeltoScene? SceneOfRow(
-        kevr_noun row, MarkerEntity? mark, BaseModelView view, PPTRkeyMode mode, string nounNo)
+        kevr_noun row, MarkerEntity? mark, BaseModelView? view, PPTRkeyMode mode, string nounNo)
     {
         string type = row.sceneType;
         if (HasViews(mark) && labelled.Contains(type))

@@ -1,8 +1,7 @@
 using Kelto.Module;
 
 [assembly: StandInCommands(
-    SceneReactMessage.ShowBookmark, SceneReactMessage.MarkerData, SceneReactMessage.MarkerEdit,
-    SceneReactMessage.TarvonikOldMarkConvert)]
+    SceneReactMessage.ShowBookmark, SceneReactMessage.TarvonikOldMarkConvert)]
 
 namespace Kelto.Module;
 
@@ -45,10 +44,6 @@ public sealed class BzJgLabelFunction(BaseModelView view, FunctionID fid, bool a
 }
 
 [StandIn]
-public sealed class MyNotePageFunction(BaseKeltoScene scene, FunctionID fid, bool active)
-    : PendingPage(scene, fid, active);
-
-[StandIn]
 public sealed class NoteEditFunction : PendingFunction
 {
     public NoteEditFunction(BaseModelView view, FunctionID fid, FolderType folder, bool active)
@@ -60,11 +55,4 @@ public sealed class NoteEditFunction : PendingFunction
     public FolderType Folder { get; }
 
     public MarkerEntity? Mark { get; }
-}
-
-[StandIn]
-public sealed class MyNoteReadFunction(BaseModelView view, MarkerEntity mark, FunctionID fid, bool active)
-    : PendingFunction(view, fid, active)
-{
-    public MarkerEntity Mark { get; set; } = mark;
 }

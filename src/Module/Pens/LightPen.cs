@@ -7,6 +7,11 @@ namespace Kelto.Module;
 internal sealed class LightPen(TeachPenFuction pen) : IPen
 {
     private const float FadeSeconds = 0.8f;
+    private const float Apart = 0.0005f;
+
+    /// <summary>From the faint edge to the bright core: width, opacity and share of white.</summary>
+    private static readonly (float Width, float Opacity, float White)[] rings =
+        [(3.2f, 0.1f, 0), (2.3f, 0.16f, 0), (1.6f, 0.28f, 0), (1, 0.7f, 0.1f), (0.4f, 1, 0.85f)];
 
     private SceneObject? effect;
 
@@ -14,10 +19,11 @@ internal sealed class LightPen(TeachPenFuction pen) : IPen
     {
         effect ??= new SceneObject("LightPen", pen.GetScene().SceneRoot);
         effect.IsOn = false;
-        Trail trail = effect.GetOrAdd<Trail>();
-        trail.Seconds = FadeSeconds;
-        trail.Colour = pen.CurrentColour;
-        trail.Width = pen.LineWidth;
+        for (int i = 0; i < rings.Length; i++)
+        {
+            Light(Ring(effect, i), rings[i].Width, rings[i].Opacity, rings[i].White);
+        }
+
         effect.Place.Position = TeachPenFuction.InFront(position);
         effect.IsOn = true;
     }
@@ -46,5 +52,26 @@ internal sealed class LightPen(TeachPenFuction pen) : IPen
     {
         effect.Alive()?.Destroy();
         effect = null;
+    }
+
+    /// <summary>Brighter rings lie a little nearer, so that they are drawn over the others.</summary>
+    private static Trail Ring(SceneObject effect, int number)
+    {
+        string name = $"Ring{number}";
+        if (effect.Find(name) is { } there)
+        {
+            return there.Get<Trail>()!;
+        }
+
+        var ring = new SceneObject(name, effect);
+        ring.Place.LocalPosition = new Vector3(0, 0, -Apart * number);
+        return ring.Add<Trail>();
+    }
+
+    private void Light(Trail trail, float width, float opacity, float white)
+    {
+        trail.Seconds = FadeSeconds;
+        trail.Width = pen.LineWidth * width;
+        trail.Colour = Colour.Between(pen.CurrentColour, Colour.White, white) with { A = opacity };
     }
 }

@@ -7,6 +7,7 @@ namespace Kelto.Module;
 internal sealed class PrintPen(TeachPenFuction pen) : IPen
 {
     private readonly List<SceneObject> allLines = [];
+    private readonly HashSet<SceneObject> undone = [];
     private Line? line;
 
     public void BeginDraw(Vector3 position)
@@ -37,11 +38,13 @@ internal sealed class PrintPen(TeachPenFuction pen) : IPen
         line = null;
     }
 
-    public static void Show(EventRecord record, bool isShown)
+    /// <summary>Takes a stroke back, or brings it again.</summary>
+    public void Show(EventRecord record, bool isShown)
     {
         if (record is { type: "2DPen", data: Line stroke } && stroke.Alive() is not null)
         {
             stroke.Object.IsOn = isShown;
+            _ = isShown ? undone.Remove(stroke.Object) : undone.Add(stroke.Object);
         }
     }
 
@@ -51,15 +54,19 @@ internal sealed class PrintPen(TeachPenFuction pen) : IPen
         foreach (Line stroke in records.Select(record => record.data).OfType<Line>().Where(stroke => stroke.Alive() is not null))
         {
             allLines.Remove(stroke.Object);
+            undone.Remove(stroke.Object);
             stroke.Object.Destroy();
         }
     }
 
-    public void SetVisible(bool isVisible) => allLines.FindAll(stroke => stroke.Alive() is not null).ForEach(stroke => stroke.IsOn = isVisible);
+    /// <summary>What was taken back stays away.</summary>
+    public void SetVisible(bool isVisible) =>
+        allLines.FindAll(stroke => stroke.Alive() is not null).ForEach(stroke => stroke.IsOn = isVisible && !undone.Contains(stroke));
 
     public void Clear()
     {
         allLines.ForEach(stroke => stroke.Alive()?.Destroy());
         allLines.Clear();
+        undone.Clear();
     }
 }

@@ -111,7 +111,9 @@ internal sealed class SurfacePen(TeachPenFuction pen) : IPen
 
     private bool Sample(Vector3 at)
     {
-        if (!RaySpace.Nearest(Camera.Main!.RayThrough(new Vector2(at.X, at.Y)), out RayHit hit))
+        // The orientation figure stands unseen in the body's place.
+        Camera camera = Camera.Main!;
+        if (!RaySpace.Nearest(camera.RayThrough(new Vector2(at.X, at.Y)), out RayHit hit, layerMask: ModelMoves.LayersSeenBy(camera)))
         {
             return false;
         }

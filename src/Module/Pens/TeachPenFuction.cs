@@ -152,10 +152,10 @@ public sealed class TeachPenFuction : BaseModelFunction
                 surface.Clear();
                 break;
             case SceneMessageCMD.UnDo when para is EventRecord record:
-                PrintPen.Show(record, false);
+                print.Show(record, false);
                 break;
             case SceneMessageCMD.ReDo when para is EventRecord record:
-                PrintPen.Show(record, true);
+                print.Show(record, true);
                 break;
             case SceneMessageCMD.AcuThreeBrushUndo:
                 surface.Undo();

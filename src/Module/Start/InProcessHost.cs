@@ -35,7 +35,7 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.StartShowRNGIFSettingUI)] = _ => GifShareScene.Open(),
         ["gifOk"] = data => GifShareScene.Open(
             JsonSerializer.Deserialize<string>(StringUtils.HexStringToString(data.PlainOf("saveUrl"))) ?? ""),
-        [nameof(SceneInnerMessage.SaveBookmark)] = _ => HttpTool.ToastMsg("视图图片已保存"),
+        [nameof(SceneInnerMessage.SaveBookmark)] = _ => SaveMark(),
         [nameof(SceneInnerMessage.ExitSearch)] = data => SearchOpening.Show(SearchOpening.Read(data)),
         [nameof(SceneInnerMessage.InEngineSearch)] = data => SearchOpening.Show(SearchOpening.Read(data)),
         [nameof(SceneInnerMessage.QuitSearch)] = _ => ProductLoadingManager.SetProgressPanelState(
@@ -88,6 +88,14 @@ public sealed class InProcessHost : Component
         bool isWide = ResolutionSetting.GetScreenMoudle() == ScreenMoudle.LanScaple;
         var shape = new JsonObject { ["value"] = isWide ? "true" : "false" };
         Bridge.ReactToPcMessage(SceneReactMessage.IsLandSpace, shape.ToJsonString());
+    }
+
+    private static void SaveMark()
+    {
+        if (Stack.getCurrentScene() is { modelViewList: [var view, ..] })
+        {
+            MarkSaveDialog.Instance.ShowFor(view);
+        }
     }
 
     private static string ValueOf(JsonObject? data) => data?["value"]?.ToString() ?? "";

@@ -1,60 +1,51 @@
 using System.Collections;
 using System.Text.Json.Nodes;
-using Kelto.Engine;
-using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>Saves the view as a bookmark with a picture of it.</summary>
+/// <summary>Saves the view as a mark: in landscape with the module's own dialog, in portrait the host asks for its words.</summary>
 public partial class LeftMenuFunction
 {
     private void SaveBookmark()
     {
         StopTurning();
-        if (isHorizontal && Noun is { } noun)
+        if (CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        {
+            return; // a login ends on the home page, and typed words would be lost
+        }
+
+        if (!isHorizontal)
+        {
+            Tick.StartRoutineInvoke(TellHost());
+            return;
+        }
+
+        if (Noun is { } noun)
         {
             ALiLogDefined.Instance.SendALiLog($"{noun.sceneType}", noun.nounName + "-书签-保存书签(横屏)", noun.nounNo, "");
         }
 
-        Tick.StartRoutineInvoke(TakePicture());
+        MarkSaveDialog.Instance.ShowFor(ModelView);
     }
 
-    private IEnumerator TakePicture()
+    private IEnumerator TellHost()
     {
-        UiComponent? pages = UiManager.UIPageRoot;
-        SetVisible(pages, false);
-        World world = World.Current;
-        world.Frame.MustDraw = true;
-        yield return Wait.EndOfFrame;
-        using Texture picture = ScreenReader.Read();
-        SetVisible(pages, true);
         string time = DateTime.Now.ToString("yyyy-MM-ddHH:mm:ss") + Random.Shared.Next(100);
         string name = "bookmark_" + time.Replace("-", "").Replace(":", "").Trim();
         string path = $"{PublicData.instance.filePath}img/{name}.png";
-        Task saving = Task.Run(() => SafeFile.Write(path, PictureFile.ToPng(picture)));
-        yield return Wait.For(saving);
-        if (saving.IsFaulted)
+        bool isWritten = false;
+        yield return ScreenPicture.Write(path, UiManager.UIPageRoot is { } pages ? [pages] : [], done => isWritten = done);
+        if (isWritten)
         {
-            kelto_log.error_log($"{path}: {saving.Exception.InnerException?.Message}");
-            yield break;
-        }
-
-        EngineMessageManager.SendMessageToRn(SceneInnerMessage.SaveBookmark, new JsonObject
-        {
-            ["mb_id"] = "",
-            ["add_time"] = time,
-            ["mark_name"] = name,
-            ["icon_path"] = path,
-            ["appid"] = ModelView._kevrNoun?.nounNo,
-            ["mark_data"] = null,
-        });
-    }
-
-    private static void SetVisible(UiComponent? page, bool isVisible)
-    {
-        if (page is not null)
-        {
-            page.IsVisible = isVisible;
+            EngineMessageManager.SendMessageToRn(SceneInnerMessage.SaveBookmark, new JsonObject
+            {
+                ["mb_id"] = "",
+                ["add_time"] = time,
+                ["mark_name"] = name,
+                ["icon_path"] = path,
+                ["appid"] = ModelView._kevrNoun?.nounNo,
+                ["mark_data"] = null,
+            });
         }
     }
 }

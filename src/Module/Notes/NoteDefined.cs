@@ -1,0 +1,25 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module;
+
+/// <summary>The member's marks on the server.</summary>
+public static class NoteDefined
+{
+    /// <summary>The mark's JSON, blank after a failure.</summary>
+    public static void GetMarkDetail(string mkNo, Action<string> callback) => HttpTool.HttpGetWithHeaderToken(
+        $"{NetInterface.MarkDetailURL}?mkNo={Uri.EscapeDataString(mkNo)}",
+        answer => callback(Json.Read(answer).In("marker")?.ToJsonString() ?? ""),
+        error =>
+        {
+            kelto_log.kelto_write_log($"{mkNo}: {error}");
+            callback("");
+        });
+
+    public static void GetPage(FolderType folder, int page, int limit, Action<string> done, Action<string> failed) =>
+        HttpTool.HttpGetWithHeaderToken(
+            $"{NetInterface.GetAtlastPageListData}?folderType={folder}&page={page}&limit={limit}", done, failed);
+
+    public static void Delete(string mkNo, Action done) => HttpTool.HttpGetWithHeaderToken(
+        $"{NetInterface.DeleteMarkURL}?mkNo={Uri.EscapeDataString(mkNo)}",
+        _ => done(), error => HttpTool.ToastMsg("删除失败：" + SessionEnd.Reason(error)));
+}

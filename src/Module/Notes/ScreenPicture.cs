@@ -1,0 +1,36 @@
+using System.Collections;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Writes what the window shows as a PNG file.</summary>
+internal static class ScreenPicture
+{
+    /// <summary>The hidden pages come back as soon as the picture is taken; the callback tells whether it was written.</summary>
+    public static IEnumerator Write(string path, IReadOnlyList<UiObject> hidden, Action<bool> done)
+    {
+        UiObject[] leaving = [.. hidden.Where(page => page.IsVisible)];
+        Show(leaving, false);
+        World.Current.Frame.MustDraw = true;
+        yield return Wait.EndOfFrame;
+        using Texture picture = ScreenReader.Read();
+        Show(leaving, true);
+        Task saving = Task.Run(() => SafeFile.Write(path, PictureFile.ToPng(picture)));
+        yield return Wait.For(saving);
+        if (saving.IsFaulted)
+        {
+            kelto_log.error_log($"{path}: {saving.Exception.InnerException?.Message}");
+        }
+
+        done(saving.IsCompletedSuccessfully);
+    }
+
+    private static void Show(UiObject[] pages, bool isVisible)
+    {
+        foreach (UiObject page in pages)
+        {
+            page.IsVisible = isVisible;
+        }
+    }
+}

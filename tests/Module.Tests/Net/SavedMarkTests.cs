@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module.Tests;
+
+public class SavedMarkTests
+{
+    [Fact]
+    public void A_members_marks_are_kept_changed_and_deleted_and_nobody_else_sees_them()
+    {
+        using var server = new RunningServer();
+        string owner = Register(server, "13820465678");
+        string other = Register(server, "13820465679");
+        JsonNode Ask(string token, string path, string? body = null) =>
+            JsonNode.Parse(server.Ask($"v2/app/marker/{path}{(path.Contains('?') ? '&' : '?')}token={token}", body))!;
+        JsonArray List(string token, FolderType folder) =>
+            Ask(token, $"allPageList?folderType={folder}&page=1&limit=20")["page"]!["list"]!.AsArray();
+
+        var mark = new MarkerEntity { title = "胸部", note = "\"深层\"", KevrNoun = new kevr_noun { submodelList = """{"A":-1}""" } };
+        JsonObject body = JsonNode.Parse(JsonHelper.Write(mark))!.AsObject();
+        body["folderType"] = nameof(FolderType.Note);
+        string number = Ask(owner, "save", body.ToJsonString())["result"]!["mkNo"]!.ToString();
+        Ask(owner, "update", $$"""{"mkNo":"{{number}}","title":"胸部深层"}""");
+
+        Assert.Equal("胸部深层", Assert.Single(List(owner, FolderType.Note))!["title"]!.ToString());
+        Assert.Empty(List(owner, FolderType.Atlast));
+        MarkerEntity read = JsonHelper.Read<MarkerEntity>(Ask(owner, "info?mkNo=" + number)["marker"]!.ToJsonString())!;
+        Assert.Equal((mark.note, mark.KevrNoun.submodelList), (read.note, read.KevrNoun!.submodelList));
+
+        Assert.Null(Ask(other, "info?mkNo=" + number)["marker"]);
+        Ask(other, "delete?mkNo=" + number);
+        Assert.Single(List(owner, FolderType.Note));
+        Ask(owner, "delete?mkNo=" + number);
+        Assert.Empty(List(owner, FolderType.Note));
+    }
+
+    private static string Register(RunningServer server, string phone) => JsonNode.Parse(server.Ask(
+        "v7/app/member/register",
+        $$"""{"mbTell":"{{phone}}","tellAndEmail":"{{phone}}","smsCode":"123456","code":"123456","mbPassword":"abc12345","password":"abc12345"}"""))!["token"]!.ToString();
+}
