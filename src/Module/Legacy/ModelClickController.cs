@@ -118,11 +118,10 @@ public sealed partial class ModelClickController : Component
     /// <summary>Glides to a part.</summary>
     public void SetTarget(SceneObject picked)
     {
-        if (TouchController.root is { Children: [var moved, ..] } root && ModelControll.instance is { } registry)
+        if (ModelControll.instance is { } registry)
         {
             string name = picked.Get<Model>() is { } part ? registry.NameOf(part) : picked.Name;
-            Vector3 place = registry.getModelPosition(name) + moved.Place.LocalPosition;
-            OlderFocus.GoTo(PublicTools.GetWorldPosition(place, root.Place.Euler));
+            OlderFocus.GoTo(registry.getModelPosition(name));
         }
     }
 

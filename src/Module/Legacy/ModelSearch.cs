@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
@@ -141,11 +140,7 @@ public sealed class ModelSearch : Component
             return;
         }
 
-        if (TouchController.root is { Children: [var moved, ..] })
-        {
-            OlderFocus.GoTo(PublicTools.GetWorldPosition(Registry.CentreOf(found), moved.Place.Euler));
-        }
-
+        OlderFocus.GoTo(Registry.CentreOf(found));
         Registry.mulModelList.Add([.. found]);
         EngineMessageManager.SendMessageToRN(SceneInnerMessage.FoundModel, null, "");
     }

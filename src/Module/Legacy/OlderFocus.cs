@@ -16,18 +16,18 @@ internal static class OlderFocus
 
     private static Running Current => World.Current.Single<Running>();
 
-    /// <summary>The point counts from the root, as it is turned now.</summary>
+    /// <summary>The point lies among the parts, however these are moved and turned now.</summary>
     public static void GoTo(Vector3 point)
     {
-        if (TouchController.root is not { } root)
+        if (TouchController.root is not { Children: [var moved, ..] } root)
         {
             return;
         }
 
         Stop();
         TouchController.instance.SetModelOperator(false);
-        float scale = root.Place.LocalScale.Z;
-        Current.Move = Tween.Move(root.Place, new Vector3(-point.X * scale, -point.Y * scale, Depth), Seconds).Then(GiveBack);
+        Vector3 way = root.Place.Position - moved.Place.ToWorld(point);
+        Current.Move = Tween.Move(root.Place, way with { Z = Depth }, Seconds).Then(GiveBack);
     }
 
     /// <summary>Something else places the model.</summary>

@@ -71,6 +71,15 @@ public class SearchTests
         Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultListByNounNo("nothing", "肱骨", SearchType.All, true));
     }
 
+    [Fact]
+    public void A_muscle_of_several_pieces_is_found_as_a_whole()
+    {
+        using var content = new ContentCopy();
+        Assert.Equal("三角肌", SearchKeywordDefined.GetInstance().LocalWords("三角", SearchType.Model)[0]);
+        SearchResDefinition whole = SearchResDefined.GetInstance(false).GetSearchResultList("三角肌", SearchType.Model).Single(result => result.ResName == "三角肌");
+        Assert.Equal(6, whole.ResNo.Split(',').Length);
+    }
+
     [Theory]
     [InlineData("%")]
     [InlineData("_")]

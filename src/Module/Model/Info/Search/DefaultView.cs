@@ -19,6 +19,7 @@ public sealed class PreSearchItem(JsonNode? item)
 }
 
 /// <summary>The search page before anything is typed: earlier words, popular words and models.</summary>
+[CustomGComponent("SearchPackage(GuanHuai)", "DefaultView")]
 [CustomGComponent("SearchPackage", "DefaultView")]
 public sealed class DefaultView : UiComponent
 {
