@@ -12,6 +12,11 @@ Shot[] shots = wishes.Length == 0
 Directory.CreateDirectory(folder);
 using var studio = new Studio(size[0], size[1]);
 studio.Load(["GG", "rendai", "JR", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3", "XIAOREN", "Qie_GG", "Qie_JR"]);
+if (shots.Any(shot => shot.Shown.Contains("NvXing_")))
+{
+    studio.Load(["NvXing_GG", "NvXing_rendai", "NvXing_JR", "NvXing_NeiZang", "NvXing_MaiGuan", "NvXing_ShenJing", "NvXing_integumentary_3"]);
+}
+
 if (shots.Any(shot => shot.Motion.Length > 0))
 {
     studio.Load(["Am_guge", "Am_JR", "Am_MaiGuan", "Am_ShenJing", "man", "woman", .. shots.Select(shot => shot.Motion).Where(motion => motion.Length > 0).Distinct()]);

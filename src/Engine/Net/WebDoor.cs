@@ -9,9 +9,6 @@ public class WebDoor : IDisposable
     /// <summary>How many seconds a request gives a server that is still starting, besides its own.</summary>
     private const int LongestStart = 30;
 
-    /// <summary>An answer of which nothing comes for so long has broken off.</summary>
-    private static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(15);
-
     /// <summary>What is larger belongs into a file; an endless answer would take all memory.</summary>
     private const long MostInMemory = 64 * 1024 * 1024;
 
@@ -122,7 +119,7 @@ public class WebDoor : IDisposable
         byte[] block = new byte[81920];
         int read;
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        while ((read = await Read(source, block, silence, stop).ConfigureAwait(false)) > 0)
+        while ((read = await Read(source, block, request.LongestSilence, silence, stop).ConfigureAwait(false)) > 0)
         {
             if (target is MemoryStream && request.BytesReceived > MostInMemory)
             {
@@ -141,7 +138,8 @@ public class WebDoor : IDisposable
         }
     }
 
-    private static async Task<int> Read(Stream source, byte[] block, CancellationTokenSource silence, CancellationToken stop)
+    private static async Task<int> Read(
+        Stream source, byte[] block, TimeSpan longestSilence, CancellationTokenSource silence, CancellationToken stop)
     {
         silence.CancelAfter(longestSilence);
         try
@@ -176,12 +174,12 @@ public class WebDoor : IDisposable
     }
 
     /// <summary>Who sets no time limit waits for a large answer, not for a server that doesn't begin with one.</summary>
-    private async Task<HttpResponseMessage> Send(HttpRequestMessage message, bool isLimited, CancellationToken stop)
+    private async Task<HttpResponseMessage> Send(WebRequest request, HttpRequestMessage message, CancellationToken stop)
     {
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        if (isLimited)
+        if (request.TimeoutSeconds == 0 && request.Body is null)
         {
-            silence.CancelAfter(2 * longestSilence);
+            silence.CancelAfter(2 * request.LongestSilence);
         }
 
         try
@@ -204,7 +202,7 @@ public class WebDoor : IDisposable
             message.Content = withBody ? message.Content : null;
             message.Method = withBody ? message.Method : HttpMethod.Get;
             change?.Invoke(message.Headers);
-            HttpResponseMessage answer = await Send(message, request.TimeoutSeconds == 0 && request.Body is null, stop).ConfigureAwait(false);
+            HttpResponseMessage answer = await Send(request, message, stop).ConfigureAwait(false);
             if (Redirect.Of(answer) is not { } next || redirects == Redirect.Most)
             {
                 return answer;

@@ -34,6 +34,9 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
     /// <summary>Looks at the whole new file before it takes the place of the old one; false is a failed answer.</summary>
     public Predicate<string>? Accepts { get; set; }
 
+    /// <summary>An answer of which nothing comes for so long has broken off.</summary>
+    public TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(15);
+
     public bool IsDone => isDone;
 
     /// <summary>From 0 to 1; stays 0 when the server does not tell the length.</summary>

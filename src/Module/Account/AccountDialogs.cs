@@ -16,7 +16,7 @@ internal static class AccountDialogs
         PopWindowScene.Show(true, "温馨提示", Content(SessionEnd.Notice), "重新登录", "取消", login, static () => { });
 
     public static void OfferCardLogin(Action login, Action other) => PopWindowScene.Show(
-        true, "一键登录", Content("本机号码 138****1234（示例）\n登录即表示同意用户服务协议和隐私政策"), "同意并登录", "其他方式", login, other);
+        true, "一键登录", Content("本机号码 138****1234（示例）\n登录即同意用户服务协议和隐私政策"), "同意并登录", "其他方式", login, other);
 
     private static Text Content(string text) =>
         new() { text = PopWindowTest.Words(text), Style = PopWindowTest.Question };

@@ -16,6 +16,19 @@ internal static class EditionHome
             }
         });
 
+    /// <summary>The first login page of the running edition.</summary>
+    public static void OpenLogin()
+    {
+        if (NetInterface.business == EditionIds.Hevo)
+        {
+            Launcher.LoginByWechat();
+        }
+        else
+        {
+            CommonWeChatLoginFguiScene.Goto();
+        }
+    }
+
     public static void Open()
     {
         if (NetInterface.business == EditionIds.Hevo)

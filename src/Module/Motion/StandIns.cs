@@ -7,9 +7,6 @@ using Kelto.Module;
 namespace Kelto.Module;
 
 [StandIn]
-public sealed class AnimPanelFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
-
-[StandIn]
 public sealed class StageMenuListFuction(BaseModelView view, FunctionID fid, bool active) : PendingMenu(view, fid, active);
 
 [StandIn]
@@ -34,43 +31,20 @@ public sealed class DeepMotionFunction(BaseModelView view, FunctionID fid, bool 
 public sealed class FreeAnimJiZhuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 [StandIn]
-public sealed class AnimModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active);
-
-/// <summary>Plays the timeline of its content.</summary>
-[StandIn]
-public class AnimationModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, string initHighJrName)
-    : PendingView(scene, noun, id, place)
-{
-    /// <summary>The model that is highlighted at the start.</summary>
-    public string InitHighJrName { get; } = initHighJrName;
-
-    /// <summary>Colliders stay as they are while the animation runs.</summary>
-    public bool IsIgnoreBakeMesh { get; set; }
-
-    public List<KeltoAnimDyeMenuDefinition> GetDyeMenuDataList() =>
-        GetAnimInfoDefinition()?.KeltoAnimDyeMenuDefinitions ?? [];
-
-    public KeltoAnimInfoDefinition? GetAnimInfoDefinition() => KeltoAnimInfoDefined.GetInstance().GetAnimInfoByNounNo(Scene.SceneNoun);
-
-    public static AnimationModelView Of(BaseKeltoScene scene, string initHighJrName) =>
-        new(scene, scene.SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, initHighJrName);
-}
-
-[StandIn]
 public sealed class BuildingUpBodyModelView(
     BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, string initHighJrName)
-    : AnimationModelView(scene, noun, id, place, initHighJrName);
+    : AnimationModelView(new ViewDescription(scene, id, new NounContent(noun), place), initHighJrName);
 
 [StandIn]
 public sealed class ClinicalModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, PPTRkeyMode mode)
-    : AnimationModelView(scene, noun, id, place, "")
+    : PendingView(scene, noun, id, place)
 {
     public PPTRkeyMode pptRkeyMode { get; } = mode;
 }
 
 [StandIn]
 public sealed class PhasesAnimationModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
-    : AnimationModelView(scene, noun, id, place, "");
+    : AnimationModelView(new ViewDescription(scene, id, new NounContent(noun), place), "");
 
 [StandIn]
 public sealed class FreeAnimModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)

@@ -91,15 +91,6 @@ public static partial class HttpTool
         }
     }
 
-    /// <summary>Else a download that found no room would look like a broken network.</summary>
-    public static void TellIfDiskIsFull(WebRequest request)
-    {
-        if (request.Failure == "DiskFull")
-        {
-            ToastMsg(DiskFullMsg);
-        }
-    }
-
     public static void NetErrorToast(string msg = NetErrorMsg) => ToastMsg(msg);
 
     public static long GetCurrentUnixTimestamp() => DateTimeOffset.UtcNow.ToUnixTimeSeconds();

@@ -26,7 +26,7 @@ internal static class OfflineCopy
     {
         if (answer is not null && Try(answer, parse) is { } fresh)
         {
-            SafeFile.Write(path, answer, ownerOnly: true);
+            Guard.Run("offline copy", () => SafeFile.Write(path, answer, ownerOnly: true)); // the answer serves without it
             return fresh;
         }
 

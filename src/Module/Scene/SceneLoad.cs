@@ -228,6 +228,7 @@ internal sealed class SceneLoad
         {
             hasGaps = true;
             CountEnd(item);
+            TellOfGaps(item);
         }
     }
 
@@ -238,15 +239,18 @@ internal sealed class SceneLoad
         if (item.IsLastOne)
         {
             scene.AllAssetsLoaded();
-            if (hasGaps)
-            {
-                TellWhatIsMissing();
-            }
         }
     }
 
-    private void TellWhatIsMissing()
+    /// <summary>Once, when the last asset has joined its view.</summary>
+    private void TellOfGaps(LoadListItem item)
     {
+        if (!item.IsLastOne || !hasGaps)
+        {
+            return;
+        }
+
+        scene.modelViewList.ForEach(view => view.GoOnWithGaps());
         string[] missing = [.. scene.modelViewList
             .SelectMany(view => view._CurrentModelData.Keys.Except(view.CurrentModelData.Keys))
             .Select(part => SubmodelDefined.GetInstance().GetDefByName(part)?.sm_ch_name)
@@ -268,6 +272,8 @@ internal sealed class SceneLoad
                 LoadTemplate.instance.OnAssetLoadComplete(item, instance);
             }
         }
+
+        TellOfGaps(item);
     }
 
     private void Finish()

@@ -56,6 +56,7 @@ public enum SceneMessageCMD
     [Carries(typeof(bool))]
     AnimationState,
     AnimationPause,
+    [Carries(typeof(bool))]
     SetDyeMenuActive,
     StageAnimID,
     [Carries(typeof(bool))]
@@ -237,6 +238,7 @@ public enum SceneMessageCMD
     OpenImages,
     RestoreImages,
     LoadMarkImages,
+    [Carries(typeof(Component))]
     UpdateJrRightMenuState,
     CloseTarkeBtn,
     [Carries(typeof(bool))]

@@ -162,7 +162,7 @@ public partial class UiComponent : IUiBox
         if (IsClipped)
         {
             brush.Canvas.Save();
-            using SKRoundRect shape = look.Outline(new SKRect(0, 0, Width, Height), 0);
+            using SKRoundRect shape = look.Outline(SeenArea(), 0);
             brush.Canvas.ClipRoundRect(shape, antialias: true);
         }
 
@@ -192,6 +192,21 @@ public partial class UiComponent : IUiBox
         brush.Matrix = before;
         brush.Canvas.RestoreToCount(depth);
         return IsClipped ? SKRect.Empty : covered;
+    }
+
+    /// <summary>Where children are seen if the component clips them.</summary>
+    private protected virtual SKRect SeenArea() => new(0, 0, Width, Height);
+
+    /// <summary>Whether the page is a column in a wide window.</summary>
+    private protected bool StandsInColumn()
+    {
+        UiComponent? above = Parent;
+        while (above is { sideRoom: 0 })
+        {
+            above = above.Parent;
+        }
+
+        return above is not null;
     }
 
     private void BeginArrival(UiBrush brush)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Kelto.Ui.Toolkit;
 
@@ -62,6 +63,13 @@ public partial class UiList
     internal bool IsDownward => Layout is UiListLayout.Column or UiListLayout.Across;
 
     internal float InnerWidth => Math.Max(0, Width - MarginLeft - MarginRight);
+
+    /// <summary>
+    /// A row that scrolls sideways runs to the window's edge. In a column there is none, so it ends with the content
+    /// above and below it.
+    /// </summary>
+    private protected override SKRect SeenArea() =>
+        Layout == UiListLayout.Row && StandsInColumn() ? new SKRect(MarginLeft, 0, Width - MarginRight, Height) : base.SeenArea();
 
     /// <summary>Makes the list as long as its first rows, or all of them.</summary>
     public void ResizeToFit(int itemCount = int.MaxValue, float minimum = 0)

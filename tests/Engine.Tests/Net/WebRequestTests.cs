@@ -57,6 +57,27 @@ public sealed class WebRequestTests : IDisposable
         Assert.Equal(failure, request.Failure);
     }
 
+    /// <summary>It goes on where it stopped if the server can tell that the file is still the same, else it fails.</summary>
+    [Theory]
+    [InlineData("ETag: \"1\"\r\n", null, "whole")]
+    [InlineData("", "ConnectFailure", null)]
+    public async Task ADownloadThatStallsIsTakenUpAgainOrFails(string version, string? failure, string? text)
+    {
+        var request = WebRequest.Get(Address);
+        (request.SaveTo, request.LongestSilence) = (Target, TimeSpan.FromSeconds(0.5));
+        Task sending = request.SendAsync();
+        using TcpClient first = await server.AcceptTcpClientAsync();
+        await first.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\n{version}Content-Length: 5\r\n\r\nwho"));
+        if (failure is null)
+        {
+            string asked = await Serve("HTTP/1.1 206 Partial Content\r\nContent-Range: bytes 3-4/5\r\nContent-Length: 2\r\n\r\nle");
+            Assert.Contains("Range: bytes=3-", asked);
+        }
+
+        await sending.WaitAsync(TimeSpan.FromSeconds(20));
+        Assert.Equal((failure, text), (request.Failure, File.Exists(Target) ? File.ReadAllText(Target) : null));
+    }
+
     [Fact]
     public async Task TheBodyHasOneType()
     {

@@ -27,6 +27,16 @@ public class CataloguePageTests
     }
 
     [Fact]
+    public void AnEntryWithItsOwnItemsShowsThoseOfTheChosenGroup()
+    {
+        using var server = new RunningServer(withPages: true);
+        JsonNode exam = JsonNode.Parse(server.Ask("v6/app/homev6new"))!["exam"]![0]!;
+        Make(server, () => Open(new ChapterScene { BaseData = exam }));
+        var tiles = (UiList)Page<ChapterSceneFgui>(server).GetChild("n3")!;
+        Assert.Equal(["文字题", "3D题"], tiles.Children.Select(static tile => tile.Text));
+    }
+
+    [Fact]
     public void EveryFilterTakesPartAndANewPageStartsWithoutThem()
     {
         using var server = new RunningServer(withPages: true);
@@ -43,6 +53,40 @@ public class CataloguePageTests
         Page<SarnModelMenuSceneFgui>(server);
         server.Settle();
         Assert.Contains("amType=he%26vo&muscles=", LastList(server));
+    }
+
+    [Fact]
+    public void AllGroupsFoldAlsoAfterOneWasFoldedByHand()
+    {
+        using var server = new RunningServer(withPages: true);
+        Make(server, () => Open(new ModelMenuScene(new JsonObject { ["type"] = "3dbody", ["modelName"] = "模型库" })));
+        ModelMenuSceneFgui page = Page<ModelMenuSceneFgui>(server);
+        server.Settle();
+        var groups = (UiList)Below<FlexibleGroupListView>(page).GetChild("_groupList")!;
+        Tap(server, groups.GetChildAt(0));
+        Tap(server, Below<TopBar>(page).RightMenu);
+        Assert.All(groups.Children, static row => Assert.Equal("ui://Chapter/GroupHead", row.ResourceUrl));
+    }
+
+    /// <summary>The tall page only shows where the member stopped.</summary>
+    [Theory]
+    [InlineData(1920, 1080, true)]
+    [InlineData(1080, 1920, false)]
+    public void TheWideCoursePageGoesOnWithTheLastLesson(int width, int height, bool plays)
+    {
+        using var server = new RunningServer(withPages: true);
+        var last = new WkHistoryItem(JsonNode.Parse(server.Ask("v5/app/wkmbhistory/historyPlayback"))!["wkMbHistory"]);
+        Make(server, () =>
+        {
+            server.World.Screen.Resize(width, height);
+            return true;
+        });
+        Make(server, () => Open(last));
+        server.Until(() => SceneManagement.instance.getCurrentScene() is WkDetailScene or FilmScene, "the course");
+        server.World.Frame.RunMany(30);
+        server.Settle();
+        server.World.Frame.RunMany(30);
+        Assert.Equal(plays, SceneManagement.instance.getCurrentScene() is FilmScene);
     }
 
     [Fact]
@@ -100,6 +144,12 @@ public class CataloguePageTests
                 Regex.Matches(File.ReadAllText(file), "\"(/study/[^\"\\\\]+)").Select(match => match.Groups[1].Value)).Distinct()
             .Where(path => !File.Exists(Path.Combine(content, "served", path[1..])))];
         Assert.Empty(missing);
+    }
+
+    private static bool Open(WkHistoryItem last)
+    {
+        WkDetailScene.Continue(last);
+        return true;
     }
 
     private static bool Open(BaseKeltoScene scene)

@@ -21,8 +21,10 @@ public sealed class InstalledFilesTests : IDisposable
         {
             byte[] file = File.ReadAllBytes(Package($"templates/{template}.glb"));
             JsonNode head = JsonNode.Parse(file.AsSpan(20, BitConverter.ToInt32(file, 12)))!; // the first chunk of the format
-            IEnumerable<string> meshes = head["nodes"]!.AsArray().Where(node => node!["mesh"] is not null).Select(node => node.TextOf("name"));
-            Assert.Equal(KevrTemplateDefined.GetInstance().GetModelNames(template).Order(), meshes.Order());
+            IEnumerable<string> parts = head["nodes"]!.AsArray()
+                .Where(node => node.In("extras").ListOf("components").Any(component => component.TextOf("key") == "Model"))
+                .Select(node => node.TextOf("name"));
+            Assert.Equal(KevrTemplateDefined.GetInstance().GetModelNames(template).Order(), parts.Order());
         }
     }
 

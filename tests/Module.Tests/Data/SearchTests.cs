@@ -72,6 +72,25 @@ public class SearchTests
     }
 
     [Fact]
+    public void A_muscle_of_several_pieces_is_found_as_a_whole()
+    {
+        using var content = new ContentCopy();
+        Assert.Equal("三角肌", SearchKeywordDefined.GetInstance().LocalWords("三角", SearchType.Model)[0]);
+        SearchResDefinition whole = SearchResDefined.GetInstance(false).GetSearchResultList("三角肌", SearchType.Model).Single(result => result.ResName == "三角肌");
+        Assert.Equal(6, whole.ResNo.Split(',').Length);
+    }
+
+    [Theory]
+    [InlineData("%")]
+    [InlineData("_")]
+    public void Signs_are_looked_for_as_they_are_typed(string typed)
+    {
+        using var content = new ContentCopy();
+        Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultList(typed, SearchType.All));
+        Assert.Empty(SearchResDefined.GetInstance(false).GetSearchResultListByNounNo("SZMX0001", typed, SearchType.Model, true));
+    }
+
+    [Fact]
     public void Kinds_of_results_bear_names_in_the_users_language()
     {
         using var content = new ContentCopy();

@@ -12,7 +12,7 @@ public sealed class LanguageSwitchTests
         string[] chinese = Texts(body);
         body.Do(() => MultiLanguageSystem.Instance.SetLanguage("en"));
         string[] english = Texts(body);
-        Assert.Contains("Muscles", english);
+        Assert.Contains("Muscle", english);
         Assert.Contains("Search", english);
         Assert.Contains("left pectoralis major, sternocostal part", english);
         body.Do(() => MultiLanguageSystem.Instance.SetLanguage("ch"));

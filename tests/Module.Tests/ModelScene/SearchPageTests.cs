@@ -11,6 +11,19 @@ public sealed class SearchPageTests
     public void TypedLettersAreMarked(string word, string key, string marked) => Assert.Equal(marked, AssociationView.Mark(word, key));
 
     [Fact]
+    public void LargePrintHasTheSameViews()
+    {
+        using var program = new RunningProgram();
+        Type?[] views = [];
+        program.Post(() =>
+        {
+            using var page = (UiComponent)UiPackage.Create("ui://SearchPackage(GuanHuai)/MainCom")!;
+            views = [.. new[] { "DefaultView", "AssociationView", "ResultView" }.Select(name => page.GetChild(name)?.GetType())];
+        });
+        Assert.Equal([typeof(DefaultView), typeof(AssociationView), typeof(ResultView)], views);
+    }
+
+    [Fact]
     public void APartThatWasFoundIsSelectedInTheViewBelow()
     {
         using var body = new OpenBody();

@@ -40,6 +40,19 @@ public sealed class SystemMenuTests
     }
 
     [Fact]
+    public void ASystemThatCouldNotBeLoadedCannotBeShown()
+    {
+        using var body = new OpenBody();
+        body.Do(() =>
+        {
+            body.View.GetDisplayModelList().FindAll(IsMuscle).ForEach(part => body.View.CurrentModelData.Remove(part));
+            body.View.GoOnWithGaps();
+        });
+        Assert.False(Tile(body, "肌肉").IsEnabled);
+        Assert.True(Tile(body, "骨骼").IsEnabled);
+    }
+
+    [Fact]
     public void LayersAreFoundByTheirNumber()
     {
         var source = new KeltoRightMenuDefinition
@@ -61,6 +74,10 @@ public sealed class SystemMenuTests
         steps.Follow(null);
         Assert.Null(steps.Minus());
     }
+
+    private static bool IsMuscle(string part) => MenuOf(part) == MenuOf("XiongDaJi_L_02");
+
+    private static int? MenuOf(string part) => SubmodelDefined.GetInstance().GetDefByName(part)?.rm_id;
 
     private static UiComponent Tile(OpenBody body, string name) =>
         ((UiList)((UiComponent)body.Page("3DRightMenu_V").GetChild("content")!).GetChild("n0")!)

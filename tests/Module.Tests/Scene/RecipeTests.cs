@@ -43,6 +43,8 @@ public sealed class RecipeTests
             + "PreSelectionFunction SpliteMode ZSMXPointFunction ScanModel GIFShareFunction RightMenu SearchFunction ExitFunction",
         ["CirculatorySystem"] = "Rotation Zoom Pan ModelClick CirculatorySystem ExitFunction",
         ["CranialNerve"] = "Rotation Zoom Pan ModelClick CranialNerve ExitFunction",
+        ["KF_V2_ANIMATION"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach Record KFV2_LeftMenu KFV2_RightMenu KFV2_BottomMenu ModelMessage "
+            + "ExitFunction LogoFunction",
         ["FBX_TOOL"] = "Scene ExitFunction",
         ["GJYD"] = Four + "GJYD XiaoRen ModelMessage " + Trio + "ExitFunction",
     };

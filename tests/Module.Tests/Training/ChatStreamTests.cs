@@ -1,4 +1,5 @@
 using System.Text;
+using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
 
@@ -11,6 +12,7 @@ public class ChatStreamTests
     [InlineData(1000)]
     public void An_answer_comes_whole_and_ends_for_good(int blockSize)
     {
+        using var world = new World();
         const string lines = "data: {\"choices\":[{\"delta\":{\"content\":\"先练**臀桥**\"}}]}\n\n: note\ndata: {broken\n"
             + "data: {\"choices\":[{\"delta\":{\"content\":\"，再练深蹲。\"}}]}\ndata: [DONE]\ndata: {\"choices\":[{\"delta\":{\"content\":\"多余\"}}]}\n";
         var stream = new ChatStream();

@@ -32,7 +32,7 @@ public class CueTimelineTests
         Assert.True(timeline.PlayAction(1));
         Assert.False(timeline.PlayAction(2));
         world.Frame.RunMany(300);
-        Assert.Equal(["boot", "action"], told);
+        Assert.Equal(["action"], told);
         told.Clear();
         timeline.PlayFrom(0);
         world.Frame.RunMany(300);

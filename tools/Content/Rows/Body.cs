@@ -20,6 +20,11 @@ public sealed record BodyPart(
 
     /// <summary>The Chinese name without the side.</summary>
     public string PlainChinese => Chinese.TrimStart('左', '右');
+
+    /// <summary>The name that pieces and sides of one muscle or bone have in common.</summary>
+    public static string SharedName(IEnumerable<BodyPart> pieces) => pieces.Select(piece => piece.PlainChinese)
+        .Aggregate((one, other) => string.Concat(one.Zip(other).TakeWhile(pair => pair.First == pair.Second).Select(pair => pair.First)))
+        .TrimEnd('第');
 }
 
 /// <summary>The body's parts, groups and texts, and the parts that kinds of content have made from it.</summary>

@@ -71,9 +71,7 @@ public static class DirectoryLists
     private static Node Whole(IEnumerable<BodyPart> pieces)
     {
         BodyPart[] all = [.. pieces];
-        string name = all.Select(piece => piece.PlainChinese)
-            .Aggregate((one, other) => string.Concat(one.Zip(other).TakeWhile(pair => pair.First == pair.Second).Select(pair => pair.First)));
-        return new Node(all[0].Name, name.TrimEnd('第'), string.Join(",", all.Select(piece => piece.Name)), null);
+        return new Node(all[0].Name, BodyPart.SharedName(all), string.Join(",", all.Select(piece => piece.Name)), null);
     }
 
     /// <summary>The groups of muscles by the region they belong to; tendons alone are left out.</summary>

@@ -58,7 +58,8 @@ public static class NounRows
     private static OrderedDictionary<string, int> States(Body body, Table.Row noun)
     {
         OrderedDictionary<string, int> states = [];
-        foreach (BodyPart part in body.Expand(noun["shown"]))
+        bool moves = noun["prefix"] == PlainRows.FigurePrefix;
+        foreach (BodyPart part in moves ? PlainRows.Moving(body, noun["shown"]) : body.Expand(noun["shown"]))
         {
             states[part.Name] = Shown;
         }

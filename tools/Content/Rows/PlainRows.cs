@@ -9,9 +9,9 @@ namespace Kelto.Content;
 /// </summary>
 public static class PlainRows
 {
+    public const string FigurePrefix = "Am_";
     private const string Camera = "camera ";
     private const string Figure = "figure ";
-    private const string FigurePrefix = "Am_";
     private const int Shown = -1;
 
     public static void Write(string root, Body body, RowWriter rows)
@@ -27,14 +27,19 @@ public static class PlainRows
         }
     }
 
+    /// <summary>The parts of the figures that move, for a list of parts of the body.</summary>
+    public static BodyPart[] Moving(Body body, string list)
+    {
+        HashSet<string> moving = [.. body.Expand(list).Select(part => FigurePrefix + part.Name)];
+        return [.. body.Meshes.Where(part => moving.Contains(part.Name))];
+    }
+
     /// <summary>A cell with its line breaks, or the camera text that it stands for.</summary>
     public static string Cell(Body body, string cell)
     {
         if (cell.StartsWith(Figure, StringComparison.Ordinal))
         {
-            HashSet<string> moving = [.. body.Meshes.Select(part => part.Name).Where(name => name.StartsWith(FigurePrefix, StringComparison.Ordinal))];
-            IEnumerable<string> parts = body.Expand(cell[Figure.Length..]).Select(part => FigurePrefix + part.Name).Where(moving.Contains);
-            return RowWriter.Json(parts.ToDictionary(name => name, _ => Shown));
+            return RowWriter.Json(Moving(body, cell[Figure.Length..]).ToDictionary(part => part.Name, _ => Shown));
         }
 
         if (!cell.StartsWith(Camera, StringComparison.Ordinal))

@@ -8,11 +8,19 @@ public sealed class SearchRows(RowWriter rows)
     /// <summary>A larger group has a content of its own.</summary>
     private const int MostMembers = 30;
 
+    private const int BothSides = 2;
+
     private readonly Sounds sounds = new();
 
-    /// <summary>Parts alone, and the groups of bones and muscles whose parts are found together.</summary>
+    /// <summary>Muscles of several pieces as a whole, parts alone, and the groups of bones and muscles whose parts are found together.</summary>
     public void WriteParts(Body body)
     {
+        foreach (BodyPart[] pieces in body.Parts.Where(part => part.IsMuscle).GroupBy(body.TextKey).Select(muscle => muscle.ToArray())
+            .Where(pieces => pieces.Length > BothSides))
+        {
+            AddPart(BodyPart.SharedName(pieces), pieces[0], string.Join(",", pieces.Select(part => part.Name)), false);
+        }
+
         HashSet<BodyPart> womans = [.. body.Expand("NvXingShengZhi")];
         foreach (BodyPart part in body.Parts.Where(part => !part.IsRegion))
         {

@@ -1,7 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Kelto.Content;
 
@@ -15,15 +14,16 @@ public static class SportFilms
         Table.Row[] films = Table.Read(Path.Combine(root, "content/rows/sport-films.tsv")).Rows;
         string folder = Path.Combine(target, "served/film/sport");
         Directory.CreateDirectory(folder);
-        Parallel.ForEach(films, film => Make(root, folder, film));
-        WriteList(root, target, films);
+        var body = new Body(root);
+        var pictures = new StudyPictures(root, target);
+        Parallel.ForEach(films, film => Make(body, pictures, folder, film));
+        WriteList(root, target, body, films);
     }
 
-    private static void WriteList(string root, string target, Table.Row[] films)
+    private static void WriteList(string root, string target, Body body, Table.Row[] films)
     {
         string server = JsonDocument.Parse(File.ReadAllText(Path.Combine(root, "content/AppConfig/Network.json")))
             .RootElement.GetProperty("content").GetString()!.TrimEnd('/');
-        var body = new Body(root);
         var parts = body.Parts.Select(part => (
                 part.Name, Films: films.Where(film => film["muscles"].Split(',').Contains(body.TextKey(part))).ToArray()))
             .Where(part => part.Films.Length > 0);
@@ -52,24 +52,21 @@ public static class SportFilms
             JsonSerializer.Serialize(list, new JsonSerializerOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }));
     }
 
-    private static void Make(string root, string folder, Table.Row film)
+    /// <summary>The muscles of one side, marked on the body, are the film's cover and stand beside its words.</summary>
+    private static void Make(Body body, StudyPictures pictures, string folder, Table.Row film)
     {
-        Slide[] slides = [.. film["lines"].Split('|').Select(words => new Slide(SecondsEach, canvas => Draw(canvas, root, film, words)))];
-        slides[0].Save(Path.Combine(folder, film["number"] + ".png"));
-        Slide.MakeFilm(slides, Path.Combine(folder, film["number"] + ".mp4"));
-    }
-
-    private static void Draw(SKCanvas canvas, string root, Table.Row film, string words)
-    {
-        canvas.Clear(SKColor.Parse("#F2F9FD"));
-        using var drawing = new SKSvg();
-        SKPicture picture = drawing.Load(Path.Combine(root, "content/server/files/fitness/plan", film["picture"] + ".svg"))!;
-        canvas.Save();
-        canvas.Translate(48, 70);
-        canvas.Scale(400 / Math.Max(picture.CullRect.Width, picture.CullRect.Height));
-        canvas.DrawPicture(picture);
-        canvas.Restore();
-        Slide.Write(canvas, film["title"], 492, 150, 44, SKFontStyle.Bold, "#0070B4");
-        Slide.WriteLines(canvas, words, 492, 240);
+        string[] muscles = film["muscles"].Split(',');
+        IEnumerable<string> shown = body.Parts
+            .Where(part => part.Name.Contains("_L", StringComparison.Ordinal) && muscles.Contains(body.TextKey(part))).Select(part => part.Name);
+        string picture = $"body:{string.Join(',', shown)}@{film["side"]}";
+        string[] lines = film["lines"].Split('|');
+        new StudyFilm(film["number"] + ".mp4", film["title"], picture, SecondsEach * (lines.Length + 3), lines).Make(pictures, folder);
+        using SKImage cover = pictures.Image(picture);
+        new Slide(0, canvas =>
+        {
+            SKRect whole = canvas.DeviceClipBounds;
+            canvas.Clear(SKColor.Parse("#D5E9F5"));
+            canvas.DrawImage(cover, StudyPictures.Cover(cover, whole), whole, new SKSamplingOptions(SKCubicResampler.Mitchell));
+        }).Save(Path.Combine(folder, film["number"] + ".png"));
     }
 }

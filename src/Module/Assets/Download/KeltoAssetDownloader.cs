@@ -117,7 +117,6 @@ public class KeltoAssetDownloader
         {
             kelto_log.error_log($"下载错误: {request.Failure ?? request.Status.ToString()}, URL: {url},"
                 + $"request.isNetworkError:{request.Failure is not null} request.isHttpError：{request.Failure is null}");
-            HttpTool.TellIfDiskIsFull(request);
             if (isShort)
             {
                 CleanupIncompleteFile(filepath);
@@ -125,7 +124,7 @@ public class KeltoAssetDownloader
 
             if (!File.Exists(filepath)) // an earlier copy serves
             {
-                Report(request.Failure is null && !isShort ? LOAD_STATE.DOWNLOADERROR1 : LOAD_STATE.DOWNLOADERROR2);
+                Report(isShort ? LOAD_STATE.DOWNLOADERROR2 : StateOf(request));
             }
         }
     }
@@ -140,6 +139,14 @@ public class KeltoAssetDownloader
         int length = reader.Read(start);
         return !start.AsSpan(0, length).TrimStart().StartsWith("<");
     }
+
+    /// <summary>Why a file didn't come.</summary>
+    internal static LOAD_STATE StateOf(WebRequest failed) => failed.Failure switch
+    {
+        null => LOAD_STATE.DOWNLOADERROR1,
+        "DiskFull" => LOAD_STATE.DISKFULL,
+        _ => LOAD_STATE.DOWNLOADERROR2,
+    };
 
     private static WebRequest AskSize(string url) => new WebRequest("HEAD", url) { TimeoutSeconds = SizeSeconds }.Send();
 

@@ -39,4 +39,7 @@ public enum LOAD_STATE
     /// <summary>The server can't be reached, or the file doesn't arrive whole.</summary>
     DOWNLOADERROR2,
     UPLOAD,
+
+    /// <summary>There is no room for the file.</summary>
+    DISKFULL,
 }

@@ -126,9 +126,8 @@ public sealed partial class LoadTemplate
 
         if (!request.IsOk)
         {
-            HttpTool.TellIfDiskIsFull(request);
             Log.Info($"file download failed:{target}: {request.Failure ?? request.Status.ToString()}");
-            fail(request.Failure is null ? LOAD_STATE.DOWNLOADERROR1 : LOAD_STATE.DOWNLOADERROR2);
+            fail(KeltoAssetDownloader.StateOf(request));
         }
         else if (isArchive)
         {

@@ -83,6 +83,7 @@ public sealed partial class ProductLoadingManager
         LOAD_STATE.DOWNLOADING => "下载中...",
         LOAD_STATE.DOWNLOADERROR1 => "模型错误...",
         LOAD_STATE.DOWNLOADERROR2 => "网络异常...",
+        LOAD_STATE.DISKFULL => HttpTool.DiskFullMsg,
         _ => "",
     };
 

@@ -3,7 +3,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>Groups with their entries, folded at first. A group that is itself a model opens by its name.</summary>
+/// <summary>Groups with their entries, folded at first. A group that is itself a model opens by its name and folds by its arrow.</summary>
 [CustomGComponent("Chapter", "Chapter6V")]
 public sealed class AcuMenuSceneFgui : GPanel<AcuMenuFunction>
 {
@@ -58,7 +58,12 @@ public sealed class AcuMenuSceneFgui : GPanel<AcuMenuFunction>
         row.Icon = group.Head.TextOf("icon");
         row.GetChild("count")!.Text = group.Items.Count > 0 ? group.Items.Count.ToString() : "";
         row.SetControllerIndex("open", isOpen ? 1 : 0);
-        row.SetControllerIndex("kind", isModel ? 1 : 0);
+        row.SetControllerIndex("kind", !isModel ? 0 : group.Items.Count == 0 ? 1 : 2);
+        row.GetChild("extend")!.OnClick.Set(context =>
+        {
+            context.StopPropagation();
+            folding.Toggle(group);
+        });
         row.OnClick.Set(() =>
         {
             if (isModel)

@@ -18,7 +18,7 @@ internal static class ChapterNodes
                 JsonObject item = entry.DeepClone().AsObject();
                 (item["cate_id"], item["first_icon_url"], item["struct_name"]) =
                     (entry.TextOf("parent_id"), entry.TextOf("icon"), entry.TextOf("fy_name"));
-                item["app_id"] = item["app_id_new"] = entry.TextOf("appId");
+                (item["app_id"], item["app_id_new"]) = (entry.TextOf("appId"), entry.TextOf("appId"));
                 items.Add(item);
             }
 

@@ -7,8 +7,6 @@ namespace Kelto.Module;
 /// <summary>Two rows of groups over a grid of items. The first group of each row is chosen at the start.</summary>
 public abstract class ChapterPage : GPanel<ChapterSceneFunction>
 {
-    private const int LongestLabel = 13;
-
     [BindingPath("n01")]
     private readonly UiObject back = null!;
 
@@ -23,6 +21,9 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
 
     [BindingPath("topBg")]
     private readonly UiObject topBg = null!;
+
+    [field: BindingPath("_nullDataTip")]
+    protected UiObject EmptyHint { get; } = null!;
 
     [field: BindingPath("n3")]
     protected GDataList Grid { get; } = null!;
@@ -60,7 +61,10 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
                 bool isFilled = function.TakeItems(answer);
                 ApplyGroupListData();
                 return isFilled;
-            }).Load();
+            })
+            {
+                Nothing = null, // each group tells it for itself
+            }.Load();
         }
 
         title.Text = function.PageName;
@@ -70,13 +74,16 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
     {
         Grid.Update(items);
         Grid.scrollPane?.ScrollTop();
+        EmptyHint.IsVisible = items.Count == 0;
     }
+
+    protected virtual string LabelOf(string name) => name;
 
     private static void ShowGroup(int index, object? group, UiObject cell) => cell.Text = ((JsonNode?)group).TextOf("fy_name");
 
-    private static void ShowItem(int index, object? item, UiObject cell)
+    private void ShowItem(int index, object? item, UiObject cell)
     {
-        cell.Text = StringUtils.TransBref(LongestLabel, ((JsonNode?)item).TextOf("struct_name"));
+        cell.Text = LabelOf(((JsonNode?)item).TextOf("struct_name"));
         cell.Icon = ((JsonNode?)item).TextOf("first_icon_url");
     }
 
@@ -90,11 +97,8 @@ public abstract class ChapterPage : GPanel<ChapterSceneFunction>
         }
 
         firstGroups.Update(groups);
-        if (groups.Count > 0)
-        {
-            firstGroups.ChooseChildAt(0);
-            firstGroups.SelectAt(0);
-        }
+        firstGroups.ChooseChildAt(0);
+        firstGroups.SelectAt(0);
     }
 
     /// <summary>The row takes no room when there is nothing in it; a few chips stand at the left.</summary>

@@ -8,7 +8,10 @@ namespace Kelto.Module;
 public sealed class ChapterSceneFgui : ChapterPage
 {
     private const string FilmCell = "ui://4dfz402loik19";
+    private const int LongestLabel = 13;
     private bool showsFilms;
+
+    protected override string LabelOf(string name) => StringUtils.TransBref(LongestLabel, name);
 
     protected override void ConstructFromResource()
     {
@@ -47,6 +50,7 @@ public sealed class ChapterSceneFgui2 : ChapterPage
         BindingFunction.OnFilteredPEWASceneData = items =>
         {
             Grid.Clear();
+            EmptyHint.IsVisible = false;
             meridians.Update(items);
         };
         base.WaitBindingDataB();

@@ -21,7 +21,7 @@ public sealed class ChapterSceneFunction : CatalogueFunction
     public override string PageName => BaseData.TextOf("fy_name");
 
     /// <summary>None for a chapter that is one flat grid.</summary>
-    public JsonArray? GroupListData => BaseData.In("children") as JsonArray;
+    public JsonArray? GroupListData => BaseData.In("children") is JsonArray { Count: > 0 } groups ? groups : null;
 
     /// <summary>The bound page: what it shows of the groups and items.</summary>
     public Action<IReadOnlyList<JsonObject>>? OnSecondGroupListData { get; set; }

@@ -9,6 +9,7 @@ namespace Kelto.Module;
 public sealed class RecommendTopView : CustomGComponent
 {
     private const float Margin = 48;
+    private const float BannerWidth = 1080;
     private const float HeightWithLast = 1080;
     private const float HeightWithoutLast = 833;
 
@@ -90,11 +91,11 @@ public sealed class RecommendTopView : CustomGComponent
         banners.SetVirtualAndLoop();
         BannerList.OnItemRenderer = (_, banner, cell) =>
         {
-            cell.Width = isWide ? cell.Width : banners.Width;
             ((UiComponent)cell).GetChild("icon")!.Icon = ((WkBannerItem)banner!).padPicUrl;
             cell.OpensOnTap(() => WkDetailScene.Build(((WkBannerItem)banner).id));
         };
-        banners.ScrollPane!.IsPaged = !isWide;
+        banners.ScrollPane!.IsPaged = true;
+        banners.OnSizeChanged.Add(() => banners.ScrollPane.IsPaged = banners.Width <= BannerWidth); // else several are in view
         banners.ScrollPane.OnScrollEnd.Add(MarkDot);
         WkHistory.IsVisible = false;
         Show("recommendTitle", false);

@@ -16,6 +16,7 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
     private const string Lesson = "ui://xx7ynn5xpycu18";
     private const string LessonV = "ui://xx7ynn5xjftf2b";
     private const float CardGap = 24;
+    private static readonly string[] parts = ["leftView", "listView", "body", "tabs"];
 
     private CoursePages? pages;
     private UiComponent topView = null!;
@@ -33,6 +34,7 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
         bottomInfoView = infoList.GetChild<UiComponent>("bottomInfoView")!;
         listView = GetChild<UiTree>("listView") ?? infoList.GetChild<UiTree>("listView")!;
         pages = infoList == view ? null : new CoursePages(this, view, infoList);
+        ShowParts(false);
         listView.TreeNodeRender = (node, cell) => ShowNode((WkChapterItem)node.Data!, node, cell);
         listView.OnClickItem.Add(context =>
         {
@@ -51,6 +53,7 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
             bool hasCourse = BindingFunction.Take(answer);
             if (hasCourse)
             {
+                ShowParts(true);
                 ShowCourse(BindingFunction.wkDetailInfo!);
                 ShowRecommended();
                 ShowChapters();
@@ -81,6 +84,15 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
         cell.Write("time", Clock(item.totalDuration));
         bool isLast = node.Parent!.GetChildIndex(node) == node.Parent.ChildCount - 1;
         cell.SetControllerIndex("place", (item.titleSort == 1 ? 1 : 0) + (isLast ? 2 : 0));
+    }
+
+    /// <summary>Until the course comes, the page has only its way back.</summary>
+    private void ShowParts(bool areVisible)
+    {
+        foreach (string part in parts)
+        {
+            GetChild(part)?.IsVisible = areVisible;
+        }
     }
 
     private void ShowCourse(WkItem course)

@@ -15,6 +15,9 @@ public sealed class WkRecommend : CustomGComponent
     private readonly GDataList listView = null!;
 
     [BindingPath]
+    private readonly UiObject _waiting = null!;
+
+    [BindingPath]
     private readonly FailedNotice _failed = null!;
 
     private readonly List<WkItem> hot = [];
@@ -25,6 +28,8 @@ public sealed class WkRecommend : CustomGComponent
     private bool isLoadingMore;
     private int page = 1;
     private int questions;
+
+    private bool IsEmpty => hot.Count == 0 && top.IsEmpty;
 
     /// <summary>The first call asks the server; later ones do nothing.</summary>
     public void InstanceRequest()
@@ -109,6 +114,7 @@ public sealed class WkRecommend : CustomGComponent
         int open = 4;
         string? error = null;
         _failed.IsVisible = false;
+        _waiting.IsVisible = IsEmpty;
         strip?.Wait();
 
         void End(Action take)
@@ -119,7 +125,8 @@ public sealed class WkRecommend : CustomGComponent
             }
 
             take();
-            if (--open == 0)
+            _waiting.IsVisible = --open > 0 && IsEmpty;
+            if (open == 0)
             {
                 EndRequests(error, isRefresh);
             }
@@ -152,7 +159,7 @@ public sealed class WkRecommend : CustomGComponent
         {
             HttpTool.ToastMsg("刷新成功");
         }
-        else if (error is not null && hot.Count == 0 && top.IsEmpty)
+        else if (error is not null && IsEmpty)
         {
             _failed.Tell(error, () => RequestData(isRefresh: false));
         }

@@ -15,7 +15,8 @@ public sealed class FlexibleGroupListView : GPanel<ModelMenuFunction>
     private FoldingList folding = null!;
     private bool isFilled;
 
-    public bool IsOpen => !isFilled || folding.IsOpen;
+    /// <summary>Whether all groups were unfolded last, not folded. Single groups that the user folds don't change it.</summary>
+    public bool IsOpen { get; private set; } = true;
 
     /// <summary>What the user has folded stays so when the page comes into view again.</summary>
     public void Update(IReadOnlyList<RecordGroup> groups)
@@ -29,6 +30,7 @@ public sealed class FlexibleGroupListView : GPanel<ModelMenuFunction>
 
     public void SetGroupListExtendAndContract(bool isExtend)
     {
+        IsOpen = isExtend;
         folding.SetAll(isExtend);
         kelto_log.kelto_write_log(isExtend ? "展开手风琴" : "收起手风琴");
     }
@@ -69,11 +71,9 @@ public sealed class FlexibleGroupListView : GPanel<ModelMenuFunction>
 /// <summary>A model's picture and name, or those of a film.</summary>
 internal static class ModelTile
 {
-    private const int LongestName = 16;
-
     public static void Show(UiComponent tile, JsonObject item, ModelMenuFunction function)
     {
-        tile.Text = GComponentUtil.GetString_Ellipsis(item.TextOf("model_name"), LongestName);
+        tile.Text = item.TextOf("model_name");
         tile.Icon = item.TextOf("icon_url");
         tile.SetControllerIndex("type", function.ShowsFilms ? 1 : 0);
     }

@@ -7,6 +7,8 @@ namespace Kelto.Module;
 [CustomGComponent("Chapter", "FlexibleTabListView")]
 public sealed class FlexibleTabListView : GPanel<ModelMenuFunction>
 {
+    private const int LongestName = 16;
+
     [BindingPath]
     private readonly GDataList _tabList = null!;
 
@@ -31,7 +33,11 @@ public sealed class FlexibleTabListView : GPanel<ModelMenuFunction>
         _contentList.SetVirtual();
         _tabList.OnItemRenderer = (_, group, tab) => tab.Text = ((RecordGroup)group!).Head.TextOf("title");
         _tabList.OnItemClick = (_, group, _) => Show((RecordGroup)group!);
-        _contentList.OnItemRenderer = (_, item, tile) => ModelTile.Show((UiComponent)tile, (JsonObject)item!, BindingFunction);
+        _contentList.OnItemRenderer = (_, item, tile) =>
+        {
+            ModelTile.Show((UiComponent)tile, (JsonObject)item!, BindingFunction);
+            tile.Text = GComponentUtil.GetString_Ellipsis(((JsonObject)item!).TextOf("model_name"), LongestName);
+        };
         _contentList.OnItemClick = (_, item, _) => BindingFunction.GotoModelScene((JsonObject)item!);
     }
 

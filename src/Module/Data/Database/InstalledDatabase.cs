@@ -68,13 +68,19 @@ public static class InstalledDatabase
         try
         {
             Copy(installed, next);
-            if (File.Exists(path) && !UsersRows.Move(path, next))
+            string? kept = File.Exists(path) && !UsersRows.Move(path, next) ? FreeName(path + ".broken") : null;
+            if (kept is not null)
             {
-                File.Move(path, FreeName(path + ".broken"));
+                File.Move(path, kept);
             }
 
             foreach (string rest in (string[])["-journal", "-wal", "-shm"]) // what a crash left unfinished belongs to the old file
             {
+                if (kept is not null && File.Exists(path + rest))
+                {
+                    File.Move(path + rest, kept + rest, overwrite: true);
+                }
+
                 File.Delete(path + rest);
             }
 

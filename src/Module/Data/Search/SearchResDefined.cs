@@ -50,8 +50,8 @@ public sealed partial class SearchResDefined : ListDefined<SearchResDefinition>
                 MoudleName = module,
                 SearchType = "结构",
             },
-            "select sm_name, sm_ch_name, right_menu_name from kevr_submodel where sm_ch_name like ? order by rowid",
-            $"%{keyword}%").Where(result => parts.Contains(result.ResNo)).Select(result => result.Sorted()).ToList();
+            "select sm_name, sm_ch_name, right_menu_name from kevr_submodel where instr(lower(sm_ch_name), lower(?)) > 0 order by rowid",
+            keyword).Where(result => parts.Contains(result.ResNo)).Select(result => result.Sorted()).ToList();
     }
 
     public List<string> GetAssociativeWordListByNounNo(string appid, string keyword, SearchType scope, bool isOnlyHaveCurrent) =>
@@ -76,12 +76,12 @@ public sealed partial class SearchResDefined : ListDefined<SearchResDefinition>
             return [];
         }
 
-        string names = string.Join(" or ", keywords.Select(_ => "res_name like ?"));
+        string names = string.Join(" or ", keywords.Select(_ => "instr(lower(res_name), lower(?)) > 0")); // "like" would read a typed "%" as anything
         string statement = $"select * from {searchTable} where ({names}) and res_type in ({SqlStatement.Places(types.Count)})";
         kelto_log.kelto_write_log("ExecuteQuery----" + statement);
         return
         [
-            .. ContentRows.Read<SearchResDefinition>(statement, [.. keywords.Select(keyword => $"%{keyword}%"), .. types])
+            .. ContentRows.Read<SearchResDefinition>(statement, [.. keywords, .. types])
                 .Select(result => result.Sorted()),
         ];
     }

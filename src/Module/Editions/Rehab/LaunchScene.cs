@@ -79,7 +79,8 @@ public sealed class LaunchScene : BaseKeltoScene
         return task.IsAwaited = task.Running is { IsDone: false };
     }
 
-    private static void Start(IEnumerator check)
+    /// <summary>The check of the session at the start; what the server refuses afterwards has it checked once more.</summary>
+    internal static void Start(IEnumerator check)
     {
         var task = World.Current.Single<Task>();
         Tick.StopRoutineInvoke(task.Running);
@@ -119,7 +120,7 @@ public sealed class LaunchScene : BaseKeltoScene
         }
         else
         {
-            yield return GoOnAsGuest(() => AccountDialogs.OfferLogin(Launcher.LoginByWechat));
+            yield return GoOnAsGuest(() => AccountDialogs.OfferLogin(EditionHome.OpenLogin));
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class LaunchScene() : BaseKeltoScene("Launch", "NULL")
     {
         base.Init();
         UserSystem.Instance.Init();
-        Tick.StartRoutineInvoke(Process());
+        Module.LaunchScene.Start(Process());
     }
 
     private static IEnumerator Process()

@@ -8,7 +8,7 @@ public sealed class SceneObjectRenderer
     private static readonly HashSet<string> movingScenes =
     [
         "KF_ANIMATION", "SPORT_ANIMATION", "YOGA_ANIMATION", "MUSCLE_ANIMATION", "CirculatorySystem",
-        "GUPEN_ANIMATION", "GUANJIE_ANIMATION", "DZFX", "MotionPose", "JGCS_ANIMATION", "PT_ANIMATION",
+        "GUPEN_ANIMATION", "GUANJIE_ANIMATION", "DZFX", "MotionPose", "JGCS_ANIMATION", "PT_ANIMATION", "KF_V2_ANIMATION",
     ];
 
     public SceneObjectRenderer(Model part)

@@ -38,12 +38,12 @@ public sealed class IsolateKeltoScene : RecipeScene
         IsoModelview = new SubAnatomyModelView(this, RecipeParts.Place, view, list, Isolate, isSingle);
     }
 
-    /// <summary>The parts that the study mode names.</summary>
-    public IsolateKeltoScene(string modelList, bool isloateFlag)
+    /// <summary>The parts that the study mode names, under the name of them all.</summary>
+    public IsolateKeltoScene(string modelList, bool isloateFlag, string title = "")
         : base("Models_Isolate", Isolate, PPTRkeyMode.None)
     {
         isStudyIso = true;
-        Title = TitleOf([.. modelList.Split(',', StringSplitOptions.RemoveEmptyEntries)]);
+        Title = title.Length > 0 ? title : TitleOf([.. modelList.Split(',', StringSplitOptions.RemoveEmptyEntries)]);
         if (isloateFlag)
         {
             modelList += new ResRgbDaoImpl().getRelatedModelNames([.. modelList.Split(',')]);

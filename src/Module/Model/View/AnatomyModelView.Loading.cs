@@ -32,6 +32,13 @@ public partial class AnatomyModelView
         NoIndependicesModelList.ForEach(ShowFirstState);
     }
 
+    /// <summary>The menu of systems must not show layers that never came.</summary>
+    public override void GoOnWithGaps()
+    {
+        base.GoOnWithGaps();
+        CountLayers();
+    }
+
     public void ShowInitModel(SceneObject? root)
     {
     }

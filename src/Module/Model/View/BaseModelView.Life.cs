@@ -81,6 +81,9 @@ public partial class BaseModelView
     {
     }
 
+    /// <summary>A later asset of the view could not be loaded.</summary>
+    public virtual void GoOnWithGaps() => HasGaps = true;
+
     public virtual void ResetDisplay()
     {
         foreach (Model part in CurrentModelData.Values.Where(part => !part.IsGone))

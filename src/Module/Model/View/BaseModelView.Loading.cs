@@ -24,6 +24,9 @@ public partial class BaseModelView
 
     protected DbUpdateDao _dbUpdateDao { get; } = new DbUpdateDaoImpl();
 
+    /// <summary>Some of the parts that its table names never came.</summary>
+    public bool HasGaps { get; private set; }
+
     public AssetLoadMode GetAssetLoadMode() => _assetLoadMode;
 
     public void SetAssetLoadMode(AssetLoadMode mode) => _assetLoadMode = mode;

@@ -13,7 +13,7 @@ internal sealed class ModelRoom : Component
 {
     private const int FramesBetweenLooks = 5;
     private const float MoveSeconds = 0.3f;
-    private const float Smallest = 0.4f;
+    private const float Smallest = 0.3f;
 
     /// <summary>A model so much larger than the window was brought near on purpose, and is only moved.</summary>
     private const float Near = 1.5f;

@@ -18,7 +18,7 @@ public sealed class FailedNotice : CustomGLabel
         Text = isSessionOver ? "登录已失效" : "没有连上服务器";
         reason.Text = isSessionOver ? "重新登录后，就能看到这里的内容" : "请检查网络后再试";
         button.Text = isSessionOver ? "重新登录" : "重试";
-        button.OnClick.Set(isSessionOver ? Launcher.LoginByWechat : retry);
+        button.OnClick.Set(isSessionOver ? EditionHome.OpenLogin : retry);
         IsVisible = true;
     }
 }

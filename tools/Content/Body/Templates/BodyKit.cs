@@ -91,9 +91,11 @@ public sealed class BodyKit
     public TemplateNode Part(string name, Surface surface, PartLooks looks) => PartNode.Make(name, surface, looks);
 
     /// <summary>A part of the body as its own template holds it.</summary>
-    public TemplateNode Part(string part, string prefix = "")
+    public TemplateNode Part(string part, string prefix = "") => Part(part, prefix, Surfaces[part]);
+
+    /// <summary>The same with a surface that another figure has there.</summary>
+    public TemplateNode Part(string part, string prefix, Surface surface)
     {
-        Surface surface = Surfaces[part];
         TemplateNode node = PartNode.Make(prefix + part, surface, Looks.Of(part));
         if (surface.Patch is { } patch)
         {

@@ -7,6 +7,7 @@ public sealed class VideoPlayerSystem : BehaviourSingletonBase<VideoPlayerSystem
 {
     private FilmPlayer player = null!;
     private Action? refresh;
+    private string url = "";
 
     /// <summary>The film has reached its end.</summary>
     public Action? OnFinished { get; set; }
@@ -17,11 +18,11 @@ public sealed class VideoPlayerSystem : BehaviourSingletonBase<VideoPlayerSystem
     /// <summary>As last set by <see cref="Mute"/>.</summary>
     public bool isMuting { get; private set; }
 
-    /// <summary>What was opened last. Setting it opens a film without playing it.</summary>
+    /// <summary>What is open; empty once it is closed. Setting it opens a film without playing it.</summary>
     public string Url
     {
-        get => player.Path;
-        set => player.Open(value, play: false);
+        get => url;
+        set => Play(value, autoPlay: false);
     }
 
     /// <summary>None until the first picture has come.</summary>
@@ -30,7 +31,7 @@ public sealed class VideoPlayerSystem : BehaviourSingletonBase<VideoPlayerSystem
     public bool IsPlaying => player.IsPlaying;
 
     /// <summary>The film plays, but its pictures come late.</summary>
-    public bool IsWaiting => player.Path.Length > 0 && (player.Facts is null || player.IsStalled);
+    public bool IsWaiting => url.Length > 0 && (player.Facts is null || player.IsStalled);
 
     public double Time => player.Time;
 
@@ -40,7 +41,11 @@ public sealed class VideoPlayerSystem : BehaviourSingletonBase<VideoPlayerSystem
 
     public bool Loop { get => player.IsLooping; set => player.IsLooping = value; }
 
-    public void Play(string url, bool autoPlay) => player.Open(url, autoPlay);
+    public void Play(string url, bool autoPlay)
+    {
+        this.url = url;
+        player.Open(url, autoPlay);
+    }
 
     public void Play() => player.Play();
 
@@ -79,7 +84,11 @@ public sealed class VideoPlayerSystem : BehaviourSingletonBase<VideoPlayerSystem
 
     public void Mute(bool active) => player.IsMuted = isMuting = active;
 
-    public void Close() => player.Close();
+    public void Close()
+    {
+        url = "";
+        player.Close();
+    }
 
     public (double Start, double Duration) GetTimelineRange() => (player.SeekableRange.Start, player.Duration);
 

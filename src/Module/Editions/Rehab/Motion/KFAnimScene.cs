@@ -11,7 +11,7 @@ public sealed class KFAnimScene(string noun, PPTRkeyMode mode) : RecipeScene(nou
     public override void SceneBuild()
     {
         base.SceneBuild();
-        var view = new KFAnimModelView(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place);
+        var view = new KFAnimModelView(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place) { AnimationFlag = true };
         view.AddMoves();
         _ = new ModelClickFunction(view, FunctionID.ModelClick, true) { IgnoreAnimPlayClick = true };
         _ = new ModelSelectFunction(view, FunctionID.ModelSelect, true, false);

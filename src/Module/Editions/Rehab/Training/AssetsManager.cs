@@ -131,6 +131,7 @@ public sealed class AssetsManager : SingletonBase<AssetsManager>
     {
         LOAD_STATE.DOWNLOADERROR1 => "文件不存在或服务器访问异常，请联络客服人员",
         LOAD_STATE.DOWNLOADERROR2 => "网络异常，下载失败，请检查网络",
+        LOAD_STATE.DISKFULL => HttpTool.DiskFullMsg,
         _ => "",
     };
 

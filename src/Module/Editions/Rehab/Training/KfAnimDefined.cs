@@ -86,7 +86,7 @@ public sealed class KfAnimDefined : SingletonBase<KfAnimDefined>
         var groups = rows.Where(row => row.parent_name != Root).GroupBy(row => row.parent_name).ToArray();
         if (groups.Length == 0)
         {
-            Log.Error($"group-数据异常，请检查:kevr_kf_anim_info--nounNo:{nounNo}");
+            kelto_log.kelto_write_log($"group-数据异常，请检查:kevr_kf_anim_info--nounNo:{nounNo}");
         }
 
         foreach (IGrouping<string, kevr_kf_anim_info> members in groups)
@@ -97,7 +97,7 @@ public sealed class KfAnimDefined : SingletonBase<KfAnimDefined>
             }
             else
             {
-                Log.Error($"parentData-数据异常，请检查:kevr_kf_anim_info--nounNo:{nounNo}");
+                kelto_log.kelto_write_log($"parentData-数据异常，请检查:kevr_kf_anim_info--nounNo:{nounNo}");
             }
         }
 
@@ -110,7 +110,7 @@ public sealed class KfAnimDefined : SingletonBase<KfAnimDefined>
             .GetDataByField<kevr_kf_relation>("select * from kevr_kf_relation where noun_no = ?", nounNo).FirstOrDefault();
         if (row is null)
         {
-            Log.Error($"GetKfDescByNounNo 数据异常--请检查表：kevr_kf_relation---nounNo:{nounNo}");
+            kelto_log.kelto_write_log($"GetKfDescByNounNo 数据异常--请检查表：kevr_kf_relation---nounNo:{nounNo}");
         }
 
         return row;

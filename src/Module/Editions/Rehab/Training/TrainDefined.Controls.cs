@@ -113,6 +113,11 @@ public sealed partial class TrainDefined
     /// <summary>Shows the film that explains the action; the session waits behind it.</summary>
     public void PlayJiangjieVideo()
     {
+        if (!IsRunning)
+        {
+            return; // still loading
+        }
+
         string path = AssetsManager.Instance.GetLocalVideUrl(currentAnimInfo.TextOf("descVideoUrl"));
         if (!File.Exists(path))
         {

@@ -264,7 +264,7 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
         Finish();
         if (page is not null)
         {
-            Tick.StartRoutineInvoke(SceneManagement.instance.RemoveSceneSync(page, null));
+            SceneManagement.instance.RemoveThen(page, null);
         }
     }
 

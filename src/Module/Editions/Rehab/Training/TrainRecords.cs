@@ -50,7 +50,29 @@ internal sealed class TrainRecords
         }
     }
 
-    private JsonArray Read() => File.Exists(path) && Json.Read(File.ReadAllText(path)) is JsonArray all ? all : [];
+    private JsonArray Read() => World.Current.Single<Unwritten>().Records ?? ReadFile();
 
-    private void Write(JsonArray all) => SafeFile.Write(path, all.ToJsonString(), ownerOnly: true);
+    private JsonArray ReadFile() => File.Exists(path) && Json.Read(File.ReadAllText(path)) is JsonArray all ? all : [];
+
+    private void Write(JsonArray all)
+    {
+        Unwritten rest = World.Current.Single<Unwritten>();
+        try
+        {
+            SafeFile.Write(path, all.ToJsonString(), ownerOnly: true);
+            rest.Records = null;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            rest.Records = all;
+            Log.Error($"Trainings can't be written down: {failure.Message}");
+            HttpTool.ToastMsg(SafeFile.IsDiskFull(failure) ? HttpTool.DiskFullMsg : null);
+        }
+    }
+
+    /// <summary>What found no room on the disk still goes to the server while the program runs.</summary>
+    private sealed class Unwritten
+    {
+        public JsonArray? Records { get; set; }
+    }
 }

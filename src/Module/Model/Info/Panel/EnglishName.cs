@@ -19,6 +19,15 @@ internal sealed class EnglishName(UiComponent head)
         line?.Text = isLong ? "" : text;
     }
 
+    /// <summary>"left deltoid, anterior part" as the name of the whole muscle.</summary>
+    public static string OfWhole(string english)
+    {
+        string whole = english.Split(',')[0];
+        string side = Array.Find(["left ", "right "], side => whole.StartsWith(side, StringComparison.Ordinal)) ?? "";
+        whole = whole[side.Length..];
+        return whole.Length > 0 ? char.ToUpperInvariant(whole[0]) + whole[1..] : "";
+    }
+
     private bool IsTooLong(string text)
     {
         if (scrollingLine?.GetChild("n0") is not UiText name)

@@ -3,6 +3,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>Words proposed for what is typed, with the typed letters marked.</summary>
+[CustomGComponent("SearchPackage(GuanHuai)", "AssociationView")]
 [CustomGComponent("SearchPackage", "AssociationView")]
 public sealed class AssociationView : UiComponent
 {

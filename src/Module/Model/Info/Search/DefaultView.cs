@@ -8,12 +8,18 @@ public sealed class PreSearchItem(JsonNode? item)
 {
     public string resIcon { get; } = item.PlainOf("resIcon");
 
-    public string appId { get; } = item.PlainOf("appId");
-
     public string resName { get; } = item.PlainOf("resName");
+
+    public SearchResDefinition Result { get; } = new()
+    {
+        AppId = item.PlainOf("appId"), AppName = item.PlainOf("appName"), ResName = item.PlainOf("resName"),
+        ResNo = item.PlainOf("resNo"), ResIcon = item.PlainOf("resIcon"), ResType = item.PlainOf("resType"),
+        SearchType = item.PlainOf("searchType"),
+    };
 }
 
 /// <summary>The search page before anything is typed: earlier words, popular words and models.</summary>
+[CustomGComponent("SearchPackage(GuanHuai)", "DefaultView")]
 [CustomGComponent("SearchPackage", "DefaultView")]
 public sealed class DefaultView : UiComponent
 {
@@ -39,7 +45,7 @@ public sealed class DefaultView : UiComponent
     {
         SearchHistoryDefined saved = SearchHistoryDefined.GetInstance();
         UiComponent history = Part("historyView");
-        FillWords(history, saved.GetHistoryList(currentSearchType), 99);
+        FillWords(history, saved.GetHistoryList(currentSearchType), 99, word => PreSearch?.Invoke(word));
         history.GetChild("delBtn")!.OnClick.Set(() =>
         {
             saved.RemoveAllHistory(currentSearchType);
@@ -54,7 +60,11 @@ public sealed class DefaultView : UiComponent
             return;
         }
 
-        FillWords(Part("hotView"), [.. (answer["hotkeyword"] as JsonArray ?? []).Select(Json.Text)], 100);
+        FillWords(Part("hotView"), [.. (answer["hotkeyword"] as JsonArray ?? []).Select(Json.Text)], 100, word =>
+        {
+            PreSearch?.Invoke(word);
+            SearchHistoryDefined.GetInstance().InsertHistory(word, currentSearchType);
+        });
         PreSearchItem[] models = [.. (answer["hotshitu"] as JsonArray ?? []).Select(item => new PreSearchItem(item))];
         UiComponent view = Part("hotModelView");
         view.IsVisible = models.Length > 0;
@@ -63,11 +73,11 @@ public sealed class DefaultView : UiComponent
         {
             card.Text = model.resName;
             card.Icon = model.resIcon;
-            card.OnClick.Set(() => SearchOpening.Leave(new SearchResDefinition { AppId = model.appId, ResName = model.resName }));
+            card.OnClick.Set(() => SearchOpening.OpenPopular(model.Result));
         });
     }
 
-    private void FillWords(UiComponent view, List<string> words, int title)
+    private void FillWords(UiComponent view, List<string> words, int title, Action<string> tapped)
     {
         view.IsVisible = words.Count > 0;
         view.GetChild("title")!.Text = MultiLanguageSystem.Instance.GetTxtContent(title);
@@ -81,7 +91,7 @@ public sealed class DefaultView : UiComponent
                 ((UiComponent)row).GetController("top")!.SelectedIndex = number <= Leading ? 1 : 0;
             }
 
-            row.OnClick.Set(() => PreSearch?.Invoke(word));
+            row.OnClick.Set(() => tapped(word));
         });
     }
 

@@ -69,6 +69,12 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
 
     private void Select(AnatomyModelView anatomy, List<string> names, List<string> known, string name)
     {
+        if (known.Count > 0 && !known.Exists(anatomy.CurrentModelData.ContainsKey))
+        {
+            HttpTool.ToastMsg($"未能载入{name}");
+            return;
+        }
+
         if (names.Count > 1)
         {
             SendMessageInModelView(anatomy.Id, SceneMessageCMD.ParentMenuSelect, new ModelsSelectBackEvent(name, "", known));
@@ -94,8 +100,11 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
         ResModelParentDefined.GetInstance().GetDefByChName(name)
         ?? (SubmodelDefined.GetInstance().GetDefByName(PublicTools.GetModelNameWithNoPrefix(parts[0])) is not { } part ? null : new ResModelParentDefinition
         {
-            name = part.sm_name, ch_name = name, en_name = part.sm_en_name.Split(',')[0], description = part.sm_description,
+            name = part.sm_name, ch_name = name, en_name = EnglishOf(part.sm_en_name, parts), description = part.sm_description,
         });
+
+    private static string EnglishOf(string first, List<string> parts) =>
+        parts.Exists(part => part.Contains("_L", StringComparison.Ordinal)) && parts.Exists(part => part.Contains("_R", StringComparison.Ordinal)) ? EnglishName.OfWhole(first) : first.Split(',')[0];
 
     private bool IsCanSearch() =>
         _anatomyModelView?.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList.Exists(

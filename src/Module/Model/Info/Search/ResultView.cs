@@ -3,6 +3,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>Results in tabs by their kind; the pages beside each other can be swiped.</summary>
+[CustomGComponent("SearchPackage(GuanHuai)", "ResultView")]
 [CustomGComponent("SearchPackage", "ResultView")]
 public sealed class ResultView : UiComponent
 {

@@ -28,22 +28,39 @@ internal static class SearchOpening
         }
         else if (isLocalView)
         {
-            SendAhead(result);
+            SendAhead(result, PlaceInView(result));
             SceneManagement.instance.RemoveScene();
         }
         else
         {
+            string place = PlaceInView(result); // the page below no longer knows it
             if (scope != SearchType.All && !films.Contains(result.ResType))
             {
                 SceneManagement.instance.RemoveScene();
             }
 
-            Show(result);
+            Show(result, place);
         }
     }
 
+    /// <summary>Opens one of the contents that are often searched for.</summary>
+    public static void OpenPopular(SearchResDefinition result)
+    {
+        ALiLogDefined.Instance.SendALiLog("外部搜索", $"热门或历史搜索-{result.ResType}-{result.ResName}", result.AppId, "");
+        if (World.Current.Settings.GetInt("GuanHuai") == 1)
+        {
+            Show(result);
+        }
+        else
+        {
+            Leave(result);
+        }
+
+        Count(result);
+    }
+
     /// <summary>Shows what was found, whatever its kind, in place of the present scene. A film plays over it.</summary>
-    public static void Show(SearchResDefinition result)
+    public static void Show(SearchResDefinition result, string place = "")
     {
         if (films.Contains(result.ResType))
         {
@@ -55,7 +72,7 @@ internal static class SearchOpening
         }
         else
         {
-            SendAhead(result);
+            SendAhead(result, place);
             OpenContent(result.AppId, result.ResType);
         }
     }
@@ -118,14 +135,18 @@ internal static class SearchOpening
             AddScentType.Overlay);
     }
 
+    /// <summary>The meridian and the point, when the content from which the page was opened holds that acupoint.</summary>
+    private static string PlaceInView(SearchResDefinition result) =>
+        result.ResType == "acu_single" && SceneManagement.instance.getCurrentScene() is SearchScene { KevrNoun: { } noun }
+            ? SearchJumpSceneDefined.GetInstance().JumpAcuSceneJudgment(noun.nounNo, result.ResNo)
+            : "";
+
     /// <summary>What the next scene is to select.</summary>
-    private static void SendAhead(SearchResDefinition result)
+    private static void SendAhead(SearchResDefinition result, string place)
     {
         SceneManagement stack = SceneManagement.instance;
         if (result.ResType == "acu_single")
         {
-            string place = SearchJumpSceneDefined.GetInstance()
-                .JumpAcuSceneJudgment((stack.getCurrentScene() as SearchScene)?.KevrNoun?.nounNo ?? "", result.ResNo);
             stack.SendParaToNextScene("searchAcu", string.IsNullOrWhiteSpace(place) ? $"{result.AppId},{result.ResNo}" : place);
         }
         else if (result.ResType is "model_single" or "lcjp")

@@ -43,7 +43,7 @@ public sealed partial class SearchSceneFunction
         }
 
         SearchWords online = await SearchKeywordDefined.GetInstance().HttpGetKeyList(key, currentSearchType.ToString());
-        if (key == searchKey && !Page.IsDisposed)
+        if (IsStill(key))
         {
             BannerController(online.Words.Count > 0);
             Words.SearchKeyByBtn(online.Words, key);

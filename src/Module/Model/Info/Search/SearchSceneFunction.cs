@@ -17,6 +17,8 @@ public enum SubViewType
 public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType type)
     : PageFunction(scene, "SearchPackage", "MainCom", FunctionID.SearchPage)
 {
+    private static readonly TimeSpan LongWait = TimeSpan.FromSeconds(0.3);
+
     public override string PackageName { get; set; } = SearchTab.PackageName;
 
     public string SearchContent { get; set; } = "";
@@ -90,8 +92,15 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
             return;
         }
 
-        SearchWords found = await FindWords(key);
-        if (key != searchKey || Page.IsDisposed)
+        Task<SearchWords> asked = FindWords(key);
+        if (await Task.WhenAny(asked, Task.Delay(LongWait)) != asked && IsStill(key))
+        {
+            Words.SearchKeyByBtn([], key); // those for the letters before would mislead
+            updateSubView(SubViewType.AssociationView);
+        }
+
+        SearchWords found = await asked;
+        if (!IsStill(key))
         {
             return;
         }
@@ -100,6 +109,8 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
         Words.SearchKeyByBtn(found.Words, key);
         updateSubView(found.Words.Count > 0 ? SubViewType.AssociationView : SubViewType.Empty);
     }
+
+    private bool IsStill(string key) => key == searchKey && !Page.IsDisposed;
 
     private void BindBar()
     {
@@ -111,14 +122,14 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
         });
         Field.OnChanged.Set(() =>
         {
-            searchKey = Field.Text ?? "";
+            searchKey = (Field.Text ?? "").Trim();
             BannerController(false);
             Guard.Follow(this, StartAssociation());
         });
         Field.OnFocusIn.Set(() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.OpenEngineSearchInput, ""));
         Field.OnFocusOut.Set(() =>
         {
-            if (GetScene().isRuning())
+            if (GetScene().isRuning() && EngineMessageManager.Instance is not null) // the program may be ending
             {
                 EngineMessageManager.SendMessageToRn(SceneInnerMessage.EngineSearchInputFocusOut, "");
             }

@@ -50,6 +50,10 @@ public sealed class LayerSteps(KeltoRightMenuDefinition source)
     public void Follow(int? highestLayer) =>
         NowLayerNo = highestLayer is { } layer ? 1 + source.LayerStrList.IndexOf($"{layer}") : 0;
 
+    /// <summary>Whether any part of its layers is among those of a view.</summary>
+    public bool HasAnyOf(Dictionary<string, Model> parts) =>
+        source.KeltoRightMenuDataDefinitions.Exists(row => row.ModelNameList.Exists(parts.ContainsKey));
+
     /// <summary>Rows are found by their layer's number: the table's order need not be that of the layers.</summary>
     private List<string> PartsOf(int position)
     {

@@ -109,6 +109,7 @@ public sealed partial class RightMenu3D
         {
             item.Layers.Follow(highest.TryGetValue(item.Layers.RmId, out int layer) ? layer : null);
             item.Refresh();
+            item.Tile.IsEnabled = !ModelView.HasGaps || item.Layers.HasAnyOf(ModelView.CurrentModelData);
         }
 
         RefreshCurrentRightListState();

@@ -27,6 +27,8 @@ public sealed class StudyLayerDefined
 {
     private const string FileName = "StudyLayerData.json";
 
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
     /// <summary>Forgotten when the study mode ends, so that it is asked for anew.</summary>
     public StudyRootInfo? curStudyInfo { get; set; }
 
@@ -73,17 +75,28 @@ public sealed class StudyLayerDefined
         }
     }
 
+    /// <summary>A server that is slow doesn't keep the user waiting: its directory is there the next time.</summary>
     private static async Task<StudyRootInfo?> Load()
     {
+        Task<StudyRootInfo?> online = Download();
+        return (await Task.WhenAny(online, Task.Delay(Patience)) == online ? await online : null) ?? await ReadKnown() ?? await online;
+    }
+
+    private static async Task<StudyRootInfo?> Download()
+    {
         string text = await Ask();
-        if (Parse(text) is { } online)
+        if (Parse(text) is not { } online)
         {
-            await File.WriteAllTextAsync(Saved, text);
-            return online;
+            return null;
         }
 
-        string installed = World.Current.Folders.InPackage(FileName);
-        foreach (string path in (string[])[Saved, installed])
+        Guard.Follow(GetInstance(), File.WriteAllTextAsync(Saved, text));
+        return online;
+    }
+
+    private static async Task<StudyRootInfo?> ReadKnown()
+    {
+        foreach (string path in (string[])[Saved, World.Current.Folders.InPackage(FileName)])
         {
             if (File.Exists(path) && Parse(await File.ReadAllTextAsync(path)) is { } known)
             {

@@ -52,7 +52,7 @@ public class StudyModelDetailFunction(BaseKeltoScene scene, FunctionID fid, bool
         StudyModelDetailData page = StudyModelMessageDefined.GetInstance().GetStudyModelInfo(node.Name, node.LoadModelList, PageTitle);
         if (page.ModelInfoData is { } info && info.Chinese != node.ChName)
         {
-            (info.Chinese, info.English) = (node.ChName, WithoutPiece(info.English));
+            (info.Chinese, info.English) = (node.ChName, EnglishName.OfWhole(info.English));
         }
 
         InitData(page);
@@ -77,7 +77,7 @@ public class StudyModelDetailFunction(BaseKeltoScene scene, FunctionID fid, bool
         Report("3D模型-单独显示");
         string parts = info.Data as string ?? "";
         PanelScenes.ShowWaiting(UiManager.IsHorizontal);
-        var alone = new IsolateKeltoScene(parts, true);
+        var alone = new IsolateKeltoScene(parts, true, info.Chinese);
         SceneManagement.Open(alone, AddScentType.Overlay);
         var search = new GlobalSearchData(parts, info.Chinese);
         alone.SendMessageInScene(
@@ -110,15 +110,6 @@ public class StudyModelDetailFunction(BaseKeltoScene scene, FunctionID fid, bool
                 OpenMotion(motion);
                 break;
         }
-    }
-
-    /// <summary>"left deltoid, anterior part" as the name of the whole muscle.</summary>
-    private static string WithoutPiece(string english)
-    {
-        string whole = english.Split(',')[0];
-        string side = whole.StartsWith("left ", StringComparison.Ordinal) ? "left " : whole.StartsWith("right ", StringComparison.Ordinal) ? "right " : "";
-        whole = whole[side.Length..];
-        return whole.Length > 0 ? char.ToUpperInvariant(whole[0]) + whole[1..] : "";
     }
 
     private static void OpenMotion(Animation motion)

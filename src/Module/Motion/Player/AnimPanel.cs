@@ -1,0 +1,115 @@
+using System.Globalization;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The player of a motion: slider, value, and the groups of muscles, each shown, dyed or hidden.</summary>
+public sealed class AnimPanel : BasePanel
+{
+    private const int FirstGroup = 4;
+    private const int Antagonists = 6;
+
+    private readonly List<JRAnimBtnElement> currentDyeMenuList = [];
+    private AnimationModelView? anatomyModelView;
+    private CanvasAnimEntity canvasAnimEntity = null!;
+
+    public override void BaseAwake()
+    {
+        base.BaseAwake();
+        canvasAnimEntity = Object.GetOrAdd<CanvasAnimEntity>();
+        canvasAnimEntity.BackBtn?.OnClick.Set(() => SceneManagement.instance.RemoveScene());
+    }
+
+    /// <summary>Starts with a view whose content is loaded.</summary>
+    public void Follow(AnimationModelView view, bool isWithoutSlider)
+    {
+        anatomyModelView = view;
+        KeltoAnimInfoDefinition? motion = view.GetAnimInfoDefinition();
+        canvasAnimEntity.BottomUI.IsOn = !isWithoutSlider && motion is not null;
+        canvasAnimEntity.SetRangeText(motion?.YunDongGuanJie ?? "", motion?.Range ?? "");
+        view.GetDyeMenuDataList().ForEach(CreateMenuItem);
+        canvasAnimEntity.SetAnimSliderHandler(AnimPause, Drag);
+        canvasAnimEntity.SetPlayPauseHandler(() => view.AnimPlay(canvasAnimEntity.animslider.Value), AnimPause);
+        canvasAnimEntity.SetPlayOrPause(!view.IsPlaying);
+    }
+
+    public override void ReceiveMessage(SceneMessageCMD cmd, object? para)
+    {
+        switch (cmd)
+        {
+            case SceneMessageCMD.AnimationProgress when para is string progress:
+                RefreshProgress(progress.Split('#'));
+                break;
+            case SceneMessageCMD.AnimationState when para is bool isPlaying:
+                canvasAnimEntity.SetPlayOrPause(!isPlaying);
+                break;
+            case SceneMessageCMD.SetDyeMenuActive when para is bool isShown:
+                currentDyeMenuList.ForEach(button => button.Object.IsOn = isShown);
+                break;
+        }
+    }
+
+    public void OnMenuClick(string btnTitle) => EngineMessageManager.SendMessageToRn(btnTitle switch
+    {
+        "原动肌" => BuryKey.num_engine_rn_menu_kevr_animation_yuandongji,
+        "协同肌" => BuryKey.num_engine_rn_menu_kevr_animation_xietongji,
+        "拮抗肌" => BuryKey.num_engine_rn_menu_kevr_animation_jiekangji,
+        _ => BuryKey.Null,
+    });
+
+    private void AnimPause() => anatomyModelView?.AnimPause();
+
+    private void Drag()
+    {
+        AnimPause();
+        anatomyModelView?.DragAnimProgress(canvasAnimEntity.animslider.Value);
+    }
+
+    private void RefreshProgress(string[] fields)
+    {
+        if (fields.Length == 3 && float.TryParse(fields[0], CultureInfo.InvariantCulture, out float progress))
+        {
+            canvasAnimEntity.animslider.SetSilently(progress);
+            canvasAnimEntity.SetRangeTextDynamic(fields[1], fields[2]);
+        }
+    }
+
+    private void CreateMenuItem(KeltoAnimDyeMenuDefinition menu)
+    {
+        if (canvasAnimEntity.jrAnimBtnElements.ElementAtOrDefault(menu.DyeId - FirstGroup) is not { } button)
+        {
+            return;
+        }
+
+        button.Object.IsOn = true;
+        currentDyeMenuList.Add(button);
+        ChangeJrsColor(button, menu, menu.DyeId == Antagonists ? JRAnimBtnElement.Hidden : JRAnimBtnElement.Shown);
+        button.Button.OnClick.Set(() =>
+        {
+            OnMenuClick(menu.DyeName);
+            ChangeJrsColor(button, menu, (button.layer + 1) % (JRAnimBtnElement.Hidden + 1));
+        });
+    }
+
+    private void ChangeJrsColor(JRAnimBtnElement button, KeltoAnimDyeMenuDefinition menu, int state)
+    {
+        AnimationModelView view = anatomyModelView!;
+        button.SetBtnSprite(state);
+        switch (state)
+        {
+            case JRAnimBtnElement.Shown:
+                view.SetModelsVisible(menu.ModelNameList, true);
+                view.ApplyModels(menu.ModelNameList, ModelOperaType.CancelDye);
+                break;
+            case JRAnimBtnElement.Dyed:
+                view.SetModelsDye(menu.ModelNameList, menu.DyeModelMatSuffix);
+                break;
+            default:
+                List<string> selected = view.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList ?? [];
+                view.SetModelsVisible([.. menu.ModelNameList.Except(selected)], false);
+                break;
+        }
+
+        view.SendMessageInModelView(view.Id, FunctionID.ModelMessage, SceneMessageCMD.UpdateJrRightMenuState, canvasAnimEntity);
+    }
+}
