@@ -10,6 +10,8 @@ namespace Kelto.Module;
 internal sealed class OlderView
 {
     private const string BackStep = "OlderView";
+    private const string Tray = "OlderTray";
+    private const string CleanScreen = "OlderCleanScreen";
     private const float Depth = -4.5f;
 
     private readonly HashSet<string> backSteps = [];
@@ -29,6 +31,9 @@ internal sealed class OlderView
             TouchController.instance.Init();
             ModelClickController.instance?.SetClickActive(true);
             TakeBackKey(BackStep, Leave);
+            TakeBackKeyWhile(CleanScreen, () => UIFunction.instance is { isMan: true }, () => UIFunction.instance?.ClearBtnClick(null));
+            TakeBackKeyWhile(Tray, () => OlderCanvas.Current.IsTrayOpen, OlderCanvas.Current.CloseTray);
+            EventController.Instance.onefingerDownEventQueue.addController(Tray, CloseTray, WINDOWS_MODE.IN_MODEL_WIN);
         }
 
         OlderCanvas.Current.Open(row.nounName, Leave);
@@ -42,6 +47,7 @@ internal sealed class OlderView
         }
 
         IsOpen = false;
+        EventController.Instance.onefingerDownEventQueue.removeController(Tray, CloseTray);
         OlderFocus.Stop();
         Stack.ResetOlderModes();
         OlderCanvas.Current.Close();
@@ -92,6 +98,15 @@ internal sealed class OlderView
             .SelectMany(part => part.Object.AllBelow<MeshRenderer>(alsoOff: true)) ?? [];
         Box all = shown.Aggregate(Box.Empty, (box, part) => box.With(part.WorldBox));
         return all.IsEmpty ? new Vector3(0, 0, Depth) : all.Centre;
+    }
+
+    /// <summary>A finger beside it closes it.</summary>
+    private static void CloseTray(Vector3 point) => OlderCanvas.Current.CloseTray();
+
+    private void TakeBackKeyWhile(string step, Func<bool> isOpen, Action close)
+    {
+        backSteps.Add(step);
+        Stack.SystemSceneQueue.FirstOrDefault()?.TakeBackKeyWhile(step, isOpen, close);
     }
 
     private void Leave()

@@ -91,4 +91,15 @@ public sealed class OlderSelectionTests : IDisposable
         Assert.Equal(("ABC", before), (stage.Shown, stage["B"].Place.Position));
         Assert.Null(SceneManagement.instance.CurrentSubScene);
     }
+
+    [Fact]
+    public void What_the_host_finds_comes_to_the_middle_of_a_moved_and_turned_model()
+    {
+        stage.Root.Children[0].Place.LocalPosition = new Vector3(0, -1, 0);
+        stage.Root.Place.Euler = new Vector3(0, 0, 90);
+        ModelSearch.instance!.AddModelToMultiple("C");
+        stage.World.Frame.RunMany(80, 0.02f);
+        Vector3 place = stage["C"].Place.Position;
+        Assert.Equal((0, 0), (MathF.Round(place.X, 2), MathF.Round(place.Y, 2)));
+    }
 }

@@ -187,6 +187,13 @@ public sealed class HideFadeController : Component
         {
             addOrRemoveModel(notice.name, data);
         }
+        else if (notice.name == nameof(SceneInnerMessage.choosemodels) && isMulti)
+        {
+            foreach (JsonObject part in (notice.data?["infos"] as JsonArray ?? []).OfType<JsonObject>())
+            {
+                addOrRemoveModel(nameof(SceneInnerMessage.addMutiChooseElements), part); // selected before the mode began
+            }
+        }
         else if (notice.name == "CloseSubScene" && isMulti)
         {
             Mark(["multiChoose"], false);

@@ -21,6 +21,8 @@ internal sealed class OlderCanvas
 
     private static UIFunction Canvas => ScenePlaced.Of<UIFunction>();
 
+    public bool IsTrayOpen => Shown.Alive() is { IsOn: true } canvas && canvas.Find("Tray") is { IsOn: true };
+
     /// <summary>The form in which the view was opened; the next one takes what fits the window then.</summary>
     private SceneObject? Shown { get; set; }
 
