@@ -26,11 +26,6 @@ public sealed class ACUCutAnatomyKeltoScene(string noun, PPTRkeyMode mode) : Pen
 [SceneFor("ANATOMY_TRAIN")]
 public sealed class AnatomyTrainKeltoScene(string noun, PPTRkeyMode mode) : PendingScene(noun, mode);
 
-/// <summary>The points that the hour of the day opens.</summary>
-[StandIn]
-[ScreenFor("TimeStitch")]
-public sealed class TimeStitchFguiScene() : PendingPageScene("TimeStitch");
-
 [StandIn]
 public sealed class AcuLeftMenuFunction(
     BaseModelView view, FunctionID fid, AcuLeftType type, bool active, bool isPPTMode)
