@@ -48,6 +48,13 @@ public sealed class PEWABottomControll : BottomBar
         }
     }
 
+    /// <summary>The voice has come to the end by itself.</summary>
+    public void ReadingEnded()
+    {
+        isFayinDwon = false;
+        FaYin?.IsSelected = false;
+    }
+
     protected override void BindTools()
     {
         base.BindTools();
