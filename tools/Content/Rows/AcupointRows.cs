@@ -1,48 +1,32 @@
+using System.Globalization;
+using System.Numerics;
+using Kelto.Content.Modelling;
+
 namespace Kelto.Content;
 
-/// <summary>Meridians, their acupoints, and the products that show them.</summary>
-public static class AcupointRows
+/// <summary>Acupoints with their texts, and what the finished body tells about each.</summary>
+public sealed class AcupointRows
 {
-    private const int ExtraPointsId = 44; // fixed: the points without a line
-    private const string ExtraPoints = "经外奇穴";
+    /// <summary>What is seen around a point that a search leads to, in metres.</summary>
+    private const float SeenHeight = 0.42f;
 
-    /// <summary>The content that shows several meridians, and the kind of its menu.</summary>
-    private static readonly (string Number, string Name, string Menu)[] products =
-    [
-        ("QX101", "经络与腧穴", "multiple"), ("QX101PLUS", "全身经络", "multiple"), ("QX103", "常用腧穴", "point"),
-        ("ACUBW001", "全部腧穴", "point"), ("ACUXT001", "经络系统", "System"), ("ACUJL001", "肌肉链", "anatomytrain"),
-    ];
+    private readonly RowWriter rows;
+    private readonly Dictionary<string, Table.Row> surroundings;
+    private readonly Dictionary<Table.Row, string> balls;
 
-    public static void Write(string root, RowWriter rows, SearchRows search)
+    public AcupointRows(string root, RowWriter rows)
     {
-        Table.Row[] points = Table.Read(Path.Combine(root, "content/body/acupoints.tsv")).Rows;
-        Table.Row[] lines = Table.Read(Path.Combine(root, "content/body/meridians.tsv")).Rows;
-        Dictionary<Table.Row, string> balls = Names(points);
-        Meridian[] meridians =
-        [
-            .. lines.Select((line, i) => new Meridian(i + 1, $"AA01000{i + 1:00}N", line["chinese"], line["course"], line["indication"])),
-            new(ExtraPointsId, "ACUQW001", ExtraPoints, "经外奇穴是十四经穴以外、有固定名称和位置的腧穴。", ""),
-        ];
-        foreach (Meridian meridian in meridians)
-        {
-            Table.Row[] own = [.. points.Where(point => point["meridian"] == meridian.Name)];
-            WriteMeridian(rows, meridian, own.Select(point => balls[point]));
-            foreach (Table.Row point in own)
-            {
-                WritePoint(rows, meridian, point, balls[point]);
-                if (point == own.First(same => same["chinese"] == point["chinese"]))
-                {
-                    search.WriteAcupoint(point["chinese"], point["alias"], point["pinyin"], balls[point], meridian.Number, meridian.Name);
-                }
-            }
-        }
-
-        WriteProducts(rows, meridians);
+        this.rows = rows;
+        Table.Row[] all = Table.Read(Path.Combine(root, "content/body/acupoints.tsv")).Rows;
+        surroundings = Table.Read(PointSurroundings.PathIn(root)).Rows.ToDictionary(row => row["ball"]);
+        balls = Names(all);
+        All = [.. Points(all, balls).Select(spots => new Acupoint(balls[spots[0]], spots))];
     }
 
-    /// <summary>
-    /// A point's ball is its name in pinyin. Of two points with one name the later keeps it, the others add their code.
-    /// </summary>
+    /// <summary>Each point once, with all its spots.</summary>
+    public Acupoint[] All { get; }
+
+    /// <summary>A point's ball is its name in pinyin. Of two points with one name the later keeps it, the others add their code.</summary>
     public static Dictionary<Table.Row, string> Names(Table.Row[] points)
     {
         var last = points.GroupBy(point => point["pinyin"]).ToDictionary(same => same.Key, same => same.Last());
@@ -51,75 +35,77 @@ public static class AcupointRows
             point => last[point["pinyin"]] == point ? point["pinyin"] : $"{point["pinyin"]}_{point["code"].Replace('-', '_')}");
     }
 
-    private static void WriteMeridian(RowWriter rows, Meridian meridian, IEnumerable<string> balls) => rows.Add("acu_jl_buwei", new
-    {
-        jl_id = meridian.Id,
-        jl_no = meridian.Number,
-        type = meridian.Id == ExtraPointsId ? "qx" : "jl",
-        jl_name = meridian.Name,
-        label_a = meridian.Name,
-        noun_desc = meridian.Course,
-        zhuzhi = meridian.Indication,
-        qiu_list = string.Join(",", balls.Select(ball => meridian.Id == ExtraPointsId ? ball : ball + "#1")),
-    });
+    /// <summary>The spots of each point, first the one whose ball has the point's plain name.</summary>
+    public static IEnumerable<Table.Row[]> Points(Table.Row[] points, Dictionary<Table.Row, string> balls) => points
+        .GroupBy(point => point["code"].Split('_')[0])
+        .Select(spots => spots.OrderBy(spot => balls[spot] != spot["pinyin"]).ToArray());
 
-    private static void WritePoint(RowWriter rows, Meridian meridian, Table.Row point, string ball)
+    public void Write(SearchRows search)
     {
-        string id = $"{rows.NextId("acu_submodel")}";
-        (string needle, string plate) = ($"{ball}_Zhen", $"{ball}_MingPai");
+        foreach (Acupoint point in All)
+        {
+            Array.ForEach(point.Spots, Write);
+        }
+
+        foreach (Acupoint point in All)
+        {
+            search.WriteAcupoint(point.Name, point.Row["alias"], point.Row["pinyin"], point.Ball, AcupunctureRows.NumberOf(point.Meridian), point.Meridian);
+        }
+    }
+
+    private void Write(Table.Row spot)
+    {
+        string ball = balls[spot];
+        Table.Row near = surroundings[ball];
         rows.Add("acu_submodel", new
         {
-            id,
-            name = point["chinese"],
-            acu_name = point["chinese"],
-            code = point["code"],
+            id = $"{rows.NextId("acu_submodel")}",
+            name = spot["chinese"],
+            acu_name = spot["chinese"],
+            code = spot["code"].Split('_')[0],
             qiu = ball,
-            zhen = needle,
-            mingpai = plate,
-            is_jinxue = "",
+            zhen = ball + "_Zhen",
+            mingpai = balls.First(other => other.Key["code"].Split('_')[0] == spot["code"].Split('_')[0]).Value + "_MingPai",
+            zhouwei = string.Join(",", new[] { near["bone"], near["muscle"] }.Where(list => list.Length > 0)),
+            acu_camera = ViewOf(near),
+            is_jinxue = spot["code"].StartsWith("EX", StringComparison.Ordinal) ? "0" : "1",
+            pilin_jirou = near["muscle"],
+            pilin_shenjin = near["nerve"],
+            pilin_jinmai = near["vein"],
+            pilin_dongmai = near["artery"],
+            cutmodel_list = near["muscle"],
             poumian_no = "",
             poumian_rgb_no = "",
-            guijing = meridian.Name,
-            dingwei = point["location"],
-            zhuzhi = point["indication"],
-            caozuo = string.Join("。", new[] { point["method"], point["caution"] }.Where(text => text.Length > 0)),
-            texing = point["special"],
+            guijing = spot["meridian"],
+            dingwei = spot["location"],
+            zhuzhi = spot["indication"],
+            caozuo = string.Join("。", new[] { spot["method"], spot["caution"] }.Where(text => text.Length > 0)),
+            texing = spot["special"],
             quxue = "",
-            bieming = point["alias"],
-            peiwu = point["combine"],
+            bieming = spot["alias"],
+            peiwu = spot["combine"],
             wenxian = "",
         });
-        rows.Add("acu_noun_submodel", new { id, no = meridian.Number, qiu = ball, zhen = needle, mingpai = plate });
     }
 
-    private static void WriteProducts(RowWriter rows, Meridian[] meridians)
+    private static string ViewOf(Table.Row near)
     {
-        foreach (Meridian meridian in meridians)
-        {
-            rows.Add("acu_noun", new
-            {
-                noun_no = meridian.Number, noun_name = meridian.Name, jl_list = $"{meridian.Id}", menu_type = "jl", menu_list = "",
-            });
-        }
-
-        foreach ((string number, string name, string menu) in products)
-        {
-            string all = string.Join(",", meridians.Select(meridian => meridian.Id));
-            rows.Add("acu_noun", new { noun_no = number, noun_name = name, jl_list = all, menu_type = menu, menu_list = "" });
-            foreach (Meridian meridian in meridians)
-            {
-                rows.Add("acu_group", new
-                {
-                    id = $"{rows.NextId("acu_group")}",
-                    group_no = number,
-                    group_name = name,
-                    noun_no = meridian.Number,
-                    noun_name = meridian.Name,
-                    label_a = meridian.Name,
-                });
-            }
-        }
+        float Metres(string column) => float.Parse(near[column], CultureInfo.InvariantCulture);
+        return FirstView.OfPlace(new Vector3(Metres("x"), Metres("y"), Metres("z")), near.Number("yaw"), near.Number("pitch"), SeenHeight);
     }
+}
 
-    private sealed record Meridian(int Id, string Number, string Name, string Course, string Indication);
+/// <summary>A point as lists name it.</summary>
+/// <param name="Ball">The object by which the program knows it.</param>
+/// <param name="Spots">Its rows; most points have one.</param>
+public sealed record Acupoint(string Ball, Table.Row[] Spots)
+{
+    public Table.Row Row => Spots[0];
+
+    public string Name => Row["chinese"];
+
+    public string Meridian => Row["meridian"];
+
+    /// <summary>Without the number of a spot.</summary>
+    public string Code => Row["code"].Split('_')[0];
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using Kelto.Engine;
 
 namespace Kelto.Content;
 
@@ -34,17 +35,25 @@ public static class FirstView
         return Text((BodyDistance * height / BodyHeight) + (deep / 2), (low + high) / 2, turn);
     }
 
-    private static string Text(float distance, Vector3 middle, int degrees)
+    /// <summary>One place of the body in the middle of the view, with what lies around it.</summary>
+    /// <param name="place">Metres.</param>
+    /// <param name="yaw">Degrees by which the body turns about its own axis.</param>
+    /// <param name="pitch">Degrees by which it then tilts towards the viewer.</param>
+    /// <param name="height">What is seen of the body, in metres.</param>
+    public static string OfPlace(Vector3 place, int yaw, int pitch, float height) =>
+        Text(BodyDistance * height / BodyHeight, place, Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch * MathF.PI / 180) * Angles.FromEuler(0, yaw, 0));
+
+    private static string Text(float distance, Vector3 middle, int degrees) => Text(distance, middle, Angles.FromEuler(0, degrees, 0));
+
+    private static string Text(float distance, Vector3 middle, Quaternion turn)
     {
-        (float sine, float cosine) = MathF.SinCos(degrees * MathF.PI / 180);
         var away = new Vector3(0, 0, -distance);
-        var turned = new Vector3((middle.X * cosine) + (middle.Z * sine), middle.Y, (middle.Z * cosine) - (middle.X * sine));
         return JsonSerializer.Serialize(new
         {
             parent_pos = Point(away),
-            parent_rot = Point(new Vector3(0, degrees, 0)),
+            parent_rot = Point(Angles.ToEuler(turn)),
             parent_scale = Point(Vector3.One),
-            child_pos = Point(away - turned),
+            child_pos = Point(away - Vector3.Transform(middle, turn)),
         });
     }
 
