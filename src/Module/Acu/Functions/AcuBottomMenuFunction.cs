@@ -112,6 +112,3 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
         }
     }
 }
-
-/// <summary>The message that brings a menu back to what it showed.</summary>
-public sealed record RecordMenuData(SceneMessageCMD cmd, object? para);

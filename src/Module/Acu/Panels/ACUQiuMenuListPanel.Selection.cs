@@ -8,12 +8,12 @@ public sealed partial class ACUQiuMenuListPanel
     {
         if (!isChosen)
         {
-            SystemManager.Instance.RegisterTimer(ReleaseTimer, SecondsToRelease, UnSelelctLineMenuOnly);
+            EventController.Instance.systemTimerQueue.registerOnetimeTimer(ReleaseTimer, SecondsToRelease, UnSelelctLineMenuOnly);
             kelto_log.kelto_write_log("unchoose acu line :" + TitleMenu.content);
         }
         else if (Meridian is { } meridian)
         {
-            SystemManager.Instance.RemoveTimer(ReleaseTimer);
+            EventController.Instance.systemTimerQueue.cancelOnetimeTimer(ReleaseTimer);
             kelto_log.kelto_write_log("choose acu line :" + TitleMenu.content);
             Choose(
                 new KeltoSelectInformation(KeltoSelectType.ACULine, LineOf(meridian)),
@@ -23,7 +23,7 @@ public sealed partial class ACUQiuMenuListPanel
 
     private void ChoosePoint(string sphere, bool isChosen)
     {
-        SystemManager.Instance.RemoveTimer(ReleaseTimer);
+        EventController.Instance.systemTimerQueue.cancelOnetimeTimer(ReleaseTimer);
         kelto_log.kelto_write_log((isChosen ? "choose acu qiu :" : "unchoose acu qiu :") + sphere);
         if (isChosen)
         {

@@ -109,7 +109,7 @@ public sealed class CanvasPEWABottom : BasePanel
     }
 
     public RecordMenuStateData SaveMenuStates() =>
-        new() { MenuId = FunctionID.AcuBottomMenu, Data = new RecordMenuData(lastCmd, lastPara) };
+        new() { MenuId = FunctionID.AcuBottomMenu, Data = new RecordMenuData { cmd = lastCmd, para = lastPara } };
 
     /// <summary>Shows again what it showed then; that is no new message.</summary>
     public void RestoreMenuStates(RecordMenuStateData record)
