@@ -26,23 +26,6 @@ public sealed class ACUCutAnatomyKeltoScene(string noun, PPTRkeyMode mode) : Pen
 [SceneFor("ANATOMY_TRAIN")]
 public sealed class AnatomyTrainKeltoScene(string noun, PPTRkeyMode mode) : PendingScene(noun, mode);
 
-/// <summary>The points that the hour of the day opens.</summary>
-[StandIn]
-[ScreenFor("TimeStitch")]
-public sealed class TimeStitchFguiScene() : PendingPageScene("TimeStitch");
-
-[StandIn]
-public sealed class AcuLeftMenuFunction(
-    BaseModelView view, FunctionID fid, AcuLeftType type, bool active, bool isPPTMode)
-    : PendingFunction(view, fid, active)
-{
-    public AcuLeftType Type { get; set; } = type;
-
-    public bool isPPTMode { get; set; } = isPPTMode;
-
-    public bool isHideHelpBtn { get; set; }
-}
-
 /// <summary>Shows one acupoint to the panel of acupoints.</summary>
 [StandIn]
 public class AcuModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active)
