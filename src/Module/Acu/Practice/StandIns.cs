@@ -22,3 +22,7 @@ public class AcuExamScene(string noun, PPTRkeyMode mode = PPTRkeyMode.CopyPTT) :
 /// <summary>Locating, needling and drawing for practice.</summary>
 [StandIn]
 public class AcuPracticeScene(string noun, PPTRkeyMode mode = PPTRkeyMode.CopyPTT) : PendingScene(noun, mode);
+
+/// <summary>Chooses several points of a meridian together.</summary>
+[StandIn]
+public sealed class AcuMultiMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
