@@ -2,30 +2,6 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-[StandIn]
-[SceneFor("ACU", "ACU_LITE", "ACU_PLUS")]
-public sealed class ACUKeltoScene(string noun, PPTRkeyMode mode) : PendingScene(noun, mode);
-
-[StandIn]
-[SceneFor("AcuSystem")]
-public sealed class ACUSystemKeltoScene(string noun, PPTRkeyMode mode) : PendingScene(noun, mode);
-
-[StandIn]
-[SceneFor("ACU_DONG")]
-public sealed class ACUDongScene(string noun, PPTRkeyMode mode) : PendingScene(noun, mode);
-
-[StandIn]
-[SceneFor("ACU_ERXUE")]
-public sealed class ErXueKeltoScene(string noun, PPTRkeyMode mode) : PendingScene(noun, mode);
-
-[StandIn]
-[SceneFor("ACUCutAnatomy")]
-public sealed class ACUCutAnatomyKeltoScene(string noun, PPTRkeyMode mode) : PendingScene(noun, mode);
-
-[StandIn]
-[SceneFor("ANATOMY_TRAIN")]
-public sealed class AnatomyTrainKeltoScene(string noun, PPTRkeyMode mode) : PendingScene(noun, mode);
-
 /// <summary>Shows one acupoint to the panel of acupoints.</summary>
 [StandIn]
 public class AcuModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active)

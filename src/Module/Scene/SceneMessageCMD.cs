@@ -94,6 +94,7 @@ public enum SceneMessageCMD
     SearchModel,
     [Carries(typeof(string))]
     SearchACU,
+    [Carries(typeof(string), OrNothing = true)]
     AcuLineSelect,
     [Carries(typeof(string))]
     AcuQiuSelect,
@@ -101,14 +102,15 @@ public enum SceneMessageCMD
     AcuPaiSelect,
     AcuOutAnim,
     AcuInAnim,
-    [Carries(typeof(SceneObject))]
+    [Carries(typeof(SceneObject), typeof(string))]
     GDFCSelect,
-    [Carries(typeof(SceneObject))]
+    [Carries(typeof(SceneObject), typeof(string))]
     AcuBJDSelect,
     OpenAcuMultiMenu,
-    [Carries(typeof(string))]
+    [Carries(typeof(string), typeof(JsonNode))]
     SetAcu3DRightMenuState,
     ShowAcuQiuList,
+    [Carries(typeof(string), OrNothing = true)]
     ShowPouMian,
     ClosePouMian,
     PouMianClickRightMenu,
@@ -362,6 +364,7 @@ public enum SceneMessageCMD
     KFAnimStart,
     [Carries(typeof(float))]
     KFAnimSpeed,
+    [Carries(typeof(bool))]
     SetOrganActive,
     OpenNode,
     SetCameraOcclusion,

@@ -26,7 +26,7 @@ public class PartInformationTests
         List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(PlainMuscle);
 
         Assert.Equal(
-            ["简介", "解剖结构", "骨性标志", "形态分部", "功能", "动作", "起止点", "血供", "神经", "运动功能", "声像图", "断面", "拉伸", "锻炼"],
+            ["简介", "解剖结构", "骨性标志", "形态分部", "功能", "动作", "起止点", "血供", "神经", "运动功能", "声像图", "剖面", "拉伸", "锻炼"],
             menus.Select(menu => menu.res_fy_name).Where(name => name != "临床要点"));
         Assert.Equal(["A", "B"], Content<VideoListContent>(menus, "声像图").vodeoList!.Select(video => video.title));
         Assert.Equal(("股直肌", Camera), (Content<SSPContent>(menus, "起止点").ch_name, Content<SSPContent>(menus, "起止点").camera_params));

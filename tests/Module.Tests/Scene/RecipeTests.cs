@@ -20,6 +20,19 @@ public sealed class RecipeTests
             + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu Layer SearchFunction ExitFunction PPTMarkerSave",
         ["TEXTBOOK_MODELS"] = Four + "RightMenu ExitFunction Record TextBookLeftMenuFunction ModelMessage Teach TeachPen "
             + "GIFShareFunction SpliteMode",
+        ["ACU"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu AcuQiuRightMenu TeachPen AcuSearchMenu "
+            + "ModelMessage ExitFunction",
+        ["ACU_PLUS"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu LeftMenu Teach Record AcuQiuRightMenu AcuQiuRightMenu TeachPen "
+            + "AcuSearchMenu ModelMessage ExitFunction",
+        ["ACU_ERXUE"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu TeachPen AcuSearchMenu ModelMessage "
+            + "All ExitFunction",
+        ["ACUCutAnatomy"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu AcuQiuRightMenu TeachPen "
+            + "AcuSearchMenu ModelMessage ExitFunction",
+        ["ACU_DONG"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu TeachPen AcuSearchMenu ModelMessage "
+            + "ExitFunction",
+        ["AcuSystem"] = Five + "AcuQiuRightMenu Teach Record TeachPen AcuSearchMenu ModelMessage AcuRightMenu AcuLeftMenu AcuBottomMenu ExitFunction",
+        ["ANATOMY_TRAIN"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu TeachPen ModelMessage "
+            + "ExitFunction",
         ["ACU_ERKUO"] = Five + "AcuLeftMenu RightMenu Teach Record TeachPen SearchFunction ModelMessage ExitFunction",
         ["MUSCLE_ANIMATION"] = Four + "ModelMessage " + Trio + "MuscleAnimMenu ARSlam ExitFunction",
         ["KF_ANIMATION"] = Four + Trio + "BuildingUpBody ModelMessage ExitFunction",
@@ -54,6 +67,7 @@ public sealed class RecipeTests
     {
         ["TEXTBOOK_DetailSystem"] = "TEXTBOOK_MODELS", ["TEXTBOOK_LCJP_MODELS"] = "TEXTBOOK_MODELS",
         ["TEXTBOOK_Oral"] = "TEXTBOOK_MODELS",
+        ["ACU_LITE"] = "ACU",
         ["GUANJIE_ANIMATION"] = "MUSCLE_ANIMATION", ["GUPEN_ANIMATION"] = "MUSCLE_ANIMATION",
         ["SPORT_ANIMATION"] = "KF_ANIMATION",
         ["ALL_BONE_STRUCTRURE"] = "ALL_BONE_SIGN", ["ALL_BONE_Form"] = "ALL_BONE_SIGN", ["CLD"] = "ALL_BONE_SIGN",

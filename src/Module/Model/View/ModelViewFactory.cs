@@ -17,7 +17,9 @@ public sealed class ModelViewFactory
     [
         (["MODELS", "KEVR_MODELS", "LCJP_MODELS", "DetailSystem", "Oral"], Body, [LabelsOrPictures]),
         (["ACU_ERKUO", "ScanModel"], Body, []),
-        (["ACU", "ACU_PLUS", "ACU_LITE", "ACU_DONG", "ACU_ERXUE", "AcuSystem", "ACUCutAnatomy", "ANATOMY_TRAIN"], Body, []),
+        (["ACU", "ACU_PLUS", "ACU_LITE", "ACU_DONG", "ACU_ERXUE", "AcuSystem", "ACUCutAnatomy", "ANATOMY_TRAIN"],
+            (scene, mark) => new ACUModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
+            []),
         (["ISOLATE"], (scene, mark) => new SubAnatomyModelView(scene, mark, place, PPTRkeyMode.None), []),
         (["ALL_BONE_Form", "ALL_BONE_STRUCTRURE", "ALL_BONE_SIGN", "CLD"], Body, [BoneLabels, Pictures]),
         (["BONE_Form", "BONE_STRUCTRURE", "BONE_SIGN"], Body, [BoneLabels]),
