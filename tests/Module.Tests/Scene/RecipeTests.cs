@@ -22,8 +22,6 @@ public sealed class RecipeTests
             + "GIFShareFunction SpliteMode",
         ["ACU"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu AcuQiuRightMenu TeachPen AcuSearchMenu "
             + "ModelMessage ExitFunction",
-        ["ACU_PLUS"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu LeftMenu Teach Record AcuQiuRightMenu AcuQiuRightMenu TeachPen "
-            + "AcuSearchMenu ModelMessage ExitFunction",
         ["ACU_ERXUE"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu TeachPen AcuSearchMenu ModelMessage "
             + "All ExitFunction",
         ["ACUCutAnatomy"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu AcuQiuRightMenu TeachPen "
@@ -67,7 +65,7 @@ public sealed class RecipeTests
     {
         ["TEXTBOOK_DetailSystem"] = "TEXTBOOK_MODELS", ["TEXTBOOK_LCJP_MODELS"] = "TEXTBOOK_MODELS",
         ["TEXTBOOK_Oral"] = "TEXTBOOK_MODELS",
-        ["ACU_LITE"] = "ACU",
+        ["ACU_LITE"] = "ACU", ["ACU_PLUS"] = "ACU",
         ["GUANJIE_ANIMATION"] = "MUSCLE_ANIMATION", ["GUPEN_ANIMATION"] = "MUSCLE_ANIMATION",
         ["SPORT_ANIMATION"] = "KF_ANIMATION",
         ["ALL_BONE_STRUCTRURE"] = "ALL_BONE_SIGN", ["ALL_BONE_Form"] = "ALL_BONE_SIGN", ["CLD"] = "ALL_BONE_SIGN",

@@ -10,17 +10,17 @@ public sealed class AcupointRows
     /// <summary>What is seen around a point that a search leads to, in metres.</summary>
     private const float SeenHeight = 0.42f;
 
+    /// <summary>The points of the meridians first: of two points with one name the search takes the first.</summary>
+    private static readonly string[] tables = ["acupoints", "dong-points", "ear-points", "train-points"];
+
     private readonly RowWriter rows;
     private readonly Dictionary<string, Table.Row> surroundings;
-    private readonly Dictionary<Table.Row, string> balls;
 
     public AcupointRows(string root, RowWriter rows)
     {
         this.rows = rows;
-        Table.Row[] all = Table.Read(Path.Combine(root, "content/body/acupoints.tsv")).Rows;
         surroundings = Table.Read(PointSurroundings.PathIn(root)).Rows.ToDictionary(row => row["ball"]);
-        balls = Names(all);
-        All = [.. Points(all, balls).Select(spots => new Acupoint(balls[spots[0]], spots))];
+        All = [.. tables.SelectMany(table => Read(Table.Read(Path.Combine(root, $"content/body/{table}.tsv")).Rows, table))];
     }
 
     /// <summary>Each point once, with all its spots.</summary>
@@ -40,41 +40,44 @@ public sealed class AcupointRows
         .GroupBy(point => point["code"].Split('_')[0])
         .Select(spots => spots.OrderBy(spot => balls[spot] != spot["pinyin"]).ToArray());
 
-    public void Write(SearchRows search)
+    public void Write(IReadOnlyDictionary<string, string> sections)
     {
         foreach (Acupoint point in All)
         {
-            Array.ForEach(point.Spots, Write);
-        }
-
-        foreach (Acupoint point in All)
-        {
-            search.WriteAcupoint(point.Name, point.Row["alias"], point.Row["pinyin"], point.Ball, AcupunctureRows.NumberOf(point.Meridian), point.Meridian);
+            foreach ((string ball, Table.Row spot) in point.Spots)
+            {
+                Write(point, ball, spot, sections.GetValueOrDefault(point.Code, ""));
+            }
         }
     }
 
-    private void Write(Table.Row spot)
+    private static IEnumerable<Acupoint> Read(Table.Row[] all, string table)
     {
-        string ball = balls[spot];
+        Dictionary<Table.Row, string> balls = Names(all);
+        return Points(all, balls).Select(spots => new Acupoint([.. spots.Select(spot => (balls[spot], spot))], table));
+    }
+
+    private void Write(Acupoint point, string ball, Table.Row spot, string section)
+    {
         Table.Row near = surroundings[ball];
         rows.Add("acu_submodel", new
         {
             id = $"{rows.NextId("acu_submodel")}",
             name = spot["chinese"],
             acu_name = spot["chinese"],
-            code = spot["code"].Split('_')[0],
+            code = point.Code,
             qiu = ball,
-            zhen = ball + "_Zhen",
-            mingpai = balls.First(other => other.Key["code"].Split('_')[0] == spot["code"].Split('_')[0]).Value + "_MingPai",
+            zhen = ball + point.NeedleEnding,
+            mingpai = point.Plate,
             zhouwei = string.Join(",", new[] { near["bone"], near["muscle"] }.Where(list => list.Length > 0)),
             acu_camera = ViewOf(near),
-            is_jinxue = spot["code"].StartsWith("EX", StringComparison.Ordinal) ? "0" : "1",
+            is_jinxue = point.Code.StartsWith("EX", StringComparison.Ordinal) ? "0" : "1",
             pilin_jirou = near["muscle"],
             pilin_shenjin = near["nerve"],
             pilin_jinmai = near["vein"],
             pilin_dongmai = near["artery"],
             cutmodel_list = near["muscle"],
-            poumian_no = "",
+            poumian_no = section,
             poumian_rgb_no = "",
             guijing = spot["meridian"],
             dingwei = spot["location"],
@@ -96,11 +99,14 @@ public sealed class AcupointRows
 }
 
 /// <summary>A point as lists name it.</summary>
-/// <param name="Ball">The object by which the program knows it.</param>
-/// <param name="Spots">Its rows; most points have one.</param>
-public sealed record Acupoint(string Ball, Table.Row[] Spots)
+/// <param name="Spots">Its rows with their balls; most points have one.</param>
+/// <param name="Table">The file under content/body that tells of it.</param>
+public sealed record Acupoint((string Ball, Table.Row Row)[] Spots, string Table)
 {
-    public Table.Row Row => Spots[0];
+    /// <summary>The object by which the program knows it.</summary>
+    public string Ball => Spots[0].Ball;
+
+    public Table.Row Row => Spots[0].Row;
 
     public string Name => Row["chinese"];
 
@@ -108,4 +114,13 @@ public sealed record Acupoint(string Ball, Table.Row[] Spots)
 
     /// <summary>Without the number of a spot.</summary>
     public string Code => Row["code"].Split('_')[0];
+
+    public string Plate => Ball + "_MingPai";
+
+    /// <summary>Needles of the ear are called like their balls, which leads to the areas of the ear.</summary>
+    public string NeedleEnding => IsOfEar ? "" : "_Zhen";
+
+    public string Needle => Ball + NeedleEnding;
+
+    public bool IsOfEar => Table == "ear-points";
 }

@@ -1,3 +1,5 @@
+using Kelto.Content.Modelling;
+
 namespace Kelto.Content;
 
 /// <summary>A meridian, or points that are shown together like one.</summary>
@@ -7,7 +9,7 @@ namespace Kelto.Content;
 public sealed record AcuLine(int Id, string Number, string Type, string Name, string Short)
 {
     /// <summary>Its own points: they stand in menus.</summary>
-    public (string Ball, string Name)[] Points { get; init; } = [];
+    public Acupoint[] Points { get; init; } = [];
 
     /// <summary>Points of others that it passes.</summary>
     public string[] Crossings { get; init; } = [];
@@ -22,7 +24,7 @@ public sealed record AcuLine(int Id, string Number, string Type, string Name, st
 }
 
 /// <summary>Meridians, groups of points, and the contents that show them.</summary>
-public sealed class AcupunctureRows(string root, RowWriter rows)
+public sealed class AcupunctureRows(string root, Body body, RowWriter rows)
 {
     public const string Meridian = "JingMai";
     private const int ExtraPointsId = 44; // fixed: the points without a line
@@ -30,6 +32,10 @@ public sealed class AcupunctureRows(string root, RowWriter rows)
 
     /// <summary>Covers points of the groin while the skin shows.</summary>
     private const string Shorts = "PF_PEWA_ZheDang";
+
+    private const string DeepFrontLine = "ACUJL007";
+
+    private readonly Dictionary<string, Table.Row> surroundings = Table.Read(PointSurroundings.PathIn(root)).Rows.ToDictionary(row => row["ball"]);
 
     private static readonly string[] names =
     [
@@ -40,14 +46,30 @@ public sealed class AcupunctureRows(string root, RowWriter rows)
     /// <summary>The content that shows a meridian alone.</summary>
     public static string NumberOf(string meridian) => meridian == ExtraPoints ? "ACUQW001" : $"AA01000{Array.IndexOf(names, meridian) + 1:00}N";
 
-    public static void Write(string root, RowWriter rows, SearchRows search)
+    public static void Write(string root, Body body, RowWriter rows, SearchRows search)
     {
         var points = new AcupointRows(root, rows);
-        points.Write(search);
-        new AcupunctureRows(root, rows).Write(points.All);
+        var sections = new SectionRows(root);
+        points.Write(sections.OfPoints);
+        AcuLine[] lines = new AcupunctureRows(root, body, rows).Write(points.All);
+        WriteSearch(search, lines, points.All);
+        EarAreaRows.Write(rows, points.All);
+        BodyMarkRows.Write(root, rows);
+        sections.Write(body, rows);
+        AcupointFilms.WriteRows(root, rows, points.All);
     }
 
-    private void Write(Acupoint[] points)
+    /// <summary>A search opens the content of the point's own meridian or group.</summary>
+    private static void WriteSearch(SearchRows search, AcuLine[] lines, Acupoint[] points)
+    {
+        foreach (Acupoint point in points.Where(point => point.Table != "train-points"))
+        {
+            AcuLine line = lines.First(line => line.Points.Contains(point));
+            search.WriteAcupoint(point.Name, point.Row["alias"], point.Row["pinyin"].Split('_')[^1], point.Ball, line.Number, line.Name);
+        }
+    }
+
+    private AcuLine[] Write(Acupoint[] points)
     {
         AcuLine[] lines = [.. Meridians(points), Extra(points), .. Groups(points)];
         Array.ForEach(lines, Write);
@@ -57,6 +79,8 @@ public sealed class AcupunctureRows(string root, RowWriter rows)
         {
             WriteContent(content, nouns[content["number"]], [.. content["lines"].Split(',').Select(id => byId[id])]);
         }
+
+        return lines;
     }
 
     private Table.Row[] Read(string table) => Table.Read(Path.Combine(root, $"content/rows/{table}.tsv")).Rows;
@@ -69,15 +93,16 @@ public sealed class AcupunctureRows(string root, RowWriter rows)
         {
             string name = lines[i]["chinese"];
             Table.Row text = texts[lines[i]["code"]];
+            Acupoint[] own = [.. points.Where(point => point.Meridian == name)];
             yield return new AcuLine(i + 1, NumberOf(name), Meridian, name, text["short"])
             {
-                Points = [.. points.Where(point => point.Meridian == name).Select(point => (point.Ball, point.Name))],
+                Points = own,
                 Crossings = [.. points.Where(point => point.Meridian != name && MeridianNames.Crosses(point.Row["special"], name)).Select(point => point.Ball)],
                 Cells =
                 [
-                    ("noun_desc", lines[i]["course"]), ("zhuzhi", lines[i]["indication"]), ("neibuxunxun", text["organs"]),
+                    ("noun_desc", lines[i]["course"]), ("zhuzhi", lines[i]["indication"]), ("neibuxunxun", $"{text["organs"]},NeiXing_{lines[i]["code"]}"),
                     ("huangdineijing", text["classic"]), ("binghou", text["signs"]), ("gejue", text["verse"]), ("fenbu", text["spread"]),
-                    ("yincangzhedang", Shorts),
+                    ("yincangzhedang", string.Join(",", MusclesOver(own).Prepend(Shorts))),
                 ],
             };
         }
@@ -85,37 +110,72 @@ public sealed class AcupunctureRows(string root, RowWriter rows)
 
     private static AcuLine Extra(Acupoint[] points) => new(ExtraPointsId, NumberOf(ExtraPoints), "qx", ExtraPoints, "奇穴")
     {
-        Points = [.. points.Where(point => point.Meridian == ExtraPoints).Select(point => (point.Ball, point.Name))],
+        Points = [.. points.Where(point => point.Meridian == ExtraPoints)],
         Cells = [("noun_desc", "经外奇穴是十四经穴以外、有固定名称和位置的腧穴。")],
     };
 
     private IEnumerable<AcuLine> Groups(Acupoint[] points) => Read("point-groups").Select(group =>
     {
-        string[] codes = group["points"].Split(',');
+        string[] codes = group["points"].Split(',', StringSplitOptions.RemoveEmptyEntries);
         bool Has(Acupoint point, string code) => char.IsDigit(code[^1])
             ? point.Code == code
-            : point.Code.StartsWith(code, StringComparison.Ordinal);
-        return new AcuLine(group.Number("id"), group["number"], "XueWei", group["name"], group["name"])
+            : point.Code.StartsWith(code, StringComparison.Ordinal) && (code[^1] == '-' || char.IsDigit(point.Code[code.Length]));
+        return new AcuLine(group.Number("id"), group["number"], group["type"], group["name"], group["short"])
         {
-            Points = [.. codes.SelectMany(code => points.Where(point => Has(point, code))).Select(point => (point.Ball, point.Name))],
-            Cells = [("noun_desc", group["about"])],
+            Points = [.. codes.SelectMany(code => points.Where(point => Has(point, code)))],
+            Cells =
+            [
+                ("noun_desc", group["about"]), ("yundonggongneng", group["motion"]), ("zishigongneng", group["posture"]),
+                ("linchuangwenti", group["clinic"]), .. PartsOf(group),
+            ],
         };
     });
 
+    /// <summary>Where each kind of line has its parts.</summary>
+    private IEnumerable<(string Column, object? Value)> PartsOf(Table.Row group)
+    {
+        string parts = group["parts"];
+        string muscles = string.Join(",", Muscles(group["muscles"]));
+        return group["type"] switch
+        {
+            "LuoMai" => [("luomai", parts)],
+            "JingBie" => [("jingbie", parts)],
+            "PiBu" => [("pibu", parts)],
+            "JingJin" => [("jingjing", muscles)],
+            "AnatomyTrain" => [("line_model_list", parts), ("line_hight_model_list", parts + "_Cu"), ("jiepou", muscles), ("neibuxunxun", group["number"] == DeepFrontLine ? muscles : "")],
+            _ => [],
+        };
+    }
+
+    /// <summary>The parts of muscles, on both sides.</summary>
+    private IEnumerable<string> Muscles(string keys)
+    {
+        string[] wanted = keys.Split(',');
+        return body.Parts.Where(part => part.IsMuscle && wanted.Contains(body.TextKey(part))).Select(part => part.Name);
+    }
+
+    /// <summary>The outermost muscles that the needles of some points pass: without them one sees what lies deeper.</summary>
+    private IEnumerable<string> MusclesOver(Acupoint[] points)
+    {
+        HashSet<string> near = [.. points.SelectMany(point => surroundings[point.Ball]["muscle"].Split(',').Take(1))];
+        HashSet<string> keys = [.. body.Parts.Where(part => part.Layer == 1 && near.Contains(part.Name)).Select(body.TextKey)];
+        return body.Parts.Where(part => part.IsMuscle && keys.Contains(body.TextKey(part))).Select(part => part.Name);
+    }
+
     private void Write(AcuLine line)
     {
-        IEnumerable<string> balls = line.Points.Select(point => line.IsMeridian ? point.Ball + "#1" : point.Ball).Concat(line.Crossings);
+        IEnumerable<string> balls = line.Points.Select(point => point.Ball).Distinct().Select(ball => line.IsMeridian ? ball + "#1" : ball).Concat(line.Crossings);
         rows.Add(
             "acu_jl_buwei",
             [
                 ("jl_id", line.Id), ("jl_no", line.Number), ("type", line.Type), ("jl_name", line.Name), ("label_a", line.Short),
                 ("qiu_list", string.Join(",", balls)), .. line.Cells,
             ]);
-        foreach (string ball in line.Points.Select(point => point.Ball).Distinct())
+        foreach (Acupoint point in line.Points.Distinct())
         {
             rows.Add("acu_noun_submodel", new
             {
-                id = $"{rows.NextId("acu_noun_submodel")}", no = line.Number, qiu = ball, zhen = ball + "_Zhen", mingpai = ball + "_MingPai",
+                id = $"{rows.NextId("acu_noun_submodel")}", no = line.Number, qiu = point.Ball, zhen = point.Needle, mingpai = point.Plate,
             });
         }
     }

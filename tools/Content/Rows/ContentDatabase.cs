@@ -40,7 +40,7 @@ public static class ContentDatabase
         search.WriteParts(body);
         LandmarkRows.Write(root, body, rows, search);
         search.WriteFilms(root);
-        AcupunctureRows.Write(root, rows, search);
+        AcupunctureRows.Write(root, body, rows, search);
         PlainRows.Write(root, body, rows);
         MotionRows.Write(root, rows);
     }

@@ -71,7 +71,10 @@ public static class NounRows
 
         foreach (string[] state in noun["states"].Split(',', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')))
         {
-            states[state[0]] = int.Parse(state[1], CultureInfo.InvariantCulture);
+            foreach (BodyPart part in body.Expand(state[0]))
+            {
+                states[part.Name] = int.Parse(state[1], CultureInfo.InvariantCulture);
+            }
         }
 
         return states;
@@ -84,7 +87,7 @@ public static class NounRows
         string[] waiting = [.. own.Skip(1).SelectMany(list => list)];
         string[] first =
         [
-            .. parts.Where(part => states[part.Name] is not (0 or 4)).Select(part => part.Template).Except(waiting).Union(own[0]),
+            .. parts.Where(part => states[part.Name] is not (0 or 4)).Select(part => part.Template).Except(waiting).Except(own[0]), .. own[0],
         ];
         string[] later = [.. parts.Select(part => part.Template).Union(waiting).Except(first)];
         return string.Join(",", first) + (later.Length > 0 ? ":" + string.Join(",", later) : "");

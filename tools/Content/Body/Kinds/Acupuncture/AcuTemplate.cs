@@ -40,6 +40,9 @@ public sealed class AcuTemplate
     /// <summary>The balls get a rim that scenes can light up.</summary>
     public bool HasRims { get; init; }
 
+    /// <summary>What the names of needles have after that of their point.</summary>
+    public string NeedleEnding { get; init; } = "_Zhen";
+
     /// <summary>Lists all that was added on the root.</summary>
     public BodyTemplate Finish()
     {
@@ -123,7 +126,7 @@ public sealed class AcuTemplate
         foreach ((string key, SurfacePoint at) in point.Spots)
         {
             balls.Add(parent.Add(Ball(key, at, place)));
-            TemplateNode pin = Bare(key + "_Zhen", needle, steel);
+            TemplateNode pin = Bare(key + NeedleEnding, needle, steel);
             pin.Place = BodyPlaces.Standing(at, NeedleHeight);
             pin.Place = pin.Place with { Position = pin.Place.Position - place };
             pin.IsOn = false;

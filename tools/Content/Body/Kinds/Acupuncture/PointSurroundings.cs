@@ -31,23 +31,27 @@ public sealed class PointSurroundings(BodyKit body)
 
     public static string PathIn(string root) => Path.Combine(root, "artifacts/body/acupoints.tsv");
 
-    public void Write(IEnumerable<AcuPoint> points)
-    {
-        string[] lines =
-        [
-            .. points.Where(point => point.Side != 'r').SelectMany(point => point.Spots).DistinctBy(spot => spot.Ball)
-                .AsParallel().AsOrdered().Select(spot => Line(spot.Ball, spot.Place)),
-        ];
-        File.WriteAllLines(PathIn(body.Root), lines.Prepend(Header));
-    }
+    private readonly List<string> lines = [Header];
+
+    /// <summary>Points on the body.</summary>
+    public void Add(IEnumerable<AcuPoint> points) => lines.AddRange(Spots(points).AsParallel().AsOrdered().Select(spot => Line(spot.Ball, spot.Place)));
+
+    /// <summary>Points on something that stands alone and is seen from the front.</summary>
+    public void AddPlain(IEnumerable<AcuPoint> points) => lines.AddRange(Spots(points).Select(spot => $"{Start(spot.Ball, spot.Place)}\t0\t0\t\t\t\t\t"));
+
+    public void Write() => File.WriteAllLines(PathIn(body.Root), lines);
+
+    private static IEnumerable<(string Ball, SurfacePoint Place)> Spots(IEnumerable<AcuPoint> points) =>
+        points.Where(point => point.Side != 'r').SelectMany(point => point.Spots).DistinctBy(spot => spot.Ball);
+
+    private static string Start(string ball, SurfacePoint place) => string.Create(
+        CultureInfo.InvariantCulture, $"{ball}\t{place.Place.X / 1000:0.0000}\t{place.Place.Y / 1000:0.0000}\t{place.Place.Z / 1000:0.0000}");
 
     private string Line(string ball, SurfacePoint place)
     {
         (int yaw, int pitch) = View(place);
         IEnumerable<string> near = systems.Select((system, i) => string.Join(",", Near(parts[i], place, system.Reach)));
-        return string.Create(
-            CultureInfo.InvariantCulture,
-            $"{ball}\t{place.Place.X / 1000:0.0000}\t{place.Place.Y / 1000:0.0000}\t{place.Place.Z / 1000:0.0000}\t{yaw}\t{pitch}\t{string.Join('\t', near)}");
+        return $"{Start(ball, place)}\t{yaw}\t{pitch}\t{string.Join('\t', near)}";
     }
 
     /// <summary>The nearest first.</summary>
