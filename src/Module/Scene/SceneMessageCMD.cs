@@ -127,7 +127,7 @@ public enum SceneMessageCMD
     MultiSelectModelRMUpdate,
     [Carries(typeof(string), typeof(SelectionInformation), OrNothing = true)]
     SimpleSelectModelRMUpdate,
-    [Carries(typeof(SelectionInformation))]
+    [Carries(typeof(SelectionInformation), OrNothing = true)]
     AcuSelectModelRMUpdate,
     [Carries(typeof(string))]
     MediumSelectModelRMUpdate,
@@ -144,6 +144,7 @@ public enum SceneMessageCMD
     [Carries(typeof(List<string>))]
     RefreshRightMenuByModelNames,
     RefreshRightMenuByRmList,
+    [Carries(typeof(bool))]
     SetEnableSearchPanel,
     [Carries(typeof(RnEngineMessage))]
     ReactNativeMessage,

@@ -34,7 +34,6 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
         if (!UIManager.IsHorizontal)
         {
             frame.Find("Items")!.Add<AboveBar>();
-            SetTopAdapter(frame.Place);
         }
     }
 
