@@ -83,6 +83,10 @@ public abstract partial class BottomBar : Component
         clearAllData();
     }
 
+    /// <summary>An empty sheet goes.</summary>
+    protected override void LateTick() =>
+        Object.Find("Sheet")!.IsOn = PanelA.IsOn || PanelB is { IsOn: true } || (BottomMenu.IsOn && ListView.ChildCount > 0);
+
     /// <summary>Name and code share a line until a text opens below them.</summary>
     private void PlaceNames(bool isTextOpen)
     {

@@ -47,6 +47,10 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
             acuModelView = values[0] as ACUModelView;
             ReceiveMessage((SceneMessageCMD)values[1]!, values[2]);
         }
+        else if (!isResume && IsOlder)
+        {
+            RefreshUI();
+        }
     }
 
     public override void ReceiveMessage(SceneMessageCMD cmd, object? para)
