@@ -44,5 +44,10 @@ public static class LineShapes
            select skin.Line([.. course.Select(point => point.Place() * new Vector3(side, 1, 1))], step),
     ];
 
-    private static Material Look(string name, string colour) => new("Kelto/Line") { Name = name, Colour = Colour.Parse(colour) };
+    private static Material Look(string name, string colour)
+    {
+        var look = new Material("Kelto/Line") { Name = name, Colour = Colour.Parse(colour) };
+        look.SetFloat("_Mode", 0);
+        return look;
+    }
 }
