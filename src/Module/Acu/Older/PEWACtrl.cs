@@ -59,9 +59,13 @@ public sealed partial class PEWACtrl : Component
         taps.addFilter(ClickHandler);
         InitRMList();
         ForgetPoints();
-        if (PEWAUI.jlRightMenuList is [var first, ..] && !HasPointList && NounNo == OnlyMeridian)
+        if (PEWAUI.jlRightMenuList is [var first, ..] && NounNo == OnlyMeridian)
         {
             first.Show();
+        }
+        else if (HasPointList)
+        {
+            PEWAUI.jlRightMenuList.FirstOrDefault()?.ClickControllBtn();
         }
     }
 
@@ -173,6 +177,11 @@ public sealed partial class PEWACtrl : Component
         menu.Add<BehindPages>();
         bar.Add<BehindPages>();
         bar.Add<PEWABottomManager>();
+        if (!UIManager.IsHorizontal)
+        {
+            PEWAUI.rightMenuParent.Add<AboveBar>();
+        }
+
         BindMenu(menu);
         ResetRm();
     }

@@ -19,7 +19,6 @@ public sealed partial class ACUQiuMenuListPanel
         {
             menuItemUIManager.BindTitle(TitleMenu, title, TitleChoose);
             TitleMenu.SetButtonActive(true);
-            TitleChoose(true);
         }
 
         foreach (ACUQiuMenuListDefined.acu_submodel point in points.submodelList.DistinctBy(point => point.acu_name))
