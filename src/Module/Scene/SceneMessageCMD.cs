@@ -144,6 +144,7 @@ public enum SceneMessageCMD
     [Carries(typeof(List<string>))]
     RefreshRightMenuByModelNames,
     RefreshRightMenuByRmList,
+    [Carries(typeof(bool))]
     SetEnableSearchPanel,
     [Carries(typeof(RnEngineMessage))]
     ReactNativeMessage,

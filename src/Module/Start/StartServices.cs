@@ -38,6 +38,7 @@ public static class StartServices
         services.Add<ScreenChange>();
         services.Add<UIFunction>();
         services.Add<ModelSearch>();
+        services.Add<PEWACtrl>();
         services.Add<ShotManager>();
         services.Add<RecordManager>();
         services.Add<CameraParamsOpera>();

@@ -77,17 +77,32 @@ public abstract partial class BottomBar : Component
         ZhiPeiContent = new ZhiPeiContent(PanelB);
         VideoContent = new VideoContent();
         viewListContent = Object.Find(Sheet + "ViewList") is { } list ? new ViewListContent(list) : null;
-        PouMianContent = Object.Find("PouMian")!.GetOrAdd<PouMianContent>();
+        PouMianContent = PouMianContent.On(Object);
         BindTools();
-        TextContent.activeCallback = isOpen => Object.Find(Sheet + "PanelA/Names")!.Get<CanvasRow>()!.Direction =
-            isOpen || IsHorizontal ? UiDirection.Column : UiDirection.Row;
+        TextContent.activeCallback = PlaceNames;
         clearAllData();
     }
 
-    private static void Write(CanvasText label, string text)
+    /// <summary>An empty sheet goes.</summary>
+    protected override void LateTick() =>
+        Object.Find("Sheet")!.IsOn = PanelA.IsOn || PanelB is { IsOn: true } || (BottomMenu.IsOn && ListView.ChildCount > 0);
+
+    /// <summary>Name and code share a line until a text opens below them.</summary>
+    private void PlaceNames(bool isTextOpen)
+    {
+        CanvasRow names = Object.Find(Sheet + "PanelA/Names")!.Get<CanvasRow>()!;
+        (names.Direction, names.Gap) = isTextOpen || IsHorizontal ? (UiDirection.Column, 0) : (UiDirection.Row, 20);
+    }
+
+    private void Write(CanvasText label, string text)
     {
         label.Text = text;
         label.Object.IsOn = !string.IsNullOrWhiteSpace(text);
+        bool isAlone = !AcuName.Object.IsOn; // what has no code stands in its line
+        (AcuNo.FontSize, AcuNo.IsBold) = isAlone ? (50, true) : (38, false);
+        CanvasTone tone = AcuNo.Object.Get<CanvasTone>()!;
+        tone.Name = isAlone ? "text" : "text-soft";
+        tone.Apply();
     }
 }
 

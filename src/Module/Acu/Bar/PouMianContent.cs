@@ -35,6 +35,26 @@ public sealed class PouMianContent : Component
 
     private UiList listView => ScrollView.Shown<UiList>()!;
 
+    /// <summary>Finds the view's parts. Its object is off until a section opens.</summary>
+    public static PouMianContent On(SceneObject panel)
+    {
+        SceneObject root = panel.Find("PouMian")!;
+        if (root.Get<PouMianContent>() is { } known)
+        {
+            return known;
+        }
+
+        PouMianContent made = root.Add<PouMianContent>();
+        made.pictures = root.Find("Frame/Pictures")!;
+        made.BasicImg = made.pictures.Find("BasicImg")!.Get<CanvasImage>()!;
+        made.SplitImg = made.pictures.Find("SplitImg")!.Get<CanvasImage>()!;
+        made.ScrollView = root.Find("Scroll View")!;
+        made.BackBtn = root.Find("BackBtn");
+        root.Add<ModelOprea>().model = made.pictures;
+        root.OnClick("BackBtn", made.GoBack);
+        return made;
+    }
+
     /// <param name="number">The section's number.</param>
     /// <param name="callback">Told the key and the name of a chosen region.</param>
     public void initData(string number, Action<string, string>? callback)
@@ -71,20 +91,11 @@ public sealed class PouMianContent : Component
         Load(key, SplitImg, () => region == key, null);
     }
 
-    protected override void Created()
+    private void GoBack()
     {
-        pictures = Object.Find("Frame/Pictures")!;
-        BasicImg = pictures.Find("BasicImg")!.Get<CanvasImage>()!;
-        SplitImg = pictures.Find("SplitImg")!.Get<CanvasImage>()!;
-        ScrollView = Object.Find("Scroll View")!;
-        BackBtn = Object.Find("BackBtn");
-        Object.GetOrAdd<ModelOprea>().model = pictures;
-        Object.OnClick("BackBtn", () =>
-        {
-            bool wasChosen = clickState;
-            clickState = false;
-            BackBtnAction_H?.Invoke(wasChosen);
-        });
+        bool wasChosen = clickState;
+        clickState = false;
+        BackBtnAction_H?.Invoke(wasChosen);
     }
 
     private void Clear()

@@ -33,6 +33,16 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
         SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.Close, null);
     }
 
+    /// <summary>Without its points the content still needs its name and the way out.</summary>
+    public override void PostLoadProcess()
+    {
+        base.PostLoadProcess();
+        if (ModelView is ACUModelView { acuData: null })
+        {
+            SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.AcuSelectModelRMUpdate, null);
+        }
+    }
+
     public override void UiDisplay(bool visible) => panel.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -50,6 +50,7 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         HideSetting();
         Bar.Show("brush", false);
         Bar.Show("help", !isHideHelpBtn);
+        Bar.Write("title", ModelView.GetNounName() ?? "");
         ShowUndo(0);
         ChangeBrush(0);
         FreeModeHideList.Add("search");

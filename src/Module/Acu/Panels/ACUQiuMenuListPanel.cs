@@ -34,7 +34,6 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
         if (!UIManager.IsHorizontal)
         {
             frame.Find("Items")!.Add<AboveBar>();
-            SetTopAdapter(frame.Place);
         }
     }
 
@@ -47,6 +46,10 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
         {
             acuModelView = values[0] as ACUModelView;
             ReceiveMessage((SceneMessageCMD)values[1]!, values[2]);
+        }
+        else if (!isResume && IsOlder)
+        {
+            RefreshUI();
         }
     }
 

@@ -48,7 +48,11 @@ public sealed class AboveBar : Component
             .Sum(child => child.Get<CanvasRect>()!.Height + column.Gap)
         : 0;
 
-    private static float BarHeight(SceneObject panel) =>
-        panel.Parent?.Children.FirstOrDefault(other => other.IsOn && other.Get<CanvasPEWABottom>() is not null)
-            ?.Find("Sheet")!.Get<CanvasRect>()!.Height ?? 0;
+    /// <summary>The bar of the same scene, or that of the older view.</summary>
+    private static float BarHeight(SceneObject panel)
+    {
+        SceneObject? bar = panel.Parent?.Children.FirstOrDefault(other => other.IsOn && other.Get<CanvasPEWABottom>() is not null)
+            ?? PEWABottomManager.Instance?.Object;
+        return bar?.Find("Sheet") is { IsOn: true } sheet ? sheet.Get<CanvasRect>()!.Height : 0;
+    }
 }

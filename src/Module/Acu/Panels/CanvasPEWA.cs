@@ -31,7 +31,6 @@ public sealed partial class CanvasPEWA : BasePanel
         if (!UIManager.IsHorizontal)
         {
             PEWAUI.rightMenuParent.Add<AboveBar>();
-            SetTopAdapter(Object.Find("Group")!.Place);
         }
     }
 
@@ -96,7 +95,8 @@ public sealed partial class CanvasPEWA : BasePanel
         AnatomyRm.IsSelected = false;
         AnatomyRm.Text = (to3DRM ? anatomyInfo?.ChangeStr : anatomyInfo?.DefaultStr) ?? "";
         IsAnatomy = to3DRM;
-        PEWAUI.rightMenuParent.IsOn = !to3DRM && Buttons.Count > 0;
+        PEWAUI.SetShown(!to3DRM && Buttons.Count > 0);
+        Object.Find("Group/FirstPage")?.IsOn = !to3DRM; // the systems bring a way out of their own
         ShowArrow();
         if (sendMessage)
         {
@@ -128,8 +128,8 @@ public sealed partial class CanvasPEWA : BasePanel
     private void ShowMainPage() => Object.OnClick("Group/FirstPage", () => acuModelView?.Scene.SendMessageInScene(
         FunctionID.AcuRightMenu, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
 
-    private void ShowArrow() =>
-        Object.Find("Group/JianTou")?.IsOn = PEWAUI.rightMenuParent.IsOn && Buttons.Count >= ManyButtons;
+    /// <summary>Says that there are more below.</summary>
+    private void ShowArrow() => PEWAUI.rightMenuParent.Parent!.Find("JianTou")?.IsOn = Buttons.Count >= ManyButtons;
 
     private void Build()
     {

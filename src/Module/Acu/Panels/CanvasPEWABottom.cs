@@ -27,6 +27,8 @@ public sealed class CanvasPEWABottom : BasePanel
         pEWABottomManager.PoumianCloseEvent = OnPoumianClose;
         pEWABottomManager.SetNeiBuXunXingEvent = NeibuxunxingMessageEvent;
         pEWABottomManager.JinZhenAnimBtnEvent = JinZhenAnimBtnEvent;
+        Object.OnClick("Top/Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
+        Object.OnClick("Top/Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
         SetCanvasOrder(true);
     }
 

@@ -14,7 +14,7 @@ public sealed class CanvasPEWAPouMian : BasePanel
     public override void BaseAwake()
     {
         base.BaseAwake();
-        pouMianContent = Object.Find("PouMian")!.GetOrAdd<PouMianContent>();
+        pouMianContent = PouMianContent.On(Object);
         SetDepth();
     }
 

@@ -53,8 +53,8 @@ public partial class JLSearchPanel : BasePanel
     public override void BaseOnDisable()
     {
         SystemManager.OnHomeBack -= Hide;
-        Meridians.Empty();
-        Points.Empty();
+        _filterContent.Shown<UiList>("jlarea")?.Empty(); // none when the whole scene ends
+        _filterContent.Shown<UiList>("searchList")?.Empty();
         _searchInput.Text = "";
         base.BaseOnDisable();
     }

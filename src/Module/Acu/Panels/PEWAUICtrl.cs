@@ -9,9 +9,11 @@ public sealed partial class PEWAUICtrl : Component
     public List<JLRightMenuUICtrl> jlRightMenuList { get; } = [];
 
     /// <summary>Carries the buttons.</summary>
-    public SceneObject rightMenuParent => Object.Find("Group/Meridians")!;
+    public SceneObject rightMenuParent => Object.Find("Group/Column/Meridians")!;
 
     private UiList Buttons => rightMenuParent.Shown<UiList>()!;
+
+    public void SetShown(bool isShown) => rightMenuParent.Parent!.IsOn = isShown;
 
     public void ClearRm()
     {

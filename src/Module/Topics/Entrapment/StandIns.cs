@@ -2,8 +2,7 @@ using Kelto.Module;
 
 [assembly: StandInCommands(
     SceneReactMessage.connectMuscle, SceneReactMessage.consoleConnectMuscle, SceneReactMessage.kayaMuscle,
-    SceneReactMessage.consoleKaYaMuscle, SceneReactMessage.kayaModel, SceneReactMessage.yingxiangbuwei,
-    SceneReactMessage.PEWAKAYABottomState)]
+    SceneReactMessage.consoleKaYaMuscle, SceneReactMessage.kayaModel, SceneReactMessage.yingxiangbuwei)]
 
 namespace Kelto.Module;
 
