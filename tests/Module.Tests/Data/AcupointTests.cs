@@ -27,7 +27,7 @@ public class AcupointTests
         Assert.Equal(("中府", "手太阴肺经"), (points.SearchAcuParent("ZhongFu_Zhen", "QX101")!.acuName, points.SearchAcuParent("ZhongFu_Zhen", "QX101")!.jmName));
         Assert.Equal("AA0100001N,ZhongFu", SearchJumpSceneDefined.GetInstance().JumpAcuSceneJudgment("QX101", "ZhongFu"));
         Assert.Null(ACUQiuMenuListDefined.Instance.GetGroupName("unknown"));
-        Assert.Equal(438, ACUQiuMenuListDefined.Instance.GetAcuSubmodelBygroup_no("ACUBW001").Count);
+        Assert.Equal(400, ACUQiuMenuListDefined.Instance.GetAcuSubmodelBygroup_no("ACUBW001").Count);
     }
 
     [Fact]

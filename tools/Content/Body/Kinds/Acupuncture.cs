@@ -76,7 +76,7 @@ public sealed class Acupuncture : BodyContent
     /// <summary>Needles of the ear are called like its points, by which their areas are found.</summary>
     private static BodyTemplate Ear(BodyKit body, Surface ear, PointSurroundings surroundings)
     {
-        var template = new AcuTemplate(body, "ErXue") { HasRims = true, NeedleEnding = "" };
+        var template = new AcuTemplate(body, "ErXue") { HasRims = true, NeedleEnding = "", PlateLift = 1.2f };
         AcuPoint[] points = [.. AcuPoint.Read(body.Table("ear-points"), new BodyPlaces([ear], BodyShape.Man))];
         template.AddPoints(points);
         template.Template.Add(body.Part(ear.Key, ear, body.Looks.Of("PF_TouBu_L")), "耳廓", "auricle");

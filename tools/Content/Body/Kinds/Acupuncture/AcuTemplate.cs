@@ -43,6 +43,9 @@ public sealed class AcuTemplate
     /// <summary>What the names of needles have after that of their point.</summary>
     public string NeedleEnding { get; init; } = "_Zhen";
 
+    /// <summary>How far plates stand before their points: more where the ground is uneven.</summary>
+    public float PlateLift { get; init; } = 0.3f;
+
     /// <summary>Lists all that was added on the root.</summary>
     public BodyTemplate Finish()
     {
@@ -64,7 +67,7 @@ public sealed class AcuTemplate
     public void AddPoints(AcuPoint[] points)
     {
         (string, string)[] names = [.. points.Select(point => (point.Chinese, point.English)).Distinct()];
-        var sheet = new NameSheet(Template.Name + "_names", PlateStyle.Point, names);
+        var sheet = new NameSheet(Template.Name + "_names", PlateStyle.Point, names) { Lift = PlateLift };
         foreach (AcuPoint point in points)
         {
             Add(point, sheet, Array.IndexOf(names, (point.Chinese, point.English)));

@@ -8,10 +8,10 @@ public static class LineShapes
 {
     private const float ThinRadius = 1.5f;
     private const float ThickRadius = 2.5f;
-    private const float EdgeRadius = 5;
+    private const float EdgeRadius = 3.6f;
 
     /// <summary>The band lies so deep that only its edges show beside the thick line.</summary>
-    private const float EdgeDepth = 3;
+    private const float EdgeDepth = 1.6f;
 
     public static Material Plain { get; } = Look("JL", "#0094E5");
 

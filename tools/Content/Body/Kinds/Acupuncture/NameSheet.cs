@@ -17,7 +17,7 @@ public sealed class NameSheet(string name, PlateStyle style, IReadOnlyList<(stri
     /// <summary>A plate is so many times as wide as high.</summary>
     private const float Form = (float)Width / Height;
 
-    /// <summary>Between the point and its plate, and towards the viewer, in heights of a plate.</summary>
+    /// <summary>Between the point and its plate, in heights of a plate.</summary>
     private const float Gap = 0.3f;
     private const float Inset = 9;
     private const float SmallShare = 0.54f;
@@ -25,6 +25,9 @@ public sealed class NameSheet(string name, PlateStyle style, IReadOnlyList<(stri
 
     /// <summary>The first cell is one flat colour, for lines and balls that change their look together with their plate.</summary>
     private int Rows => ((names.Count + Columns) / Columns) + 1;
+
+    /// <summary>How far plates stand before their points, in the same measure.</summary>
+    public float Lift { get; init; } = 0.3f;
 
     /// <summary>In the flat cell.</summary>
     public Vector2 Flat => Corner(0) + (CellSize / 2);
@@ -61,7 +64,7 @@ public sealed class NameSheet(string name, PlateStyle style, IReadOnlyList<(stri
             Mesh = new Mesh
             {
                 Name = plate,
-                Positions = [new(Gap, -0.5f, -Gap), new(Gap, 0.5f, -Gap), new(Gap + Form, 0.5f, -Gap), new(Gap + Form, -0.5f, -Gap)],
+                Positions = [new(Gap, -0.5f, -Lift), new(Gap, 0.5f, -Lift), new(Gap + Form, 0.5f, -Lift), new(Gap + Form, -0.5f, -Lift)],
                 Normals = [.. Enumerable.Repeat(-Vector3.UnitZ, 4)],
                 Uvs = [low, new(low.X, high.Y), high, new(high.X, low.Y)],
                 Triangles = [0, 1, 2, 0, 2, 3],
@@ -70,7 +73,7 @@ public sealed class NameSheet(string name, PlateStyle style, IReadOnlyList<(stri
         float words = Math.Min(Form, ((names[number].Chinese.Length * FontSize(SmallShare)) + (2 * Inset)) / Height);
         node.Components.Add(new TemplateComponent("BoxCollider")
         {
-            Fields = { ["Centre"] = new Vector3(Gap + (words / 2), 0, -Gap), ["Size"] = new Vector3(words, SmallShare, 0.02f) },
+            Fields = { ["Centre"] = new Vector3(Gap + (words / 2), 0, -Lift), ["Size"] = new Vector3(words, SmallShare, 0.02f) },
         });
         return node;
     }
