@@ -71,7 +71,7 @@ public class PartInformationTests
         Assert.Equal(["190", "310"], point.Select(group => group[0].res_fy_id));
         Assert.StartsWith("【归经】手阳明大肠经\n", point[0][0].Text);
         Assert.Single(relations.QueryRelationBySmName("HeGu_Zhen", "acu", "True"));
-        Assert.Equal(["190", "193", "194", "195", "196", "197", "198"], relations.QueryRelationByJLNo("AA0100001N").Select(group => group[0].res_fy_id));
+        Assert.Equal(["190", "193", "194", "195", "196", "197", "198", "138"], relations.QueryRelationByJLNo("AA0100001N").Select(group => group[0].res_fy_id));
         Assert.Equal(["尺神经", ""], relations.QueryNevelMenu("SJ1").Select(group => group[0].Text));
         Assert.Equal(["暂无相关介绍", ""], relations.QueryNevelMenu("unknown").Select(group => group[0].Text));
         Assert.Equal(["301", "302"], relations.QueryKayaMenu("KY1").Select(group => group[0].res_fy_id));
