@@ -403,9 +403,11 @@ public enum SceneMessageCMD
     [Carries(typeof(int))]
     AcuBrushInit,
     AcuPointConfirm,
+    [Carries(typeof(bool))]
     AcuShowLine,
     [Carries(typeof(List<HitPoitInof>))]
     AcuDrawPoints,
+    [Carries(typeof(Dictionary<string, (string, string)>), typeof(List<SceneObject>))]
     AcuPoints,
     [Carries(typeof(Vector2))]
     AcuPracticeTouchRotate,

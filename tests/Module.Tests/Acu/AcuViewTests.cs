@@ -160,6 +160,23 @@ public sealed class AcuViewTests
         Assert.True(Mark("BJD_Navel").Get<ModelBtoHigh>()!.isSelected);
     }
 
+    [Fact]
+    public void The_practice_takes_names_by_the_letter_and_can_leave_only_the_asked_point()
+    {
+        using var body = new OpenBody("AA0100001N");
+        body.Do(() =>
+        {
+            var practice = new AcuPracticeModelView(body.Scene, "AA0100001N", FunctionID.AcuPractice, default);
+            practice.LoadAssetAfter(((ACUModelView)body.View).CurrenLoadTemplateSet);
+            ACULinePracticeManager lines = practice.LineManager;
+            lines.SetACUPointStatus("ChiZe_R", ACUStatus.Show, ACULineManager.NoLine, false, AcuLineOutlineState.None);
+            Assert.True(Ball(lines, "ChiZe_R").IsOn);
+            Assert.Same(Ball(lines, "ChiZe"), lines.GetAcuQiu("ChiZe"));
+            Assert.False(Ball(lines, "ChiZe_R").IsOn || Ball(lines, "LieQue").IsOn);
+            Assert.Null(lines.GetAcuQiu("nothing"));
+        });
+    }
+
     private static ACULineManager Lines(OpenBody body) => ((ACUModelView)body.View).LineManager;
 
     private static SceneObject Ball(ACULineManager lines, string name) => lines.ACUPointDic[name].theQiu;

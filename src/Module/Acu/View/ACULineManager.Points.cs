@@ -8,6 +8,9 @@ public partial class ACULineManager
     /// <summary>Of the body: -1 left, 0 both, 1 right.</summary>
     protected int Side => KeltoAcuSettingDefined.GetJlSide(Core.SceneType);
 
+    /// <summary>Views of points are kept for the left side.</summary>
+    protected virtual bool IsMirrored => Side == 1;
+
     public void SetAcuQiuVisible(string name, bool visible, int lineId) =>
         SetACUPointStatus(name, visible ? ACUStatus.Show : ACUStatus.Hide, lineId, false, AcuLineOutlineState.None);
 
@@ -88,14 +91,13 @@ public partial class ACULineManager
             return;
         }
 
-        bool isMirrored = Side == 1;
         if (isAtOnce)
         {
-            ModelView.ChangeCamera(row.acu_camera, isMirrored);
+            ModelView.ChangeCamera(row.acu_camera, IsMirrored);
         }
         else
         {
-            ModelView.ChangeCameraAnim(row.acu_camera, isMirrored);
+            ModelView.ChangeCameraAnim(row.acu_camera, IsMirrored);
         }
     }
 
