@@ -50,6 +50,7 @@ public sealed class PouMianContent : Component
         made.SplitImg = made.pictures.Find("SplitImg")!.Get<CanvasImage>()!;
         made.ScrollView = root.Find("Scroll View")!;
         made.BackBtn = root.Find("BackBtn");
+        made.ScrollView.Add<AboveBar>();
         root.Add<ModelOprea>().model = made.pictures;
         root.OnClick("BackBtn", made.GoBack);
         return made;

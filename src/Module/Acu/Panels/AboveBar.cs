@@ -48,10 +48,15 @@ public sealed class AboveBar : Component
             .Sum(child => child.Get<CanvasRect>()!.Height + column.Gap)
         : 0;
 
-    /// <summary>The bar of the same scene, or that of the older view.</summary>
+    /// <summary>The bar on the same panel or in the same scene, or that of the older view.</summary>
     private static float BarHeight(SceneObject panel)
     {
-        SceneObject? bar = panel.Parent?.Children.FirstOrDefault(other => other.IsOn && other.Get<CanvasPEWABottom>() is not null)
+        if (UIManager.IsHorizontal)
+        {
+            return 0; // it stands at the left there
+        }
+
+        SceneObject? bar = panel.Find("Sheet") is not null ? panel : panel.Parent?.Children.FirstOrDefault(other => other.IsOn && other.Get<CanvasPEWABottom>() is not null)
             ?? PEWABottomManager.Instance?.Object;
         return bar?.Find("Sheet") is { IsOn: true } sheet ? sheet.Get<CanvasRect>()!.Height : 0;
     }

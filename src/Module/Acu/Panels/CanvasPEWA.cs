@@ -49,7 +49,7 @@ public sealed partial class CanvasPEWA : BasePanel
         anatomyInfo = values[4] as AcuAnatomyInfo;
         var cmd = (SceneMessageCMD)values[1]!;
         bool beginsWithAnatomy = values[5] is true;
-        Object.Find("Group/AnatomyRm")!.IsOn = values[3] is AcuAnatomyState.SHOW && !beginsWithAnatomy;
+        OfferAnatomy(values[3] is AcuAnatomyState.SHOW && !beginsWithAnatomy);
         ReceiveMessage(cmd, values[2]);
         if (beginsWithAnatomy && cmd is SceneMessageCMD.Init or SceneMessageCMD.Reset)
         {
@@ -105,6 +105,18 @@ public sealed partial class CanvasPEWA : BasePanel
     }
 
     private bool IsAnatomy { get; set; }
+
+    /// <summary>Without the switch the meridians begin in its place.</summary>
+    private void OfferAnatomy(bool isOffered)
+    {
+        SceneObject button = Object.Find("Group/AnatomyRm")!;
+        button.IsOn = isOffered;
+        if (!isOffered && !UIManager.IsHorizontal)
+        {
+            CanvasRect column = PEWAUI.rightMenuParent.Parent!.Get<CanvasRect>()!;
+            column.AnchoredPosition = column.AnchoredPosition with { Y = button.Get<CanvasRect>()!.AnchoredPosition.Y };
+        }
+    }
 
     private void Send(FunctionID target, SceneMessageCMD cmd, object? para) =>
         acuModelView?.SendMessageInModelView(FunctionID.AcuRightMenu, target, cmd, para, false);
