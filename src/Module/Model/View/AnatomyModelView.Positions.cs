@@ -91,7 +91,9 @@ public partial class AnatomyModelView
     public void SetTarget(SceneObject target) => MoveToMiddle(GetModelPosition(target.Name), null);
 
     /// <summary>Brings parts to the middle, and so near that they can be made out; large ones only move.</summary>
-    internal void BringNear(List<string> names)
+    /// <param name="names">Those that the view lacks are passed over.</param>
+    /// <param name="isAtOnce">For a view that has just appeared; else the model moves there.</param>
+    internal void BringNear(IEnumerable<string> names, bool isAtOnce = false)
     {
         Box box = names.Select(GetModelByName).OfType<Model>()
             .Select(part => part.Object.Get<MeshRenderer>()?.WorldBox ?? Box.Empty)
@@ -105,11 +107,20 @@ public partial class AnatomyModelView
             + (camera.Place.Forward * Vector3.Dot(box.Centre - camera.Place.Position, camera.Place.Forward));
         Vector3 corner = camera.ToViewport(middle + (box.Size / 2)) - camera.ToViewport(middle - (box.Size / 2));
         float share = MathF.Max(MathF.Abs(corner.X), MathF.Abs(corner.Y));
-        MoveTo(() =>
+        if (isAtOnce)
+        {
+            TakePose();
+        }
+        else
+        {
+            MoveTo(TakePose);
+        }
+
+        void TakePose()
         {
             ModelMoves.ScaleAbout(Node, box.Centre, Math.Clamp(NearShare / share, 1, MostNearer), 0, float.MaxValue);
             Node.Position += middle - box.Centre;
-        });
+        }
     }
 
     /// <summary>Switches turning, zooming and panning off and on.</summary>
