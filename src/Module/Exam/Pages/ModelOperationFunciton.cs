@@ -82,7 +82,7 @@ public sealed class ModelOperationFunciton(
         if (!isNear && modelView.GetModelByName(TempQuestionData.correct) is not null)
         {
             isNear = true;
-            modelView.BringNear(ExamDefined.GetInstance().CurrentPaperList!.questionLists!.Select(question => question.correct ?? ""), isAtOnce: true);
+            modelView.StartNear(ExamDefined.GetInstance().CurrentPaperList!.questionLists!.Select(question => question.correct ?? ""));
         }
     }
 
