@@ -45,6 +45,10 @@ public sealed class RecipeTests
         ["ALL_START_STOP"] = "RightMenu LeftMenu " + Four + "TeachPen Teach Record ModelMessage StartEndPoint ARSlam GIFShareFunction "
             + "ExitFunction",
         ["PSJ"] = "LeftMenu RightMenu Rotation Zoom Pan TeachPen Teach Record ARSlam GIFShareFunction PSJ ModelMessage BZJG ExitFunction",
+        ["TEXTBOOK_ALL_START_STOP"] = "RightMenu LeftMenu " + Four + "TeachPen Teach Record ModelMessage StartEndPoint GIFShareFunction "
+            + "ExitFunction",
+        ["TEXTBOOK_PSJ"] = "LeftMenu RightMenu Rotation Zoom Pan TeachPen Teach Record GIFShareFunction PSJ ModelMessage BZJG "
+            + "ExitFunction",
         ["CFD"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach Record ExitFunction CFDModelMessageUIFunction "
             + "CFDLeftMenuFunction CFD CFD CfdSkinElementListFunction",
         ["JGCS"] = "Rotation Zoom Pan ModelClick TeachSubScene RightMenu ModelMessage TitleFunction TeachPen Teach Record ExitFunction",

@@ -42,4 +42,22 @@ public class BzjgXtModelView : PendingView
 
     /// <summary>The colour that marks the picked detail.</summary>
     public virtual string GetRgb() => GetKevrNoun()?.nounType ?? "";
+
+    /// <summary>Marks the structure of a pick object.</summary>
+    public void ChangeSelectColor(string name, bool isClick)
+    {
+    }
+
+    public void ResetOldSelectColor(bool needReset)
+    {
+    }
+
+    /// <summary>Lights the structure of a pick object as a hint.</summary>
+    public void BecomeHighPZK(string name)
+    {
+    }
+
+    public void BecomeNormalPZK()
+    {
+    }
 }

@@ -135,7 +135,7 @@ public partial class LeftMenuFunction : BaseModelFunction
     {
         if (Bar.GetChild(name) is { } child)
         {
-            CurrentGcomponent!.DisableAndFade(child, isUsable && IsBuilt(name));
+            CurrentGcomponent!.DisableAndFade(child, isUsable && IsOffered(name));
         }
     }
 
