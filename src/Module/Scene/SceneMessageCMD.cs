@@ -195,8 +195,10 @@ public enum SceneMessageCMD
     CloseCut,
     [Carries(typeof(bool))]
     IsCanCut,
+    [Carries(typeof(bool))]
     CutDisable,
     CutDown,
+    [Carries(typeof(int))]
     CutType,
     AutoCut,
     CutRecover,

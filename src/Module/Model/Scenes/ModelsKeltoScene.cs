@@ -75,6 +75,7 @@ public sealed class ModelsKeltoScene : BookmarkScene
         _ = new SplitModeFunction(view, FunctionID.SpliteMode, false);
         view.AddPaintMapInMolk();
         view.AddGifShare();
+        _ = new CutFunction(view, FunctionID.Cut, true);
     }
 
     private FullAnatomyModelView MakeView()

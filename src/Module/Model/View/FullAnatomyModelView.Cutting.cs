@@ -134,12 +134,12 @@ public partial class FullAnatomyModelView
 
     private string[] PiecesOf(string whole) => wholes.FirstOrDefault(row => row.Whole == whole).Pieces ?? [];
 
-    /// <summary>Bones and muscles can be cut; their whole models are loaded where the content has them.</summary>
+    /// <summary>The systems of the body can be cut; the whole models of bones and muscles are loaded where the content has them.</summary>
     private void AddCutModel()
     {
         foreach (string template in (_kevrNoun?.secondLoad ?? "").Split(':', ','))
         {
-            if (template is WholeModels.Bones or WholeModels.Muscles)
+            if (WholeModels.CanBeCut(template))
             {
                 AddModelWithCutVersion(template);
             }

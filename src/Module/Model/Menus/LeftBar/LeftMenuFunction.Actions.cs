@@ -10,6 +10,10 @@ public partial class LeftMenuFunction
     private const string ClearScreen = "simple";
     private const string Tray = "tray";
 
+    /// <summary>Pages of the bar: all tools, and none because the cutting panel has its own.</summary>
+    private const int WholeScreen = 0;
+    private const int CuttingScreen = 2;
+
     private void BindButtons()
     {
         Bind("model", OpenModelLibrary);
@@ -26,6 +30,7 @@ public partial class LeftMenuFunction
         Bind("illustration", () => Tick.StartRoutineInvoke(ImportImage()));
         Bind("Share", () => SendMessageInModelView(FunctionID.GIFShareFunction, SceneMessageCMD.StartShowRNGIFSettingUI, null));
         Bind("Split", ToggleSplit);
+        Bind("cut", OpenCut);
         Bind("save", SaveBookmark);
         Bind("AR", ToggleAR);
         Bind("Cursor", ToggleCursor);
@@ -91,7 +96,7 @@ public partial class LeftMenuFunction
     {
         if (isHidden)
         {
-            GetScene().TakeBackKey(ClearScreen, () => Bar.SetControllerIndex(ClearScreen, 0));
+            GetScene().TakeBackKey(ClearScreen, () => Bar.SetControllerIndex(ClearScreen, WholeScreen));
             UiManager.HideAllPanel(ComponentName);
         }
         else
@@ -192,6 +197,18 @@ public partial class LeftMenuFunction
         SendMessageInModelView(FunctionID.SpliteMode, command, null);
         SendMessageInModelView(FunctionID.ModelMessage, command, null);
     }
+
+    private void OpenCut()
+    {
+        Bar.Mark("cut", false);
+        StopTurning();
+        OnMenuClick(BuryKey.num_engine_qiege);
+        SendMessageInModelView(FunctionID.Cut, SceneMessageCMD.CutType, 0);
+    }
+
+    /// <summary>Only the cutting panel is there while parts are cut.</summary>
+    private void FollowCutting(int kind) =>
+        Bar.SetControllerIndex(ClearScreen, kind == CutFunction.Over ? WholeScreen : CuttingScreen);
 
     private void ToggleCursor()
     {

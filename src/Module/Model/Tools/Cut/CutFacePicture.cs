@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui;
 using SkiaSharp;
 
 namespace Kelto.Module;
@@ -17,8 +18,8 @@ internal sealed class CutFacePicture(BoneMono looks, Texture? marrow, Vector2[][
     private const float MostRim = 0.0035f;
     private const float MarrowSize = 0.04f;
 
-    private readonly SKColor rimColour = InSkia(looks.lineColor);
-    private readonly SKColor innerColour = InSkia(looks.inSideColor);
+    private readonly SKColor rimColour = looks.lineColor.ToSkia();
+    private readonly SKColor innerColour = looks.inSideColor.ToSkia();
     private readonly float length = MathF.Max(1e-4f, MathF.Max(size.X, MathF.Max(size.Y, size.Z)));
 
     public Texture Paint()
@@ -39,9 +40,6 @@ internal sealed class CutFacePicture(BoneMono looks, Texture? marrow, Vector2[][
         bitmap.GetPixelSpan().CopyTo(pixels);
         return new Texture(side, side, pixels) { Name = nameof(CutFacePicture) };
     }
-
-    private static SKColor InSkia(Colour colour) =>
-        new((byte)(colour.R * 255), (byte)(colour.G * 255), (byte)(colour.B * 255), (byte)(colour.A * 255));
 
     private static void Stroke(SKCanvas canvas, SKPath path, SKColor colour, float width, float blur)
     {
