@@ -11,13 +11,13 @@ public sealed class RecipeTests
     private static readonly Dictionary<string, string> recipes = new()
     {
         ["MODELS"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu Layer SearchFunction ExitFunction",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu Layer SearchFunction ExitFunction",
         ["DetailSystem"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode "
             + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu SearchFunction ExitFunction",
         ["LCJP_MODELS"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage Teach TeachPen CursorMode "
             + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu SearchFunction ExitFunction",
         ["KEVR_MODELS"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu Layer SearchFunction ExitFunction PPTMarkerSave",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu Layer SearchFunction ExitFunction PPTMarkerSave",
         ["TEXTBOOK_MODELS"] = Four + "RightMenu ExitFunction Record TextBookLeftMenuFunction ModelMessage Teach TeachPen "
             + "GIFShareFunction SpliteMode",
         ["ACU_ERKUO"] = Five + "AcuLeftMenu RightMenu Teach Record TeachPen SearchFunction ModelMessage ExitFunction",

@@ -26,7 +26,7 @@ public static class CutFaces
     private static readonly (string Name, string Colour, string Walls, int Cells, float Width)[] bundles =
     [
         ("Marrow", "#A84A42", "#E8C9B4", 30, 0.3f),
-        ("Fibres", "#A8443B", "#D9938A", 22, 0.16f),
+        ("Fibres", "#A8443B", "#DDA096", 15, 0.13f),
         ("Fat", "#EBCB7E", "#F6E4B4", 18, 0.14f),
     ];
 

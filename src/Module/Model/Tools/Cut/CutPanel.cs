@@ -24,6 +24,9 @@ public sealed class CutPanel : BasePanel
     private SingleSplitController single = null!;
     private CutLine line;
 
+    /// <summary>In landscape it has its place under the title.</summary>
+    private string hint = "";
+
     /// <summary>Names of the parts that may be cut.</summary>
     public IReadOnlyList<string> AllowCuttingModels => task?.View.GetCanCutModelsList() ?? [];
 
@@ -176,6 +179,7 @@ public sealed class CutPanel : BasePanel
         }
 
         surface.IsOn = kind is not null;
+        Object.Find(hint)!.IsOn = kind is not null;
         single.IsOn = kind == 0;
         multiple.IsOn = kind is 1 or 2;
     }
@@ -189,8 +193,7 @@ public sealed class CutPanel : BasePanel
 
     private void Arrange(bool isWide)
     {
-        Object.Find("HintV")!.IsOn = !isWide;
-        Object.Find("HintH")!.IsOn = isWide;
+        hint = isWide ? "HintH" : "HintV";
         if (isWide)
         {
             Object.Get<CanvasFit>()!.ReferenceSize = wide;
