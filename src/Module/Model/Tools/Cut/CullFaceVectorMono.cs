@@ -59,6 +59,15 @@ public sealed class CullFaceVectorMono : Component
         Object.Get<MeshRenderer>()?.Material = isPlain ? tissue : looks.FirstOrDefault();
     }
 
+    /// <summary>The face of a saved piece finds its picture under its own name.</summary>
+    internal async Task ReadPicture(string folder)
+    {
+        string path = Path.Combine(folder, Object.Name + ".png");
+        Texture? picture = await Task.Run(() => File.Exists(path) ? Texture.FromPicture(File.ReadAllBytes(path)) : null);
+        picture?.Wrap = TextureWrap.Repeat;
+        Wear(picture);
+    }
+
     /// <summary>An open sheet has no face, but an inner side that a cut lays open.</summary>
     private static Mesh? LiningOf(SceneObject piece, FastHull hull)
     {
@@ -81,13 +90,17 @@ public sealed class CullFaceVectorMono : Component
     private async Task PaintRim(Material plain, BoneMono looks, FastHull hull)
     {
         var painter = new CutFacePicture(looks, plain.MainTexture, hull.EdgesOf(cut), Object.Get<MeshHolder>()!.Mesh!.Bounds.Size);
-        Texture picture = await Task.Run(painter.Paint);
-        if (this.Alive() is null)
+        Wear(await Task.Run(painter.Paint));
+    }
+
+    private void Wear(Texture? picture)
+    {
+        if (this.Alive() is null || picture is null || tissue is null)
         {
             return;
         }
 
-        Material own = plain.Copy();
+        Material own = tissue.Copy();
         own.MainTexture = picture;
         MeshRenderer shown = Object.Get<MeshRenderer>()!;
         shown.Material = shown.Material == tissue ? own : shown.Material;

@@ -100,11 +100,17 @@ public sealed class ShatterTool : Component
     {
         if (hull is null && Object.Get<MeshHolder>()?.Mesh is { } mesh)
         {
-            hull = internalHullType == HullType.LegacyHull ? new LegacyHull(mesh) : new FastHull(mesh);
+            hull = internalHullType == HullType.LegacyHull ? new LegacyHull(mesh) : new FastHull(mesh, FacesBelow());
         }
 
         return hull;
     }
+
+    /// <summary>A saved piece brings the faces of its cuts.</summary>
+    private List<(int Cut, Mesh Surface)> FacesBelow() => fillCut
+        ? [.. Object.Children.Where(child => child.Get<CullFaceVectorMono>() is not null)
+            .Select(child => (child.Get<CullFaceVectorMono>()!.cut, child.Get<MeshHolder>()!.Mesh!))]
+        : [];
 
     /// <summary>Every plane splits all that the ones before have left. What is too thin to be seen is dropped.</summary>
     private List<FastHull> CreateNewHulls(FastHull whole, Plane[] planes, UvMapper mapper)

@@ -26,6 +26,25 @@ public class FastHull
         cuts = [.. new int[indices.Count / 3]];
     }
 
+    /// <summary>A piece whose faces are surfaces of their own, by the number of their cut.</summary>
+    public FastHull(Mesh skin, IReadOnlyList<(int Cut, Mesh Surface)> faces)
+        : this(skin)
+    {
+        foreach ((int cut, Mesh surface) in faces)
+        {
+            int first = Corners.Count;
+            var corners = new HullCorners(surface);
+            for (int i = 0; i < corners.Count; i++)
+            {
+                Corners.Add(corners, i);
+            }
+
+            indices.AddRange(surface.Triangles.Select(corner => corner + first));
+            cuts.AddRange(Enumerable.Repeat(cut, surface.Triangles.Length / 3));
+            CutCount = Math.Max(CutCount, cut);
+        }
+    }
+
     /// <summary>Makes an empty one for a piece of another.</summary>
     private FastHull(FastHull whole)
     {
