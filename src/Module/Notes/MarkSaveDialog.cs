@@ -31,7 +31,6 @@ public sealed class MarkSaveDialog
 
             view.SendMessageInModelView(FunctionID.NoteEdit, FunctionID.ImportImage, SceneMessageCMD.SetCameraOcclusion, null);
             view.Scene.SendMessageInScene(FunctionID.All, FunctionID.All, SceneMessageCMD.SaveBookMark, null, false);
-            view.Functions.OfType<BaseLabelFunction>().FirstOrDefault()?.LabelPanel?._markLabelEditUi.SaveDone();
         }
     }
 

@@ -363,6 +363,7 @@ public enum SceneMessageCMD
     [Carries(typeof(float))]
     KFAnimSpeed,
     SetOrganActive,
+    [Carries(typeof(MarkerEntity))]
     OpenNode,
     SetCameraOcclusion,
     RestoreCameraOcclusion,
@@ -374,6 +375,7 @@ public enum SceneMessageCMD
     SwitchCranialNerveLuJingModelExceptGugeState,
     SwitchCranialNerveFenbuModel,
     SwitchCranialNerveChenFenModelState,
+    [Carries(typeof(List<SceneObject>))]
     MarkImg,
     [Carries(typeof(LoadingMsgItem))]
     SetLoadingActive,

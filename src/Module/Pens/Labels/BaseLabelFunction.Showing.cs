@@ -72,7 +72,7 @@ public abstract partial class BaseLabelFunction
         label.LabelName = record.cnName;
         var window = new Vector2(mark.width ?? World.Current.Screen.Width, mark.height ?? World.Current.Screen.Height);
         var middle = new Vector2(cardAt.pos.x, cardAt.pos.y);
-        label.CardPlace = Room.Clamp(Room.From(middle, window), label.CardSize, LabelType.ShowLabelTypeTwo);
+        label.CardPlace = Room.Clamp(Room.From(middle, window), label.CardSize);
         SetMarkLabelByModelName(label, record);
         PlaceDot(label);
         return label;

@@ -14,6 +14,7 @@ public abstract partial class BaseLabelFunction : PanelHostFunction<LabelPanel>
     private const float StartSeconds = 0.5f;
 
     private readonly PPTRkeyMode _pptRkeyMode;
+    private bool isSaved;
 
     /// <summary>For new labels.</summary>
     protected BaseLabelFunction(
@@ -90,6 +91,16 @@ public abstract partial class BaseLabelFunction : PanelHostFunction<LabelPanel>
         base.Exit();
     }
 
+    /// <summary>Once the dialog has gone after saving, nothing is left to do here.</summary>
+    public override void OnRestoreToFront()
+    {
+        base.OnRestoreToFront();
+        if (isSaved)
+        {
+            Panel?._markLabelEditUi.SaveDone();
+        }
+    }
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);
@@ -100,6 +111,9 @@ public abstract partial class BaseLabelFunction : PanelHostFunction<LabelPanel>
                 break;
             case SceneMessageCMD.PPTChangePageAnimDone when _pptRkeyMode == PPTRkeyMode.None:
                 InitLabelUi(0);
+                break;
+            case SceneMessageCMD.SaveBookMark:
+                isSaved = true;
                 break;
             case SceneMessageCMD.SetCameraOcclusion:
                 currentUiPanelProxy?.GoBehindPages();

@@ -116,7 +116,7 @@ public sealed partial class MarkLabelItem : Component
             if (type == LabelType.ShowLabelTypeThree)
             {
                 Vector2 below = at - new Vector2(0, (CardSize.Y - (before!.Height * UnitPixels)) / 2);
-                CardPlace = labelFunction.Room.Clamp(below, CardSize, type);
+                CardPlace = labelFunction.Room.Clamp(below, CardSize);
                 hang = at - CardPlace;
             }
         }
@@ -223,6 +223,8 @@ public sealed partial class MarkLabelItem : Component
             Tone(markLabelUi.Object, isHigh ? "on" : isQuiet ? "tile" : "panel");
             string words = isHigh ? "on-text" : isQuiet ? "text-soft" : "text";
             Tone(markLabelUi.Object.Find(NameText)!, words);
+            markLabelUi.Object.Find(NameText)!.Get<CanvasText>()!.IsBold = isHigh;
+            CanvasArranger.RebuildNow(markLabelUi);
             Tone(markLabelUi.Object.Find("shut/icon"), words);
         }
 

@@ -29,7 +29,7 @@ public sealed class MarkLabelUiMove : Component, ICanvasDrag
         BaseLabelFunction function = Label.labelFunction;
         if (function.IsDragLabel)
         {
-            Label.CardPlace = function.Room.Clamp(pointer.Position + _offset, Label.CardSize, Label.currentLabelType);
+            Label.CardPlace = function.Room.Clamp(pointer.Position + _offset, Label.CardSize);
             function.UpdateMarkLabelLine(Label);
         }
     }
