@@ -265,16 +265,20 @@ public enum SceneMessageCMD
     DownLoadCompleted,
     CancelDownLoad,
     FirstUpdateAcuQuestion,
+    [Carries(typeof(PaperList))]
     InitQuestionUIList,
     ShowExamOption,
     Show2DOption,
     BackToChapter,
+    [Carries(typeof(string), OrNothing = true)]
     InteractivePrompts,
     ReminderInformation,
     RedoConfirm,
+    [Carries(typeof(List<object>))]
     SaveUserSelect,
     CheckCorrentAnswer,
     ResetSelectionStatus,
+    [Carries(typeof(int))]
     UpdateCurrentQuestionIndex,
     UpdateErrorData,
     OtherSelect,
@@ -365,6 +369,7 @@ public enum SceneMessageCMD
     [Carries(typeof(float))]
     KFAnimSpeed,
     SetOrganActive,
+    [Carries(typeof(MarkerEntity))]
     OpenNode,
     SetCameraOcclusion,
     RestoreCameraOcclusion,
@@ -376,6 +381,7 @@ public enum SceneMessageCMD
     SwitchCranialNerveLuJingModelExceptGugeState,
     SwitchCranialNerveFenbuModel,
     SwitchCranialNerveChenFenModelState,
+    [Carries(typeof(List<SceneObject>))]
     MarkImg,
     [Carries(typeof(LoadingMsgItem))]
     SetLoadingActive,

@@ -85,7 +85,7 @@ internal static class FreeSpace
 
         foreach (CanvasGraphic graphic in pages.UIPanelRoot.Alive()?.AllBelow<CanvasGraphic>() ?? [])
         {
-            if (graphic.Colour.A > 0)
+            if (graphic.Colour.A > 0 && graphic.Place.LocalRotation.IsIdentity) // a turned one is a line
             {
                 covers.Add(OnScreen(graphic));
             }

@@ -152,6 +152,11 @@ public partial class LeftMenuFunction
 
     private void OpenDrawing()
     {
+        if (CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        {
+            return;
+        }
+
         SendMessageInModelView(FunctionID.PaintMap, SceneMessageCMD.OpenPaintMap, null);
         UiDisplay(false);
         SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, null);
@@ -160,14 +165,15 @@ public partial class LeftMenuFunction
 
     private void OpenMarkEditor()
     {
-        if (Noun is { } noun)
+        if (Noun is not { } noun || ModelView is not AnatomyModelView view || CommonWeChatLoginFguiScene.MakeSureLoginState(false))
         {
-            ALiLogDefined.Instance.SendALiLog($"{noun.sceneType}", noun.nounName + "-标记-新建标记", noun.nounNo, "");
+            return; // a login ends on the home page, and the labels would be lost
         }
 
-        var mark = new MarkerEntity { nounNo = Noun?.nounNo ?? "" };
+        ALiLogDefined.Instance.SendALiLog($"{noun.sceneType}", noun.nounName + "-标记-新建标记", noun.nounNo, "");
+        StopTurning();
         SceneManagement.Open(
-            new LabelKeltoScene(mark, LabelMode.EditLabelMode, Noun?.sceneType ?? "", PPTRkeyMode.CopyPTT), AddScentType.Overlay);
+            new LabelKeltoScene(noun.nounNo, noun.sceneType, view, LabelMode.EditLabelMode, PPTRkeyMode.CopyPTT), AddScentType.Overlay);
     }
 
     private IEnumerator ImportImage()
