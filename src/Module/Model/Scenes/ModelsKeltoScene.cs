@@ -43,6 +43,13 @@ public sealed class ModelsKeltoScene : BookmarkScene
         {
             _ = new StudyEdgeTipFunction(view, FunctionID.PPTMarkerSave, true);
         }
+
+        if (Bookmark?.markerViews.Count is null or 0)
+        {
+            _ = Bookmark is null
+                ? new ImportImageFunction(view, FunctionID.ImportImage, true)
+                : new ImportImageFunction(view, Bookmark, FunctionID.ImportImage, true);
+        }
     }
 
     /// <summary>Which kinds of information a model's panel offers.</summary>
