@@ -1,3 +1,3 @@
 using Kelto.Module;
 
-[assembly: StandInCommands(SceneReactMessage.IntoArZorbel, SceneReactMessage.ARBack)]
+[assembly: StandInCommands(SceneReactMessage.IntoArZorbel)]
