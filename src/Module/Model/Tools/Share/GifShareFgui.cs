@@ -159,8 +159,8 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
         bool isOver = BindingFunction.Config.direction == directions[1];
         arrow.Rotation = isOver ? -90 : 0;
         arrow.SetPosition(
-            isOver ? frame.X + frame.Width - (arrow.Width / 2) - 72 : (Width - arrow.Width) / 2,
-            isOver ? frame.Y + ((frame.Height - arrow.Height) / 2) : frame.Y + frame.Height - arrow.Height - 24);
+            isOver ? frame.X + frame.Width - arrow.Height - 24 : (Width - arrow.Width) / 2,
+            isOver ? frame.Y + ((frame.Height + arrow.Width) / 2) : frame.Y + frame.Height - arrow.Height - 24);
     }
 
     private void Join(UiComponent row, string[] words, string chosen)
