@@ -179,7 +179,7 @@ public sealed class CutPanel : BasePanel
         }
 
         surface.IsOn = kind is not null;
-        Object.Find(hint)!.IsOn = kind is not null;
+        Object.Find(hint)?.IsOn = kind is not null; // gone before the panel when the program ends
         single.IsOn = kind == 0;
         multiple.IsOn = kind is 1 or 2;
     }
