@@ -198,8 +198,10 @@ public enum SceneMessageCMD
     CloseCut,
     [Carries(typeof(bool))]
     IsCanCut,
+    [Carries(typeof(bool))]
     CutDisable,
     CutDown,
+    [Carries(typeof(int))]
     CutType,
     AutoCut,
     CutRecover,
@@ -371,6 +373,7 @@ public enum SceneMessageCMD
     KFAnimSpeed,
     [Carries(typeof(bool))]
     SetOrganActive,
+    [Carries(typeof(MarkerEntity))]
     OpenNode,
     SetCameraOcclusion,
     RestoreCameraOcclusion,
@@ -382,6 +385,7 @@ public enum SceneMessageCMD
     SwitchCranialNerveLuJingModelExceptGugeState,
     SwitchCranialNerveFenbuModel,
     SwitchCranialNerveChenFenModelState,
+    [Carries(typeof(List<SceneObject>))]
     MarkImg,
     [Carries(typeof(LoadingMsgItem))]
     SetLoadingActive,

@@ -46,6 +46,8 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.openSearch)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "Model", null), OverContent),
         [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
         ["stopfayin"] = _ => voice?.Stop(),
+        [nameof(SceneInnerMessage.CheckCameraAuth)] = _ => CheckCamera(),
+        ["share"] = data => GifShareScene.Open(data.PlainOf("PicturePath")),
         ["OpenImages"] = asked => Guard.Follow(this, HostPhotos.Answer(asked)),
     };
 
@@ -97,6 +99,17 @@ public sealed class InProcessHost : Component
         {
             MarkSaveDialog.Instance.ShowFor(view);
         }
+    }
+
+    private static void CheckCamera()
+    {
+        bool hasCamera = DeviceCamera.Names.Count > 0;
+        if (!hasCamera)
+        {
+            HttpTool.ToastMsg("没有可用的摄像头");
+        }
+
+        Bridge.ReactToPcMessage(hasCamera ? SceneReactMessage.CheckCameraAuth : SceneReactMessage.UnCheckCameraAuth, "");
     }
 
     private static string ValueOf(JsonObject? data) => data?["value"]?.ToString() ?? "";

@@ -47,6 +47,7 @@ public static class StartServices
         services.Add<UnEnableStartRoutine>();
         services.Add<SocketTest>();
         services.Add<MessageToWebInterface>();
+        services.Add<LabelCtrl>();
         new SceneObject("TalkBack").Add<TalkBackVoice>(); // switches its own object off
         new SceneObject("LittleMap").Add<CameraSynchronization>();
         AddPanelGround("Canvas_PC");

@@ -11,13 +11,13 @@ public sealed class RecipeTests
     private static readonly Dictionary<string, string> recipes = new()
     {
         ["MODELS"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu Layer SearchFunction ExitFunction",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu Layer SearchFunction ExitFunction ImportImage",
         ["DetailSystem"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu SearchFunction ExitFunction",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu SearchFunction ExitFunction ImportImage",
         ["LCJP_MODELS"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu SearchFunction ExitFunction",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu SearchFunction ExitFunction ImportImage",
         ["KEVR_MODELS"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu Layer SearchFunction ExitFunction PPTMarkerSave",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu Layer SearchFunction ExitFunction PPTMarkerSave ImportImage",
         ["TEXTBOOK_MODELS"] = Four + "RightMenu ExitFunction Record TextBookLeftMenuFunction ModelMessage Teach TeachPen "
             + "GIFShareFunction SpliteMode",
         ["ACU"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu AcuQiuRightMenu TeachPen AcuSearchMenu "
@@ -129,7 +129,7 @@ public sealed class RecipeTests
         InitConfigHandler._currApp = EditionIds.Molk;
         string order = OrderOf(program, "T_MODELS");
         Assert.Contains("SpliteMode PaintMap GIFShareFunction", order);
-        Assert.EndsWith("ExitFunction NoteEdit", order);
+        Assert.EndsWith("ExitFunction NoteEdit ImportImage", order);
     }
 
     [Theory]

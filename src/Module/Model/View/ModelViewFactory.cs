@@ -66,7 +66,7 @@ public sealed class ModelViewFactory
     {
         if (mark.markerViews.Count > 0)
         {
-            _ = new ModelLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark);
+            _ = new ModelLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark, false, PPTRkeyMode.None);
         }
         else
         {
@@ -78,7 +78,7 @@ public sealed class ModelViewFactory
     {
         if (mark.markerViews.Count > 0)
         {
-            _ = new BzJgLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark);
+            _ = new BzJgLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark, false, PPTRkeyMode.None);
             _ = new OutLineFunction(view, FunctionID.All, true);
         }
     }

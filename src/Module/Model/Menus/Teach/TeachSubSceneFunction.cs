@@ -70,6 +70,11 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         {
             page.AddEvent("Help", PanelEventType.Onclick, ShowHelp);
             Page.Show("Help", !isHideHelpBtn);
+            if (GetScene().SceneType is "BONE_Form" or "BONE_SIGN" or "BONE_STRUCTRURE")
+            {
+                Page.SetControllerIndex("bzjgCtrl", 1);
+                page.AddEvent("mark", PanelEventType.Onclick, EnterMarking);
+            }
         }
     }
 
@@ -103,6 +108,27 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     public void ShowBrushPanel() =>
         ModelView.SendMessageInModelView(ModelView.Id, FunctionID.Teach, SceneMessageCMD.ShowTeachPanel, true);
+
+    /// <summary>Begins a mark with labels on the landmark that is shown.</summary>
+    public void EnterMarking()
+    {
+        BaseKeltoScene scene = GetScene();
+        if (ModelView is not BzjgXtModelView bone || CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        {
+            return; // a login ends on the home page, and the labels would be lost
+        }
+
+        if (scene.tempNoun is { } noun)
+        {
+            ALiLogDefined.Instance.SendALiLog(scene.SceneType, $"{noun.nounName}-标记-新建标记", noun.nounNo, "");
+        }
+
+        SceneManagement.Open(
+            new LabelKeltoScene(
+                bone.Noun, scene.SceneType, bone, bone.GetCurSmName(), bone.GetRgb(),
+                BzjgXtModelView.GetTypeBySceneType(scene.SceneType), LabelMode.EditLabelMode, false, PPTRkeyMode.CopyPTT),
+            AddScentType.Overlay);
+    }
 
     public void ShowHelp() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, "");
 

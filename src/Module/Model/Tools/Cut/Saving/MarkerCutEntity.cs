@@ -8,7 +8,7 @@ public sealed class MarkerCutEntity
 
     public string zipUrl { get; set; } = "";
 
-    /// <summary>Bytes.</summary>
+    /// <summary>Kilobytes.</summary>
     public string zipSize { get; set; } = "";
 
     /// <summary>Names of pieces and their position numbers in turn.</summary>

@@ -7,8 +7,8 @@ public sealed class CutModelManager(FullAnatomyModelView view)
 {
     public Dictionary<string, CutModelInfo> CutModelDic { get; } = [];
 
-    /// <summary>What a mark saves.</summary>
-    public List<SceneObject> saveCutList { get; } = [];
+    /// <summary>Told how far an upload is: 0 at its start, 1 at its end.</summary>
+    public Action<float>? Progress { get; set; }
 
     public void Add(CutModel cut)
     {
@@ -24,7 +24,6 @@ public sealed class CutModelManager(FullAnatomyModelView view)
         }
 
         history.Add(cut);
-        saveCutList.Add(cut.father);
         PutInPlace(cut.ModelName, cut.CurrentModel);
     }
 
@@ -37,7 +36,6 @@ public sealed class CutModelManager(FullAnatomyModelView view)
         }
 
         history.Remove(cut);
-        saveCutList.Remove(cut.father);
         if (history.GetCurrent() is { } before)
         {
             PutInPlace(cut.ModelName, before.CurrentModel);
@@ -50,6 +48,18 @@ public sealed class CutModelManager(FullAnatomyModelView view)
             source.isCut = false;
             PutInPlace(cut.ModelName, source);
         }
+    }
+
+    /// <summary>Saves what the view shows of its cuts, for a mark; answers none when that has failed.</summary>
+    public void UploadModel(Action<MarkerCutEntity?> callback)
+    {
+        Progress?.Invoke(0);
+        var upload = new CutUpload([.. CutModelDic.Values.Select(history => history.GetCurrent()).OfType<CutModel>()]);
+        Tick.StartRoutineInvoke(upload.Send(record =>
+        {
+            Progress?.Invoke(1);
+            callback(record);
+        }));
     }
 
     /// <summary>All cuts and their objects go.</summary>
