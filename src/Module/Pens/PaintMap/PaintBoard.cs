@@ -18,6 +18,7 @@ internal sealed class PaintBoard
     private readonly SceneObject drawing;
     private readonly Camera eye;
     private readonly SceneObject plane;
+    private readonly SceneObject veil;
     private readonly RenderTexture picture;
     private readonly Vector2 size;
 
@@ -30,11 +31,14 @@ internal sealed class PaintBoard
         var holder = new SceneObject("PaintMapCamera", drawing);
         holder.Place.Position = new Vector3(0, 0, -10);
         eye = holder.Add<Camera>();
-        eye.IsOn = false; // it draws when asked
+        eye.Target = picture;
         (eye.IsOrthographic, eye.HalfHeight, eye.Ground) = (true, size.Y / 2, Colour.Clear);
         eye.LayerMask = Layers.Mask(DrawingLayer);
         plane = PictureQuad.Make("PaintMap", view.ModelOperatorHandle!.newSceneObject, picture);
         plane.Layer = view.ModelLayer;
+        veil = PictureQuad.Make("Veil", drawing, null);
+        veil.Place.LocalScale = new Vector3(size, 1);
+        veil.Get<MeshRenderer>()!.Material!.Colour = Colour.Parse("#0094E5") with { A = 0.25f };
     }
 
     /// <summary>It fits a window of this size only.</summary>
@@ -47,7 +51,13 @@ internal sealed class PaintBoard
     public bool IsShown
     {
         get => plane.IsOn;
-        set => plane.IsOn = value;
+        set => plane.IsOn = drawing.IsOn = value;
+    }
+
+    /// <summary>While the depth is chosen, the board itself is seen.</summary>
+    public bool IsVeiled
+    {
+        set => veil.IsOn = value;
     }
 
     /// <summary>Puts the plane across the whole window, so far before the camera.</summary>
@@ -89,23 +99,20 @@ internal sealed class PaintBoard
     }
 
     /// <summary>Takes away what lies under the eraser.</summary>
-    public void Erase(Vector2 at, SceneObject? kept)
+    public void Erase(Vector2 at)
     {
         Vector3 point = Inside(at);
-        Steps.Do([.. Shown(kept).Where(figure => Touches(figure, point))], areShown: false);
+        Steps.Do([.. Shown.Where(figure => Touches(figure, point))], areShown: false);
     }
 
-    public void Clear(SceneObject? kept) => Steps.Do([.. Shown(kept)], areShown: false);
+    public void Clear() => Steps.Do([.. Shown], areShown: false);
 
-    public bool HasAnything => Shown(null).Any();
-
-    /// <summary>Makes the picture anew after a change.</summary>
-    public void Refresh() => eye.DrawNow(picture);
+    public bool HasAnything => Shown.Any();
 
     public Texture? ReadPicture() => picture.ReadPicture();
 
-    private IEnumerable<SceneObject> Shown(SceneObject? kept) =>
-        drawing.Children.Where(figure => figure.IsOn && figure != kept && figure != eye.Object);
+    private IEnumerable<SceneObject> Shown =>
+        drawing.Children.Where(figure => figure.IsOn && figure != eye.Object && figure != veil);
 
     private Vector3 Inside(Vector2 pixel) => new(pixel - (size / 2), 0);
 

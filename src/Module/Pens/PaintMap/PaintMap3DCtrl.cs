@@ -70,6 +70,7 @@ public sealed partial class PaintMap3DCtrl : Component
     public void EditBegin()
     {
         isDragZMode = false;
+        board?.IsVeiled = false;
         RefreshUI();
     }
 
@@ -98,7 +99,7 @@ public sealed partial class PaintMap3DCtrl : Component
 
     public void OnRedoClicked() => Change(drawn => drawn.Steps.Redo());
 
-    public void OnClearClick() => Change(drawn => drawn.Clear(null));
+    public void OnClearClick() => Change(drawn => drawn.Clear());
 
     protected override void Destroyed()
     {
@@ -122,9 +123,8 @@ public sealed partial class PaintMap3DCtrl : Component
             TakeSavedPicture(board);
         }
 
-        board.IsShown = true;
+        board.IsShown = board.IsVeiled = true;
         savedPlane.Alive()?.IsOn = false;
-        board.Refresh();
     }
 
     /// <summary>Other one-finger gestures are silent while the board is open.</summary>
@@ -195,7 +195,7 @@ public sealed partial class PaintMap3DCtrl : Component
         switch (fmode)
         {
             case FigureMode.earser:
-                board!.Erase(at, null);
+                board!.Erase(at);
                 break;
             case FigureMode.text:
                 DrawWords(at);
@@ -208,8 +208,6 @@ public sealed partial class PaintMap3DCtrl : Component
                 board!.Draw(figure!, PaintFigures.Lines(fmode, oldPos, at, brushSet.Width), brushSet.Colour, brushSet.Width);
                 break;
         }
-
-        board!.Refresh();
     }
 
     /// <summary>The words hang from the finger until it lets go.</summary>
@@ -227,7 +225,6 @@ public sealed partial class PaintMap3DCtrl : Component
         if (board is { } drawn)
         {
             change(drawn);
-            drawn.Refresh();
             RefreshUI();
         }
     }
