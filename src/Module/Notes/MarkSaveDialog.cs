@@ -30,7 +30,8 @@ public sealed class MarkSaveDialog
             }
 
             view.SendMessageInModelView(FunctionID.NoteEdit, FunctionID.ImportImage, SceneMessageCMD.SetCameraOcclusion, null);
-            view.Scene.SendMessageInScene(FunctionID.All, FunctionID.All, SceneMessageCMD.SaveBookMark, null, false);
+            view.SendMessageInModelView(FunctionID.NoteEdit, FunctionID.NoteRead, SceneMessageCMD.SaveBookMark, null);
+            view.SendMessageInModelView(FunctionID.NoteEdit, FunctionID.Label, SceneMessageCMD.SaveBookMark, null);
         }
     }
 

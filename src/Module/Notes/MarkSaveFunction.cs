@@ -54,6 +54,12 @@ public sealed class MarkSaveFunction(
             fault = laid.url.Length == 0 ? "图片上传失败，请重试~~" : "";
         }
 
+        foreach (MarkerDrawEntity drawn in mark.markerDraws.Where(drawn => fault.Length == 0 && drawn.iconUrl.Length == 0))
+        {
+            yield return HttpHelper.UploadImg(drawn.loacalImgUrl, url => drawn.iconUrl = drawn.generateImgUrl = url);
+            fault = drawn.iconUrl.Length == 0 ? "图片上传失败，请重试~~" : "";
+        }
+
         if (fault.Length > 0)
         {
             Fail(fault, failed);

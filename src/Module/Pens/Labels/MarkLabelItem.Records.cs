@@ -74,7 +74,7 @@ public sealed partial class MarkLabelItem
         point.Forward = hit.Normal;
     }
 
-    private static string GetLocationParams(Place place, bool isOffset) => JsonHelper.Write(new locationParams
+    internal static string GetLocationParams(Place place, bool isOffset) => JsonHelper.Write(new locationParams
     {
         pos = new vector3(place.Position), rot = new vector3(place.Euler), scale = new vector3(place.LocalScale), IsOffset = isOffset,
     });
