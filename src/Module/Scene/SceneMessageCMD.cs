@@ -310,9 +310,13 @@ public enum SceneMessageCMD
     ShowAreaTrigger,
     [Carries(typeof(trigger_relation))]
     ShowSchemeTriggerList,
+    [Carries(typeof(trigger_submodel))]
     ShowOneCfd,
+    [Carries(typeof(bool))]
     CFDShowMuscle,
+    [Carries(typeof(bool))]
     CFDShowSkin,
+    [Carries(typeof(bool))]
     CFDShowTengTongQU,
     MultiListUIRefresh,
     ZSMXDisplayPointsOnShiYe,
@@ -367,12 +371,19 @@ public enum SceneMessageCMD
     SetCameraOcclusion,
     RestoreCameraOcclusion,
     UpDateFolder,
+    [Carries(typeof(string))]
     SwitchCirculatiryModelState,
+    [Carries(typeof(string))]
     SwitchCirculatiryJtState,
+    [Carries(typeof(string))]
     SwitchCranialNerveModelsState,
+    [Carries(typeof(string))]
     SwitchCranialNerveLuJingModelState,
+    [Carries(typeof(string))]
     SwitchCranialNerveLuJingModelExceptGugeState,
+    [Carries(typeof(string))]
     SwitchCranialNerveFenbuModel,
+    [Carries(typeof(string))]
     SwitchCranialNerveChenFenModelState,
     MarkImg,
     [Carries(typeof(LoadingMsgItem))]
@@ -423,11 +434,15 @@ public enum SceneMessageCMD
     SelectJgcsMuscle,
     [Carries(typeof(SceneObject))]
     JgCsTanTouSelect,
+    [Carries(typeof(kevr_kaya_nerve_v2))]
     KayaSelectNerve,
+    [Carries(typeof(bool))]
     KayaZhiPeiMuscle,
+    [Carries(typeof(kevr_kaya_info_v2))]
     KayaSelectKayaDian,
     [Carries(typeof(SceneObject))]
     KayaDianSelect,
+    [Carries(typeof(bool))]
     KayaJieGou,
     [Carries(typeof(object))]
     createSelectFrame,

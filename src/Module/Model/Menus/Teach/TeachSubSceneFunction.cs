@@ -20,8 +20,6 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     private static readonly string[] IconURL = ["ui://mtsac62sl76p30", "ui://mtsac62s8drq10", "ui://mtsac62s8rse23"];
 
-    private bool isHorizontal;
-
     /// <summary>Set by the scene before the page is built.</summary>
     public TeachSubMenuType menuType { get; set; } = TeachSubMenuType.HaveBack;
 
@@ -31,11 +29,13 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     protected virtual string PackageName => "firstPage";
 
+    protected virtual string ComponentName => isHorizontal ? "Teach_H" : "Teach";
+
+    protected bool isHorizontal { get; private set; }
+
     protected UIGcomponentAgent? CurrentGcomponent { get; private set; }
 
     private UiComponent Page => CurrentGcomponent!.TargetPanel;
-
-    private string ComponentName => isHorizontal ? "Teach_H" : "Teach";
 
     public override void UiInstance(bool isHorizontal)
     {
