@@ -4,9 +4,3 @@ using Kelto.Module;
     SceneReactMessage.connectMuscle, SceneReactMessage.consoleConnectMuscle, SceneReactMessage.kayaMuscle,
     SceneReactMessage.consoleKaYaMuscle, SceneReactMessage.kayaModel, SceneReactMessage.yingxiangbuwei,
     SceneReactMessage.PEWAKAYABottomState)]
-
-namespace Kelto.Module;
-
-[StandIn]
-[SceneFor("KAYA")]
-public sealed class KayaScene(string noun, PPTRkeyMode mode) : PendingScene(noun, mode);

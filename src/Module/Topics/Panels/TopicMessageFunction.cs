@@ -55,6 +55,13 @@ public abstract class TopicMessageFunction(BaseModelView view, FunctionID fid, b
         }
     }
 
+    /// <summary>What deeper levels show before anything is chosen: not even a name.</summary>
+    protected void InitDetailMenu()
+    {
+        SetMessageMode(ModeChooseType.Null);
+        ui.Write("MainPageText", "");
+    }
+
     protected void RefreshDetailInfo(List<ModelMenu> menus, string chinese, string english)
     {
         (modelMenus, ChineseStr, EnglishStr) = (menus, chinese, english);

@@ -29,7 +29,16 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     protected virtual string PackageName => "firstPage";
 
-    protected virtual string ComponentName => isHorizontal ? "Teach_H" : "Teach";
+    /// <summary>Set by scenes whose lists stand at the right: in a wide window the tools lie at the lower edge then.</summary>
+    public bool isBesideLists { get; set; }
+
+    protected virtual string ComponentName => (isBesideLists, isHorizontal) switch
+    {
+        (true, true) => "Simple_L_H",
+        (true, false) => "Simple_L",
+        (false, true) => "Teach_H",
+        (false, false) => "Teach",
+    };
 
     protected bool isHorizontal { get; private set; }
 
