@@ -319,9 +319,13 @@ public enum SceneMessageCMD
     ShowAreaTrigger,
     [Carries(typeof(trigger_relation))]
     ShowSchemeTriggerList,
+    [Carries(typeof(trigger_submodel))]
     ShowOneCfd,
+    [Carries(typeof(bool))]
     CFDShowMuscle,
+    [Carries(typeof(bool))]
     CFDShowSkin,
+    [Carries(typeof(bool))]
     CFDShowTengTongQU,
     MultiListUIRefresh,
     ZSMXDisplayPointsOnShiYe,
@@ -378,12 +382,19 @@ public enum SceneMessageCMD
     SetCameraOcclusion,
     RestoreCameraOcclusion,
     UpDateFolder,
+    [Carries(typeof(string))]
     SwitchCirculatiryModelState,
+    [Carries(typeof(string))]
     SwitchCirculatiryJtState,
+    [Carries(typeof(string))]
     SwitchCranialNerveModelsState,
+    [Carries(typeof(string))]
     SwitchCranialNerveLuJingModelState,
+    [Carries(typeof(string))]
     SwitchCranialNerveLuJingModelExceptGugeState,
+    [Carries(typeof(string))]
     SwitchCranialNerveFenbuModel,
+    [Carries(typeof(string))]
     SwitchCranialNerveChenFenModelState,
     [Carries(typeof(List<SceneObject>))]
     MarkImg,
@@ -437,11 +448,15 @@ public enum SceneMessageCMD
     SelectJgcsMuscle,
     [Carries(typeof(SceneObject))]
     JgCsTanTouSelect,
+    [Carries(typeof(kevr_kaya_nerve_v2))]
     KayaSelectNerve,
+    [Carries(typeof(bool))]
     KayaZhiPeiMuscle,
+    [Carries(typeof(kevr_kaya_info_v2))]
     KayaSelectKayaDian,
     [Carries(typeof(SceneObject))]
     KayaDianSelect,
+    [Carries(typeof(bool))]
     KayaJieGou,
     [Carries(typeof(object))]
     createSelectFrame,

@@ -32,7 +32,8 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.ClickModelLibBack)] = _ => GoHome(),
         [nameof(FrameWorkMessage.BackHome)] = _ => GoHome(),
         [nameof(SceneInnerMessage.Setting)] = _ => Bridge.OpenScene(new SceneSettingScene(), OverContent),
-        [nameof(SceneInnerMessage.showHelp)] = _ => UserTipTextPanelController.Instance.ShowPanel(Help, null),
+        [nameof(SceneInnerMessage.showHelp)] = _ => ShowHelp(),
+        ["Info"] = _ => ShowHelp(),
         [nameof(SceneInnerMessage.StartShowRNGIFSettingUI)] = _ => GifShareScene.Open(),
         ["gifOk"] = data => GifShareScene.Open(
             JsonSerializer.Deserialize<string>(StringUtils.HexStringToString(data.PlainOf("saveUrl"))) ?? ""),
@@ -77,6 +78,8 @@ public sealed class InProcessHost : Component
         Stack.LeftEmpty -= GoHome;
         World.Screen.Resized -= FollowWindow;
     }
+
+    private static void ShowHelp() => UserTipTextPanelController.Instance.ShowPanel(Help, null);
 
     private static void FollowWindow()
     {

@@ -57,6 +57,7 @@ public sealed class RecipeTests
         ["ScanModel"] = Five + "ARSlam XiaoRen AcuLeftMenu ModelMessage TopParentMenu Teach Record TeachPen CursorMode "
             + "PreSelectionFunction SpliteMode ZSMXPointFunction ScanModel GIFShareFunction RightMenu SearchFunction ExitFunction",
         ["CirculatorySystem"] = "Rotation Zoom Pan ModelClick CirculatorySystem ExitFunction",
+        ["KAYA"] = "Rotation Zoom Pan ModelClick TeachSubScene TeachPen Teach Record RightMenu ModelMessage ExitFunction",
         ["CranialNerve"] = "Rotation Zoom Pan ModelClick CranialNerve ExitFunction",
         ["KF_V2_ANIMATION"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach Record KFV2_LeftMenu KFV2_RightMenu KFV2_BottomMenu ModelMessage "
             + "ExitFunction LogoFunction",

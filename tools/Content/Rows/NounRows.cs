@@ -24,9 +24,12 @@ public static class NounRows
                 nounName = noun["name"],
                 nounType = "",
                 sceneType = noun["scene"],
-                camera_params = noun["look"] == "old"
-                    ? OldCamera
-                    : FirstView.Of(Middle(body, noun), noun["look"].Length == 0 ? 0 : noun.Number("look")),
+                camera_params = noun["look"] switch
+                {
+                    "old" => OldCamera,
+                    "below" => FirstView.FromBelow(Middle(body, noun)),
+                    var side => FirstView.Of(Middle(body, noun), side.Length == 0 ? 0 : noun.Number("look")),
+                },
                 camParentRot = noun["prefix"],
                 camParentPos = "",
                 cameraDistance = noun["icon"],

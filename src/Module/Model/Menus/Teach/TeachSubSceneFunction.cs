@@ -20,8 +20,6 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     private static readonly string[] IconURL = ["ui://mtsac62sl76p30", "ui://mtsac62s8drq10", "ui://mtsac62s8rse23"];
 
-    private bool isHorizontal;
-
     /// <summary>Set by the scene before the page is built.</summary>
     public TeachSubMenuType menuType { get; set; } = TeachSubMenuType.HaveBack;
 
@@ -31,11 +29,22 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     protected virtual string PackageName => "firstPage";
 
+    /// <summary>Set by scenes whose lists stand at the right: in a wide window the tools lie at the lower edge then.</summary>
+    public bool isBesideLists { get; set; }
+
+    protected virtual string ComponentName => (isBesideLists, isHorizontal) switch
+    {
+        (true, true) => "Simple_L_H",
+        (true, false) => "Simple_L",
+        (false, true) => "Teach_H",
+        (false, false) => "Teach",
+    };
+
+    protected bool isHorizontal { get; private set; }
+
     protected UIGcomponentAgent? CurrentGcomponent { get; private set; }
 
     private UiComponent Page => CurrentGcomponent!.TargetPanel;
-
-    private string ComponentName => isHorizontal ? "Teach_H" : "Teach";
 
     public override void UiInstance(bool isHorizontal)
     {
