@@ -38,7 +38,7 @@ public static class ContentDatabase
         var search = new SearchRows(rows);
         search.WriteNouns(root);
         search.WriteParts(body);
-        LandmarkRows.Write(root, body, rows, search);
+        new LandmarkRows(root, body, rows, search).Write();
         search.WriteFilms(root);
         AcupointRows.Write(root, rows, search);
         PlainRows.Write(root, body, rows);
