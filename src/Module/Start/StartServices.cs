@@ -41,6 +41,7 @@ public static class StartServices
         services.Add<ShotManager>();
         services.Add<RecordManager>();
         services.Add<CameraParamsOpera>();
+        services.Add<BzjgFunctionTypeCtrl>();
         services.Add<RightMenuControll>();
         services.Add<RightMenuUIcontroll>();
         services.Add<UnEnableStartRoutine>();

@@ -5,7 +5,7 @@ namespace Kelto.Module;
 /// <summary>Makes the view that shows a saved mark inside a scene, with what was saved on top of the model.</summary>
 public sealed class ModelViewFactory
 {
-    private delegate BaseModelView Maker(BaseKeltoScene scene, MarkerEntity mark);
+    private delegate BaseModelView? Maker(BaseKeltoScene scene, MarkerEntity mark);
 
     private static readonly Vector3 place = new(0, 0, -4.5f);
 
@@ -19,8 +19,10 @@ public sealed class ModelViewFactory
         (["ACU_ERKUO", "ScanModel"], Body, []),
         (["ACU", "ACU_PLUS", "ACU_LITE", "ACU_DONG", "ACU_ERXUE", "AcuSystem", "ACUCutAnatomy", "ANATOMY_TRAIN"], Body, []),
         (["ISOLATE"], (scene, mark) => new SubAnatomyModelView(scene, mark, place, PPTRkeyMode.None), []),
-        (["ALL_BONE_Form", "ALL_BONE_STRUCTRURE", "ALL_BONE_SIGN", "CLD"], Body, [BoneLabels, Pictures]),
-        (["BONE_Form", "BONE_STRUCTRURE", "BONE_SIGN"], Body, [BoneLabels]),
+        (["ALL_BONE_Form", "ALL_BONE_STRUCTRURE", "ALL_BONE_SIGN", "CLD"],
+            (scene, mark) => new BzjgXtModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
+            [BoneLabels, Pictures]),
+        (["BONE_Form", "BONE_STRUCTRURE", "BONE_SIGN"], BzjgXtModelView.Create, [BoneLabels]),
         (["ALL_START_STOP"], Body, [Pictures]),
         (["START_STOP"], Body, []),
         (["PSJ"], Body, [Pictures]),

@@ -8,12 +8,6 @@ using Kelto.Module;
 namespace Kelto.Module;
 
 [StandIn]
-public sealed class BZJGMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active)
-{
-    public MessageMode currentMessageMode { get; set; } = MessageMode.multi;
-}
-
-[StandIn]
 public sealed class PSJClickFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);
 
 [StandIn]
