@@ -48,7 +48,7 @@ public partial class BzjgXtModelView
             return;
         }
 
-        (_CurRgbHigh, _CurSmName) = (row.rgb, row.sm_name);
+        (_CurRgbHigh, _CurSmName, chosenPick) = (row.rgb, row.sm_name, modelName);
         ShowAlone(row);
         ShowMessage(row);
         World.Current.Single<Listeners>().Picked?.Invoke(Vector3.Zero);
@@ -84,7 +84,7 @@ public partial class BzjgXtModelView
         List<KevrBzjg> rows = GetModelByName(smName) is null ? [] : _bzjgDao.queryKevrBzjg(null, smName, rgb, type) ?? [];
         if (rows.Find(row => row.sm_name == smName) is { } chosen)
         {
-            (_CurSmName, _CurRgbHigh) = (smName, rgb);
+            (_CurSmName, _CurRgbHigh, chosenPick) = (smName, rgb, chosen.pengzhuangkuang);
             ChangeCamera(chosen.camera_params, false);
             Mark(chosen, rows);
             ShowAlone(chosen);
@@ -97,7 +97,11 @@ public partial class BzjgXtModelView
     }
 
     /// <summary>Takes the mark off the chosen structure.</summary>
-    public void ResetOldSelectColor(bool needReset) => high.Clear(needReset);
+    public void ResetOldSelectColor(bool needReset)
+    {
+        chosenPick = "";
+        high.Clear(needReset);
+    }
 
     public void BecomeHighPZK(string pzkName) => TipBecomeHigh(pzkName);
 

@@ -27,6 +27,7 @@ public partial class BzjgXtModelView : AnatomyModelView
     private string _initRgbHigh = "";
     private string _CurSmName = "";
     private string _CurRgbHigh = "";
+    private string chosenPick = "";
     private bool _isNeedDefaultHigh = true;
     private bool isSingleInto;
 
@@ -68,6 +69,10 @@ public partial class BzjgXtModelView : AnatomyModelView
 
     /// <summary>The structures of the list beside the model.</summary>
     public List<BZJGXT> _bzjgxtList { get; private init; } = [];
+
+    internal override IEnumerable<Model> Picked => GetModelByName(chosenPick) is { isActive: true } pick ? [pick] : [];
+
+    internal override bool IsAboutPicked => isSingleInto;
 
     private string SplitType => _typeInfoData?.SplitType ?? "";
 
