@@ -39,6 +39,7 @@ public static class ContentDatabase
         search.WriteNouns(root);
         search.WriteParts(body);
         new LandmarkRows(root, body, rows, search).Write();
+        new MuscleEndRows(root, body, rows).Write();
         search.WriteFilms(root);
         AcupointRows.Write(root, rows, search);
         PlainRows.Write(root, body, rows);

@@ -35,6 +35,9 @@ public sealed class LandmarkRows(string root, Body body, RowWriter rows, SearchR
     /// <summary>The material that a part has while its structures are marked.</summary>
     public static string LookOf(BodyPart part) => part.Name switch
     {
+        _ when part.System == "organ" => "Heart",
+        _ when part.System == "artery" => "Artery",
+        _ when part.System == "vein" => "Vein",
         _ when part.Name.StartsWith("ZhuiJianPan", StringComparison.Ordinal) => "Disc",
         _ when part.Name.Contains("RuanGu", StringComparison.Ordinal) => "Cartilage",
         _ => "Bone",
@@ -63,7 +66,8 @@ public sealed class LandmarkRows(string root, Body body, RowWriter rows, SearchR
     /// <summary>The regions of the skin, by the colours that their mask has.</summary>
     private void WriteSkin()
     {
-        foreach (Table.Row row in Table.Read(Path.Combine(root, "content/body/areas.tsv")).Rows.Where(row => row["on"] == "skin"))
+        Table.Row[] regions = [.. Table.Read(Path.Combine(root, "content/body/areas.tsv")).Rows.Where(row => row["on"] == "skin")];
+        foreach ((string type, Table.Row row) in new[] { "", "TEXTBOOK_" }.SelectMany(book => regions.Select(row => (book + row["template"], row))))
         {
             int colour = Convert.ToInt32(row["colour"][1..], 16);
             (int r, int g, int b) = (colour >> 16, colour >> 8 & 0xFF, colour & 0xFF);
@@ -80,7 +84,7 @@ public sealed class LandmarkRows(string root, Body body, RowWriter rows, SearchR
                 b,
                 description = $"{row["chinese"]}支配的皮肤区域。",
                 camera_params = "",
-                type = row["template"],
+                type,
                 res_fy_id = "",
                 rgb = $"{r},{g},{b}",
                 split_name = row["template"],

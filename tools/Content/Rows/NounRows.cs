@@ -75,6 +75,14 @@ public static class NounRows
             states.TryAdd(part.Name, Hidden);
         }
 
+        if (noun["scene"].EndsWith("ALL_START_STOP", StringComparison.Ordinal))
+        {
+            foreach (MadePart spot in MuscleEndRows.SpotsOf(body, states.ContainsKey).ToArray())
+            {
+                states[spot.Name] = Shown;
+            }
+        }
+
         foreach (string[] state in noun["states"].Split(',', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')))
         {
             states[state[0]] = int.Parse(state[1], CultureInfo.InvariantCulture);

@@ -23,9 +23,10 @@ public sealed class ModelViewFactory
             (scene, mark) => new BzjgXtModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
             [BoneLabels, Pictures]),
         (["BONE_Form", "BONE_STRUCTRURE", "BONE_SIGN"], BzjgXtModelView.Create, [BoneLabels]),
-        (["ALL_START_STOP"], Body, [Pictures]),
-        (["START_STOP"], Body, []),
-        (["PSJ"], Body, [Pictures]),
+        (["ALL_START_STOP"],
+            (scene, mark) => new QzdModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None), [Pictures]),
+        (["START_STOP"], (scene, mark) => SingleQzdModelView.Create(scene, mark.KevrNoun?.nounNo ?? mark.nounNo ?? "", mark), []),
+        (["PSJ"], (scene, mark) => new PSJModelView(scene, mark, FunctionID.PSJ, place, PPTRkeyMode.None), [Pictures]),
         (["CFD"], (scene, mark) => new FullAnatomyModelView(scene, mark, FunctionID.CFD, place, PPTRkeyMode.None), []),
         (["CirculatorySystem"],
             (scene, mark) => CirculatorySystemModelView.Create(

@@ -10,9 +10,9 @@ public sealed partial class BzjgFunctionTypeCtrl : Component
 {
     private const string Folder = "Materials/Landmarks/";
 
-    /// <summary>Bones, discs and cartilage: as they are, lit and see-through.</summary>
+    /// <summary>Bones, discs and cartilage: as they are, lit and see-through; and what the heart consists of.</summary>
     private static readonly string[] names =
-        ["Bone", "BoneLit", "BoneClear", "Disc", "DiscLit", "DiscClear", "Cartilage", "CartilageLit", "CartilageClear"];
+        ["Bone", "BoneLit", "BoneClear", "Disc", "DiscLit", "DiscClear", "Cartilage", "CartilageLit", "CartilageClear", "Heart", "Artery", "Vein"];
 
     private Material? overlay;
     private List<Material>? materials;
