@@ -70,7 +70,7 @@ public sealed class Landmarks : BodyContent
 
     private static void Add(BodyTemplate template, BodyKit body, PartLooks looks, Table.Row row, Area area)
     {
-        string name = $"{template.Name}_{MaskOf(row)}";
+        string name = $"{template.Name.Replace("GX", "")}_{MaskOf(row)}"; // names that begin with GX count as copies of parts
         Surface mesh = area.PickMesh(name);
         if (!body.Parts.Names.IsPair(row["on"]))
         {
