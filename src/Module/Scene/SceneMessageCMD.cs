@@ -169,12 +169,13 @@ public enum SceneMessageCMD
     UpdateModelDisplayInformation,
     [Carries(typeof(bool))]
     OpenDoubleClickEventProcess,
-    [Carries(typeof(string))]
+    [Carries(typeof(string), typeof(KevrBzjg), typeof(kevr_bzjg))]
     BzJgSelect,
     [Carries(typeof(string))]
     CldSelect,
     [Carries(typeof(string), typeof(KevrRgb))]
     QzdSelect,
+    [Carries(typeof(BZJGXT))]
     BzjgSelectByUi,
     [Carries(typeof(bool))]
     SingleQzdMuscleHide,

@@ -42,6 +42,8 @@ public static class StartServices
         services.Add<ShotManager>();
         services.Add<RecordManager>();
         services.Add<CameraParamsOpera>();
+        services.Add<BzjgFunctionTypeCtrl>();
+        services.Add<NewQZDCtrl>();
         services.Add<RightMenuControll>();
         services.Add<RightMenuUIcontroll>();
         services.Add<UnEnableStartRoutine>();
