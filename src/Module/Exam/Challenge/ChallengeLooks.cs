@@ -1,0 +1,43 @@
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>How the pages of the challenge show members, stars and achievements.</summary>
+internal static class ChallengeLooks
+{
+    private const int Medals = 3;
+    private const int LongestName = 13;
+    private const int ShownOfLongName = 10;
+
+    /// <summary>The medal of the first three, else 0.</summary>
+    public static int MedalOf(JsonNode? member) => member.NumberOf("rankSort") is > 0 and <= Medals and int rank ? rank : 0;
+
+    public static string ShortName(JsonNode? member)
+    {
+        string name = member.TextOf("mbName");
+        return name.Length > LongestName ? name[..ShownOfLongName] + "..." : name;
+    }
+
+    /// <summary>Without a picture of one's own the usual one stays.</summary>
+    public static void ShowHead(UiObject head, JsonNode? member)
+    {
+        if (member.TextOf("mbHeadUrl") is { Length: > 0 } address)
+        {
+            head.Icon = address;
+        }
+    }
+
+    public static void ShowStars(UiList list, JsonArray stars)
+    {
+        list.ItemCount = stars.Count;
+        for (int star = 0; star < stars.Count; star++)
+        {
+            ((UiComponent)list.GetChildAt(star)).SetControllerIndex("state", stars[star].TextOf("isLight") == "Y" ? 1 : 0);
+        }
+
+        list.ResizeToFit();
+    }
+
+    public static string Marked(string content, string value) => content.Replace("${param}", $"[color=#0094E5]{value}[/color]");
+}
