@@ -169,12 +169,13 @@ public enum SceneMessageCMD
     UpdateModelDisplayInformation,
     [Carries(typeof(bool))]
     OpenDoubleClickEventProcess,
-    [Carries(typeof(string))]
+    [Carries(typeof(string), typeof(KevrBzjg), typeof(kevr_bzjg))]
     BzJgSelect,
     [Carries(typeof(string))]
     CldSelect,
     [Carries(typeof(string), typeof(KevrRgb))]
     QzdSelect,
+    [Carries(typeof(BZJGXT))]
     BzjgSelectByUi,
     [Carries(typeof(bool))]
     SingleQzdMuscleHide,
@@ -198,8 +199,10 @@ public enum SceneMessageCMD
     CloseCut,
     [Carries(typeof(bool))]
     IsCanCut,
+    [Carries(typeof(bool))]
     CutDisable,
     CutDown,
+    [Carries(typeof(int))]
     CutType,
     AutoCut,
     CutRecover,
@@ -317,9 +320,13 @@ public enum SceneMessageCMD
     ShowAreaTrigger,
     [Carries(typeof(trigger_relation))]
     ShowSchemeTriggerList,
+    [Carries(typeof(trigger_submodel))]
     ShowOneCfd,
+    [Carries(typeof(bool))]
     CFDShowMuscle,
+    [Carries(typeof(bool))]
     CFDShowSkin,
+    [Carries(typeof(bool))]
     CFDShowTengTongQU,
     MultiListUIRefresh,
     ZSMXDisplayPointsOnShiYe,
@@ -371,17 +378,26 @@ public enum SceneMessageCMD
     KFAnimSpeed,
     [Carries(typeof(bool))]
     SetOrganActive,
+    [Carries(typeof(MarkerEntity))]
     OpenNode,
     SetCameraOcclusion,
     RestoreCameraOcclusion,
     UpDateFolder,
+    [Carries(typeof(string))]
     SwitchCirculatiryModelState,
+    [Carries(typeof(string))]
     SwitchCirculatiryJtState,
+    [Carries(typeof(string))]
     SwitchCranialNerveModelsState,
+    [Carries(typeof(string))]
     SwitchCranialNerveLuJingModelState,
+    [Carries(typeof(string))]
     SwitchCranialNerveLuJingModelExceptGugeState,
+    [Carries(typeof(string))]
     SwitchCranialNerveFenbuModel,
+    [Carries(typeof(string))]
     SwitchCranialNerveChenFenModelState,
+    [Carries(typeof(List<SceneObject>))]
     MarkImg,
     [Carries(typeof(LoadingMsgItem))]
     SetLoadingActive,
@@ -433,11 +449,15 @@ public enum SceneMessageCMD
     SelectJgcsMuscle,
     [Carries(typeof(SceneObject))]
     JgCsTanTouSelect,
+    [Carries(typeof(kevr_kaya_nerve_v2))]
     KayaSelectNerve,
+    [Carries(typeof(bool))]
     KayaZhiPeiMuscle,
+    [Carries(typeof(kevr_kaya_info_v2))]
     KayaSelectKayaDian,
     [Carries(typeof(SceneObject))]
     KayaDianSelect,
+    [Carries(typeof(bool))]
     KayaJieGou,
     [Carries(typeof(object))]
     createSelectFrame,

@@ -13,7 +13,7 @@ public class PartInformationTests
     {
         using var content = new ContentCopy(
             $"insert into kevr_bzjg (id, sm_name, sm_ch_name, type, camera_params) values (90001, '{PlainMuscle}', '直头', 'JG', '{Camera}'), (90002, '{PlainMuscle}', '髂前下棘', 'BZ', '{Camera}'), (90003, '{PlainMuscle}', '肌腹', 'XT', '{Camera}'), (90004, '{PlainMuscle}', '肌腹', 'XT', '{Camera}')",
-            $"insert into kevr_rgb (mod_name, ch_name, camera_params) values ('{PlainMuscle}', '股\"直\"肌', '{Camera}')",
+            $"insert or replace into kevr_rgb (mod_name, ch_name, camera_params) values ('{PlainMuscle}', '股\"直\"肌', '{Camera}')",
             $"insert into res_oral_poumian (id, sm_name, model_name) values ('1', '{PlainMuscle}', 'PM1')",
             "insert into res_web (rw_id, title, content, res_fy_id, type) values ('w1', 'A', '/a.mp4', '314', 'videoList'), ('w2', 'B', '/b.mp4', '314', 'videoList'), ('w3', '', 'x', '190', 'text'), ('w4', '', 'x', '191', 'html'), ('w5', '', '', '173', 'NJG')",
             $"update res_relation set rw_ids = rw_ids || ',w1,w2,w3,w4,w5,missing' where sm_name = '{PlainMuscle}'");
@@ -102,7 +102,7 @@ public class PartInformationTests
         PopupPageButtonData motions = study.PopupPageList.List[1];
         Assert.Equal(["伸", "屈", "转"], motions.SubList.Select(button => button.Name));
         Assert.Null(study.CollapsibleList);
-        Assert.Null(study.SceneEntryList);
+        Assert.Single(study.SceneEntryList!); // where it begins and ends
     }
 
     private static T Content<T>(List<ModelMenu> menus, string name)

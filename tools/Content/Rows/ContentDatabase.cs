@@ -38,7 +38,8 @@ public static class ContentDatabase
         var search = new SearchRows(rows);
         search.WriteNouns(root);
         search.WriteParts(body);
-        LandmarkRows.Write(root, body, rows, search);
+        new LandmarkRows(root, body, rows, search).Write();
+        new MuscleEndRows(root, body, rows).Write();
         search.WriteFilms(root);
         AcupunctureRows.Write(root, body, rows, search);
         PlainRows.Write(root, body, rows);

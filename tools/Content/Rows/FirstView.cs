@@ -11,6 +11,8 @@ public static class FirstView
     private const float BodyDistance = 4.65f;
     private const float SmallestHeight = 0.18f;
 
+    private const float FromBelowDegrees = -62;
+
     /// <summary>The view is higher than wide, and menus stand on both sides.</summary>
     private const float HeightForWidth = 2;
 
@@ -42,6 +44,16 @@ public static class FirstView
     /// <param name="height">What is seen of the body, in metres.</param>
     public static string OfPlace(Vector3 place, int yaw, int pitch, float height) =>
         Text(BodyDistance * height / BodyHeight, place, Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch * MathF.PI / 180) * Angles.FromEuler(0, yaw, 0));
+
+    /// <summary>Seen from below, with the forehead up: the head leans back.</summary>
+    public static string FromBelow(BodyPart[] shown)
+    {
+        Vector3 low = shown.Aggregate(new Vector3(float.MaxValue), (corner, part) => Vector3.Min(corner, part.Centre - (part.Size / 2)));
+        Vector3 high = shown.Aggregate(new Vector3(float.MinValue), (corner, part) => Vector3.Max(corner, part.Centre + (part.Size / 2)));
+        (Vector3 size, Vector3 middle) = (high - low, (low + high) / 2);
+        float distance = (BodyDistance * Math.Max(size.Z, size.X * HeightForWidth) / BodyHeight) + (size.Y / 2);
+        return Text(distance, middle, Quaternion.CreateFromAxisAngle(Vector3.UnitX, FromBelowDegrees * MathF.PI / 180));
+    }
 
     private static string Text(float distance, Vector3 middle, int degrees) => Text(distance, middle, Angles.FromEuler(0, degrees, 0));
 

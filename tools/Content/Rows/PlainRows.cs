@@ -5,13 +5,15 @@ namespace Kelto.Content;
 /// <summary>
 /// Tables that are written down row by row, each in a file of its name. "camera GuGu_L,JingGu_L@90" stands for the
 /// camera text that looks at these parts from their left, "figure TuiGu_R,DaTuiJi" for the state of these parts of the
-/// figures that move: shown.
+/// figures that move: shown. "parts DongMai,XY_Ti*,-FeiDongMai" is the list of all parts of a group and of those whose names begin
+/// so, without one.
 /// </summary>
 public static class PlainRows
 {
     public const string FigurePrefix = "Am_";
     private const string Camera = "camera ";
     private const string Figure = "figure ";
+    private const string Parts = "parts ";
     private const int Shown = -1;
 
     public static void Write(string root, Body body, RowWriter rows)
@@ -42,6 +44,11 @@ public static class PlainRows
             return RowWriter.Json(Moving(body, cell[Figure.Length..]).ToDictionary(part => part.Name, _ => Shown));
         }
 
+        if (cell.StartsWith(Parts, StringComparison.Ordinal))
+        {
+            return string.Join(",", PartsOf(body, cell[Parts.Length..].Split(',')));
+        }
+
         if (!cell.StartsWith(Camera, StringComparison.Ordinal))
         {
             return cell.Replace("\\n", "\n");
@@ -49,5 +56,14 @@ public static class PlainRows
 
         string[] view = cell[Camera.Length..].Split('@');
         return FirstView.Of(body.Expand(view[0]), int.Parse(view[1], CultureInfo.InvariantCulture));
+    }
+
+    private static IEnumerable<string> PartsOf(Body body, string[] items)
+    {
+        string[] beginnings = [.. items.Where(item => item.EndsWith('*')).Select(item => item[..^1])];
+        string[] named = [.. items.Where(item => !item.EndsWith('*') && !item.StartsWith('-'))];
+        return body.Expand(string.Join(",", named)).Where(part => !part.IsCopy).Select(part => part.Name)
+            .Concat(body.Own.Select(part => part.Name).Where(name => beginnings.Any(begin => name.StartsWith(begin, StringComparison.Ordinal))))
+            .Except(items.Where(item => item.StartsWith('-')).Select(item => item[1..]));
     }
 }
