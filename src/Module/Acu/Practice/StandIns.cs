@@ -15,10 +15,6 @@ public sealed class AcuPracticeMenuScene(string noun, QuestionType type) : Pendi
     internal static AcuPracticeMenuScene OfMeridians(string number) => new(number, QuestionType.AcuMeridian);
 }
 
-/// <summary>Asks about points on the body; its view shows what the question needs.</summary>
-[StandIn]
-public class AcuExamScene(string noun, PPTRkeyMode mode = PPTRkeyMode.CopyPTT) : PendingScene(noun, mode);
-
 /// <summary>Locating, needling and drawing for practice.</summary>
 [StandIn]
 public class AcuPracticeScene(string noun, PPTRkeyMode mode = PPTRkeyMode.CopyPTT) : PendingScene(noun, mode);
