@@ -17,7 +17,7 @@ public sealed class TextBookPSJScene(string noun) : RecipeScene(noun, PPTRkeyMod
         view.AddGifShare();
         _ = new PSJClickFunction(view, FunctionID.PSJ, true);
         view.AddMessage();
-        _ = new BZJGMenuFunction(view, FunctionID.BZJG, true) { currentMessageMode = MessageMode.simple };
+        _ = new BZJGMenuFunction(view, FunctionID.BZJG, true) { currentMessageMode = BZJGMenuFunction.MessageMode.simple };
         AddExit(ExitMode.removeToLastPage);
     }
 }

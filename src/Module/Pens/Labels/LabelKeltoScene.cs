@@ -42,6 +42,8 @@ public sealed class LabelKeltoScene : RecipeScene
         _labelModelView = BzjgXtModelView.Create(this, parent, sceneType, structure, colour, [], type, isDefaultHigh);
     }
 
+    public LabelMode labelMode => _currentLabelMode;
+
     protected override SceneTheme Theme => SceneTheme.WhenCopied;
 
     protected override string StartLine => "models scene  init.";
