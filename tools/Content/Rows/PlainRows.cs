@@ -5,13 +5,14 @@ namespace Kelto.Content;
 /// <summary>
 /// Tables that are written down row by row, each in a file of its name. "camera GuGu_L,JingGu_L@90" stands for the
 /// camera text that looks at these parts from their left, "figure TuiGu_R,DaTuiJi" for the state of these parts of the
-/// figures that move: shown.
+/// figures that move: shown; "all of LCDH0001_SS" for that of a template's or group's parts.
 /// </summary>
 public static class PlainRows
 {
     public const string FigurePrefix = "Am_";
     private const string Camera = "camera ";
     private const string Figure = "figure ";
+    private const string AllOf = "all of ";
     private const int Shown = -1;
 
     public static void Write(string root, Body body, RowWriter rows)
@@ -40,6 +41,11 @@ public static class PlainRows
         if (cell.StartsWith(Figure, StringComparison.Ordinal))
         {
             return RowWriter.Json(Moving(body, cell[Figure.Length..]).ToDictionary(part => part.Name, _ => Shown));
+        }
+
+        if (cell.StartsWith(AllOf, StringComparison.Ordinal))
+        {
+            return RowWriter.Json(body.Expand(cell[AllOf.Length..]).ToDictionary(part => part.Name, _ => Shown));
         }
 
         if (!cell.StartsWith(Camera, StringComparison.Ordinal))

@@ -1,16 +1,26 @@
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Content.Modelling;
 
-/// <summary>Templates that hold a timeline, whose tracks move the figures that are bound to them, and an arrow that shows the way.</summary>
+/// <summary>
+/// Templates that hold a timeline, whose tracks move the figures that are bound to them, and an arrow that shows the way.
+/// Where people in clothes take part, each figure has an arrow of its own.
+/// </summary>
 public sealed class Motions : BodyContent
 {
+    /// <summary>The program puts muscles with this prefix in the place of those of the figure.</summary>
+    private const string MusclePrefix = "jirou_rig_";
+
     /// <summary>They take part in every movement; motions.tsv may name further ones.</summary>
     private static readonly string[] figures = ["Am_guge", "Am_JR"];
 
-    public override string[] Tables => ["motions", "joints", "directions"];
+    /// <summary>What is shown together with a figure ends in this.</summary>
+    private static readonly (string Figure, string Ending)[] companions = [("man", "_QX"), ("woman", "_NV"), ("", "_gugeQx")];
 
-    public override string[] OtherSources => ["tools/Content/Body/Skeleton"];
+    public override string[] Tables => ["motions", "joints", "directions", "hangs"];
+
+    public override string[] OtherSources => ["tools/Content/Body/Skeleton", "tools/Content/Body/Kinds/Figures.cs"];
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
@@ -18,17 +28,24 @@ public sealed class Motions : BodyContent
         {
             var template = new BodyTemplate(movement.Name);
             MotionClip clip = movement.Clip();
+            string[] own = movement.Muscles.Length > 0 ? [movement.Name] : [];
+            AddMuscles(body, template, movement);
             template.Root.Components.Add(new TemplateComponent("TimelinePlayer")
             {
                 Fields =
                 {
                     ["Timeline"] = new TemplateComponent("Timeline")
                     {
-                        Fields = { ["Name"] = movement.Name, ["Tracks"] = figures.Concat(movement.Figures).Select(figure => Track(figure, clip)).ToArray() },
+                        Fields =
+                        {
+                            ["Name"] = movement.Name,
+                            ["Tracks"] = figures.Concat(movement.Figures).Concat(own).Select(figure => Track(figure, clip)).ToArray(),
+                        },
                     },
                 },
             });
             template.Root.Add(MotionArrow.Make(body, movement));
+            AddCompanions(body, template, movement);
             yield return template;
         }
     }
@@ -37,5 +54,37 @@ public sealed class Motions : BodyContent
     {
         var use = new TemplateComponent("MotionUse") { Fields = { ["Duration"] = clip.Length, ["Motion"] = clip } };
         return new TemplateComponent("TimelineTrack") { Fields = { ["Name"] = figure, ["Clips"] = new[] { use } } };
+    }
+
+    private static void AddMuscles(BodyKit body, BodyTemplate template, Movement movement)
+    {
+        if (movement.Muscles.Length > 0)
+        {
+            IEnumerable<string> muscles = body.System("muscle").Select(muscle => muscle.Key)
+                .Where(key => movement.Muscles.Any(name => key == name || key == name + "_L" || key == name + "_R"));
+            Figures.Fill(body, template, muscles, MusclePrefix);
+        }
+    }
+
+    private static void AddCompanions(BodyKit body, BodyTemplate template, Movement movement)
+    {
+        if (!movement.Figures.Contains("man"))
+        {
+            return;
+        }
+
+        foreach ((string figure, string ending) in companions.Where(item => item.Figure.Length == 0 || movement.Figures.Contains(item.Figure)))
+        {
+            float height = figure == "woman" ? BodyShape.Woman.Height : 1;
+            TemplateNode group = template.Root.Add(new TemplateNode
+            {
+                Name = movement.Name + ending,
+                IsOn = false,
+                Place = TemplateNode.Unmoved with { Scale = new Vector3(height) },
+            });
+            TemplateNode arrow = MotionArrow.Make(body, movement);
+            arrow.IsOn = true;
+            group.Add(arrow);
+        }
     }
 }

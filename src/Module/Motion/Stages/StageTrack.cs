@@ -1,0 +1,42 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The piece of a slider's track that stands for a stage. While one stage plays alone, only its piece fills.</summary>
+internal sealed class StageTrack
+{
+    private const float NameRoom = 8;
+    private readonly UiComponent piece;
+    private readonly KeltoAnimRelationDefinition stage;
+    private readonly float from;
+    private readonly float to;
+    private readonly float gap;
+    private bool isFilled = true;
+
+    /// <param name="piece">Has a child "fill" and a name.</param>
+    /// <param name="stage">What it stands for.</param>
+    /// <param name="from">Its begin as a share of the track.</param>
+    /// <param name="to">Its end.</param>
+    /// <param name="gap">What parts it from the next piece.</param>
+    public StageTrack(UiComponent piece, KeltoAnimRelationDefinition stage, float from, float to, float gap)
+    {
+        (this.piece, this.stage, this.from, this.to, this.gap) = (piece, stage, from, to, gap);
+        piece.Text = stage.AmChName;
+    }
+
+    public void Place(UiSlider slider)
+    {
+        piece.SetPosition(slider.X + (from * slider.Width), slider.Y);
+        piece.Width = ((to - from) * slider.Width) - gap;
+        piece.Show("title", piece.GetChild("title") is UiText name && name.TextWidth <= piece.Width + NameRoom);
+    }
+
+    public void Choose(string? number)
+    {
+        piece.SetControllerIndex("look", stage.AmNo == number ? 1 : 0);
+        isFilled = number is null || stage.AmNo == number;
+    }
+
+    public void Show(float progress) => piece.GetChild("fill")!.Width =
+        isFilled && to > from ? piece.Width * Math.Clamp((progress - from) / (to - from), 0, 1) : 0;
+}
