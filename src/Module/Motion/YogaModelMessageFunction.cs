@@ -5,6 +5,9 @@ public class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool a
 {
     private const string OfPart = "select * from kevr_yoga_description where am_no = ? and jr_name = ?";
 
+    /// <summary>The player lies below the sheet's menus.</summary>
+    private const float PlayerRoom = 250;
+
     private readonly KeltoAnimInfoDefinition? currentAnimData = (view as AnimationModelView)?.GetAnimInfoDefinition();
 
     public override void UiInstanceAfter()
@@ -15,12 +18,13 @@ public class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool a
             return;
         }
 
-        if (!isHorizontal)
+        if (!isHorizontal && ModelView.Functions.Exists(function => function is AnimPanelFunction))
         {
-            topInfo?.RefrashTitle(motion.AmChName);
+            ui.Y -= PlayerRoom;
         }
 
-        ShowMenus(motion.AmChName, ModelMessageDefined.GetInstance().getMenuList(motion.AmNo, ""));
+        List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(motion.AmNo, "");
+        ShowMenus(motion.AmChName, menus.Count > 0 ? menus : [InformationMenu.Of(motion.AmDescription)]);
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -1,13 +1,14 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Kelto.Content;
 
 /// <summary>
 /// Tables that are written down row by row, each in a file of its name. "camera GuGu_L,JingGu_L@90" stands for the
 /// camera text that looks at these parts from their left, "figure TuiGu_R,DaTuiJi" for the state of these parts of the
-/// figures that move: shown; "all of LCDH0001_SS" for that of a template's or group's parts.
+/// figures that move: shown, "{JiRouXiTong}" within a cell for their names; "all of LCDH0001_SS" for that of a template's or group's parts.
 /// </summary>
-public static class PlainRows
+public static partial class PlainRows
 {
     public const string FigurePrefix = "Am_";
     private const string Camera = "camera ";
@@ -50,10 +51,13 @@ public static class PlainRows
 
         if (!cell.StartsWith(Camera, StringComparison.Ordinal))
         {
-            return cell.Replace("\\n", "\n");
+            return MovingParts().Replace(cell.Replace("\\n", "\n"), list => string.Join(',', Moving(body, list.Groups[1].Value).Select(part => part.Name)));
         }
 
         string[] view = cell[Camera.Length..].Split('@');
         return FirstView.Of(body.Expand(view[0]), int.Parse(view[1], CultureInfo.InvariantCulture));
     }
+
+    [GeneratedRegex(@"\{(\w[\w,]*)\}")]
+    private static partial Regex MovingParts();
 }

@@ -15,6 +15,10 @@ public sealed class DeepMotionScene(string noun) : RecipeScene(noun, PPTRkeyMode
         Guard.Follow(nameof(DeepMotionScene), OpenWhenKnown(host));
     }
 
+    protected override SceneTheme Theme => SceneTheme.Always;
+
+    protected override LoadEnding Ending => LoadEnding.EndTitle;
+
     public override void SceneBuild()
     {
         base.SceneBuild();

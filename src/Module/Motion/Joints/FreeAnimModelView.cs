@@ -5,7 +5,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>A skeleton whose joints are set by the weights of its animator's layers, or sway between two opposite motions.</summary>
-public sealed class FreeAnimModelView(ViewDescription view) : AnatomyModelView(view)
+public sealed class FreeAnimModelView : AnatomyModelView
 {
     private const string Rig = "FBody_JZ_Rig";
     private const float Sweep = 5;
@@ -13,6 +13,9 @@ public sealed class FreeAnimModelView(ViewDescription view) : AnatomyModelView(v
     private const float ColliderDelay = 0.1f;
 
     private Routine? currentRoutine;
+
+    public FreeAnimModelView(ViewDescription view)
+        : base(view) => AnimationFlag = true;
 
     public FreeAnimModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
         : this(new ViewDescription(scene, id, new NounContent(noun), place))

@@ -25,7 +25,7 @@ public sealed class DetailAnimationFuntion(BaseModelView view, FunctionID fid, b
         gSlider.OnChanged.Set(DragMoveBtn);
         gButton.OnChanged.Set(PlayBtn);
         Array.ForEach(ofStages, name => Page.Show(name, false));
-        Page.SetControllerIndex("kind", 1);
+        gSlider.SetControllerIndex("kind", 1);
         Page.On("n33", BackBtn);
         if (!isHorizontal)
         {

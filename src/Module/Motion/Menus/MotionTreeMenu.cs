@@ -133,7 +133,7 @@ public abstract class MotionTreeMenu(BaseModelView view, FunctionID fid, bool ac
     }
 
     private static UiTreeNode AddNode(UiTreeNode parent, MotionMenuRow row, bool isFolder) =>
-        parent.AddChild(new UiTreeNode(isFolder) { Data = row, Text = row.Name, Icon = row.Icon });
+        parent.AddChild(new UiTreeNode(isFolder) { Data = row, Text = row.Name, Icon = PackagedIcon.Of(row.Icon) });
 
     private void Render(UiTreeNode node, UiComponent cell)
     {

@@ -5,6 +5,10 @@ public sealed class MotionPoseScene(string noun) : RecipeScene(noun, PPTRkeyMode
 {
     public MotionPoseModelView? ModelView { get; private set; }
 
+    protected override SceneTheme Theme => SceneTheme.Always;
+
+    protected override LoadEnding Ending => LoadEnding.EndTitle;
+
     public override void SceneBuild()
     {
         base.SceneBuild();

@@ -13,7 +13,7 @@ internal sealed class StageTrack
     private readonly float gap;
     private bool isFilled = true;
 
-    /// <param name="piece">Has a child "fill" and a name.</param>
+    /// <param name="piece">Has its name, and a filling for either look.</param>
     /// <param name="stage">What it stands for.</param>
     /// <param name="from">Its begin as a share of the track.</param>
     /// <param name="to">Its end.</param>
@@ -37,6 +37,9 @@ internal sealed class StageTrack
         isFilled = number is null || stage.AmNo == number;
     }
 
-    public void Show(float progress) => piece.GetChild("fill")!.Width =
-        isFilled && to > from ? piece.Width * Math.Clamp((progress - from) / (to - from), 0, 1) : 0;
+    public void Show(float progress)
+    {
+        float width = isFilled && to > from ? piece.Width * Math.Clamp((progress - from) / (to - from), 0, 1) : 0;
+        piece.GetChild("fill")!.Width = piece.GetChild("thickFill")!.Width = width;
+    }
 }

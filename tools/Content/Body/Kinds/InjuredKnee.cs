@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Content.Modelling;
 
 /// <summary>
-/// The right knee with a torn ligament, once for each movement of clinical.tsv. Nobody binds the tracks of these timelines, so each
+/// The right knee without its cap, with a torn ligament, once for each movement of clinical.tsv. Nobody binds the tracks of these timelines, so each
 /// template moves its own parts.
 /// </summary>
 public sealed class InjuredKnee : BodyContent
@@ -16,7 +16,7 @@ public sealed class InjuredKnee : BodyContent
 
     private static readonly string[] parts =
     [
-        "GuGu_R", "JingGu_R", "FeiGu_R", "BinGu_R", "HouJiaoChaRenDai_R", "JingCeFuRenDai_R", "FeiCeFuRenDai_R", "NeiCeBanYueBan_R", "WaiCeBanYueBan_R",
+        "GuGu_R", "JingGu_R", "FeiGu_R", "HouJiaoChaRenDai_R", "JingCeFuRenDai_R", "FeiCeFuRenDai_R", "NeiCeBanYueBan_R", "WaiCeBanYueBan_R",
     ];
 
     public override string[] Tables => ["clinical", "joints", "hangs", "directions"];

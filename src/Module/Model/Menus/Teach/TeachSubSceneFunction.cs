@@ -29,6 +29,9 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     public bool isHideHelpBtn { get; set; } = true;
 
+    /// <summary>How far the tools stand below their usual place, where others come first.</summary>
+    public float Lowered { get; set; }
+
     protected virtual string PackageName => "firstPage";
 
     protected UIGcomponentAgent? CurrentGcomponent { get; private set; }
@@ -49,6 +52,7 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
     {
         base.UiInstanceAfter();
         UIGcomponentAgent page = CurrentGcomponent!;
+        Page.Y += Lowered;
         page.AddEvent("back", PanelEventType.Onclick, () => GetScene().SendMessageInScene(
             Id, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
         page.AddEvent("teach", PanelEventType.Onclick, TeachFunction);
