@@ -5,10 +5,10 @@ public class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool a
 {
     private const string OfPart = "select * from kevr_yoga_description where am_no = ? and jr_name = ?";
 
-    /// <summary>The player lies below the sheet's menus.</summary>
-    private const float PlayerRoom = 250;
-
     private readonly KeltoAnimInfoDefinition? currentAnimData = (view as AnimationModelView)?.GetAnimInfoDefinition();
+
+    /// <summary>Where there is a player, it lies below the sheet's menus.</summary>
+    protected override string PortraitPage => ModelView.Functions.Exists(function => function is AnimPanelFunction) ? "PlayerMenuV" : base.PortraitPage;
 
     public override void UiInstanceAfter()
     {
@@ -16,11 +16,6 @@ public class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool a
         if (currentAnimData is not { } motion)
         {
             return;
-        }
-
-        if (!isHorizontal && ModelView.Functions.Exists(function => function is AnimPanelFunction))
-        {
-            ui.Y -= PlayerRoom;
         }
 
         List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(motion.AmNo, "");

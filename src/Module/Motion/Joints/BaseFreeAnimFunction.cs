@@ -34,7 +34,7 @@ public class BaseFreeAnimFunction : BaseModelFunction
 
     public override void UiInstance(bool isHorizontal) => CurrentGcomponent = UiManager.CreateGcomponentAgent(
         this, "FreeAnim", isHorizontal ? "FreeAnim_H" : "FreeAnim_V", true, isHorizontal ? UIDisplayArea.Left : UIDisplayArea.Null,
-        isHorizontal ? 10 : 20, AnchorPoint.Null);
+        isHorizontal ? 40 : 20, AnchorPoint.Null);
 
     public override void UiInstanceAfter()
     {

@@ -81,7 +81,7 @@ public sealed class StageAnimFuntion(BaseModelView view, FunctionID fid, bool ac
             var piece = (UiComponent)UiPackage.Create("ui://86ny70nycl7n1l")!;
             gComponent.AddChildAt(piece, gComponent.GetChildIndex(gSlider));
             piece.TieTo(gSlider, UiTie.TopTop);
-            tracks.Add(new StageTrack(piece, stages[i], from, from + num[i], i == num.Length - 1 ? 0 : Gap));
+            tracks.Add(new StageTrack(piece, stages[i], from, from + num[i], i == num.Length - 1 ? 0 : Gap, isNamed: !UiManager.IsHorizontal));
             from += num[i];
         }
 

@@ -11,6 +11,7 @@ internal sealed class StageTrack
     private readonly float from;
     private readonly float to;
     private readonly float gap;
+    private readonly bool isNamed;
     private bool isFilled = true;
 
     /// <param name="piece">Has its name, and a filling for either look.</param>
@@ -18,9 +19,10 @@ internal sealed class StageTrack
     /// <param name="from">Its begin as a share of the track.</param>
     /// <param name="to">Its end.</param>
     /// <param name="gap">What parts it from the next piece.</param>
-    public StageTrack(UiComponent piece, KeltoAnimRelationDefinition stage, float from, float to, float gap)
+    /// <param name="isNamed">Its name stands below it when it fits.</param>
+    public StageTrack(UiComponent piece, KeltoAnimRelationDefinition stage, float from, float to, float gap, bool isNamed)
     {
-        (this.piece, this.stage, this.from, this.to, this.gap) = (piece, stage, from, to, gap);
+        (this.piece, this.stage, this.from, this.to, this.gap, this.isNamed) = (piece, stage, from, to, gap, isNamed);
         piece.Text = stage.AmChName;
     }
 
@@ -28,7 +30,7 @@ internal sealed class StageTrack
     {
         piece.SetPosition(slider.X + (from * slider.Width), slider.Y);
         piece.Width = ((to - from) * slider.Width) - gap;
-        piece.Show("title", piece.GetChild("title") is UiText name && name.TextWidth <= piece.Width + NameRoom);
+        piece.Show("title", isNamed && piece.GetChild("title") is UiText name && name.TextWidth <= piece.Width + NameRoom);
     }
 
     public void Choose(string? number)
