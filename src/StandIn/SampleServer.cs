@@ -68,6 +68,7 @@ public static partial class SampleServer
         CourseEndpoints.Map(app, sample);
         MarkEndpoints.Map(app, sample);
         CaptureEndpoints.Map(app, sample);
+        ExerciseEndpoints.Map(app, sample);
     }
 
     /// <summary>Addresses are joined from parts that both bring a slash.</summary>

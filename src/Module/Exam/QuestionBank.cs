@@ -7,8 +7,12 @@ internal static class QuestionBank
     public const string ExtraMeridians = "EXAMACU002";
     public const string ExtraPoints = "EXAMACU003";
     public const string Anatomy = "EXAM3D001";
+    public const string Texts = "EXAM2D001";
 
-    [ScreenFor(Meridians, ExtraMeridians, ExtraPoints, Anatomy)]
+    /// <summary>Papers of these have no majors.</summary>
+    public static bool IsAcupuncture(string? number) => number is Meridians or ExtraMeridians or ExtraPoints;
+
+    [ScreenFor(Meridians, ExtraMeridians, ExtraPoints, Anatomy, Texts)]
     internal static ExamScene Open(string number)
     {
         string name = number switch

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 [StandIn]
@@ -25,16 +23,4 @@ public sealed class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, E
     : PendingPage(scene, fid, active)
 {
     public ExamOptionMode Mode { get; set; } = mode;
-}
-
-/// <summary>The data of the exercises.</summary>
-[StandIn]
-public sealed class ExamDefined
-{
-    public static ExamDefined GetInstance() => World.Current.Single<ExamDefined>();
-
-    /// <summary>Drops the loaded chapters.</summary>
-    public void Exit()
-    {
-    }
 }

@@ -265,16 +265,20 @@ public enum SceneMessageCMD
     DownLoadCompleted,
     CancelDownLoad,
     FirstUpdateAcuQuestion,
+    [Carries(typeof(PaperList))]
     InitQuestionUIList,
     ShowExamOption,
     Show2DOption,
     BackToChapter,
+    [Carries(typeof(string), OrNothing = true)]
     InteractivePrompts,
     ReminderInformation,
     RedoConfirm,
+    [Carries(typeof(List<object>))]
     SaveUserSelect,
     CheckCorrentAnswer,
     ResetSelectionStatus,
+    [Carries(typeof(int))]
     UpdateCurrentQuestionIndex,
     UpdateErrorData,
     OtherSelect,

@@ -28,6 +28,7 @@ public sealed class InProcessHost : Component
     {
         [nameof(SceneInnerMessage.NotFoundCurNounInLocal)] = _ => HttpTool.ToastMsg("暂无该内容"),
         [nameof(SceneInnerMessage.Toast)] = data => HttpTool.ToastMsg(ValueOf(data)),
+        [nameof(SceneInnerMessage.AnswerUploadStatus)] = data => HttpTool.ToastMsg(StringUtils.HexStringToString(ValueOf(data))),
         [nameof(SceneInnerMessage.ClickModelLibBack)] = _ => GoHome(),
         [nameof(FrameWorkMessage.BackHome)] = _ => GoHome(),
         [nameof(SceneInnerMessage.Setting)] = _ => Bridge.OpenScene(new SceneSettingScene(), OverContent),

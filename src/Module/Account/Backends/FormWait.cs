@@ -29,6 +29,22 @@ internal sealed class FormWait
         send(wait.Ended(form, done), wait.Ended(form, failed));
     }
 
+    /// <summary>The same for work that is awaited.</summary>
+    public static void Follow(string form, Func<Task> work) => Send(
+        form, (ended, _) => Guard.Follow(form, RunThen(work, () => ended(""))), static _ => { }, static _ => { });
+
+    private static async Task RunThen(Func<Task> work, Action ended)
+    {
+        try
+        {
+            await work();
+        }
+        finally
+        {
+            ended();
+        }
+    }
+
     private Action<string> Ended(string form, Action<string> then) => answer =>
     {
         sent.Remove(form);

@@ -11,15 +11,7 @@ public sealed class ComLibTestDefined
     /// <summary>The question bank whose chapters are shown.</summary>
     private const string FirstAcupunctureBank = QuestionBank.Meridians;
 
-    public static string normalExamDataPath
-    {
-        get
-        {
-            PublicData.instance.RefreshExamPath();
-            bool isChinese = MultiLanguageSystem.Instance.CurrentLanguage == Language.Language_CN;
-            return PublicData.instance.ExamPath + (isChinese ? "normalExamData.json" : "normalExamData_en.json");
-        }
-    }
+    public static string normalExamDataPath => ExamDefined.normalExamDataPath;
 
     public static string ExamACUDataPath =>
         World.Current.Folders.InPackage(Path.Combine("Exam", "Exam_ch", "ExamAcuData_ch.json"));

@@ -1,0 +1,138 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// The exercises: the tree of all question banks, the book of wrong answers, and the paper being worked, which is a
+/// part of one of the two. What pages write into it is saved with them.
+/// </summary>
+public sealed partial class ExamDefined : IDisposable
+{
+    private const string NoNetwork = "请检查网络";
+    private readonly ExamFiles files = new();
+
+    /// <summary>Changes with each visit, so that late answers of the one before are dropped.</summary>
+    private int visit;
+
+    public ExamDefined() => World.Current.Quit += SaveExamData;
+
+    public ExamRoot? Examroot { get; private set; }
+
+    /// <summary>None while nothing was answered wrongly.</summary>
+    public ExamRoot? ErrorExamRoot { get; private set; }
+
+    public PaperList? CurrentPaperList { get; private set; }
+
+    public static string normalExamDataPath => PathOf("normalExamData");
+
+    public static string errorExamDataPath => PathOf("errorExamData");
+
+    public static ExamDefined GetInstance() => World.Current.Single<ExamDefined>();
+
+    /// <summary>Loads tree and book; the callback gets the tree when there is one.</summary>
+    public void Init(Action<ExamRoot>? callback) => Guard.Follow(this, GetChapterData(callback));
+
+    /// <summary>Reads the book anew, as it was saved last.</summary>
+    public async Task ReadErrorExamData() => TakeBook(await files.Read(errorExamDataPath));
+
+    /// <summary>Writes down tree and book as they are now.</summary>
+    public void SaveExamData()
+    {
+        if (Examroot is not null)
+        {
+            files.Write(normalExamDataPath, Examroot.Copy());
+            files.Write(errorExamDataPath, ErrorExamRoot?.Copy());
+        }
+    }
+
+    /// <summary>Forgets all that is loaded.</summary>
+    public void Exit()
+    {
+        visit++;
+        (Examroot, ErrorExamRoot, CurrentPaperList) = (null, null, null);
+    }
+
+    public void Dispose() => files.Dispose();
+
+    /// <summary>Says to the user what became of a request.</summary>
+    internal static void Tell(string text) =>
+        EngineMessageManager.SendMessageToRn(SceneInnerMessage.AnswerUploadStatus, Kelto_DirFiles.ToSixteen(text) ?? "");
+
+    private static string PathOf(string name)
+    {
+        PublicData.instance.RefreshExamPath();
+        bool isChinese = MultiLanguageSystem.Instance.CurrentLanguage == Language.Language_CN;
+        return $"{PublicData.instance.ExamPath}{name}{(isChinese ? "" : "_en")}.json";
+    }
+
+    private async Task GetChapterData(Action<ExamRoot>? callback)
+    {
+        int asked = ++visit;
+        string path = normalExamDataPath;
+        Task<ExamFile> savedTree = files.Read(path);
+        Task<ExamFile> savedBook = files.Read(errorExamDataPath);
+        JsonAnswer answer = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.GetChapter);
+        ExamRoot? fresh = answer.IsAnswered ? await ExamJson.Read<ExamRoot>(answer.Text) : null;
+        ExamFile saved = await savedTree;
+        ExamFile book = await savedBook;
+        if (asked != visit)
+        {
+            return;
+        }
+
+        if ((TakeFresh(fresh, saved) ?? saved.Root) is not { } tree)
+        {
+            TellUnreadable(path, saved, answer.Text);
+            return;
+        }
+
+        if (fresh == tree && saved.Text is null)
+        {
+            files.Write(path, answer.Text);
+        }
+
+        Examroot = tree;
+        TakeBook(book);
+        callback?.Invoke(tree);
+    }
+
+    /// <summary>The server's tree with the progress of this device; none when it has sent no banks.</summary>
+    private static ExamRoot? TakeFresh(ExamRoot? fresh, ExamFile saved)
+    {
+        if (fresh?.bigList is null)
+        {
+            return null;
+        }
+
+        foreach (BigList bank in fresh.bigList.Where(bank => !QuestionBank.IsAcupuncture(bank.app_id)))
+        {
+            bank.majorList ??= fresh.majorList;
+        }
+
+        fresh.TakeProgress(saved.Root);
+        return fresh;
+    }
+
+    private static void TellUnreadable(string path, ExamFile saved, string answer)
+    {
+        if (saved.Failure is { } failure)
+        {
+            kelto_log.error_log($"文件读取异常,请检查:{failure}");
+            kelto_log.kelto_write_log($"path----{path}----content---{saved.Text}----exception:---{answer}");
+        }
+
+        Tell(NoNetwork);
+    }
+
+    private void TakeBook(ExamFile book)
+    {
+        if (book.Text is null || book.Failure is not null)
+        {
+            kelto_log.kelto_write_log("当前没有错题库");
+            return;
+        }
+
+        ErrorExamRoot = book.Root;
+        kelto_log.kelto_write_log(() => $"ReadErrorExamData---path----{errorExamDataPath}----content---{book.Text}");
+    }
+}

@@ -1,0 +1,65 @@
+using System.Text.Json;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>What a file of exercises holds.</summary>
+/// <param name="Text">None for a missing file.</param>
+/// <param name="Failure">Why it can't be read.</param>
+internal readonly record struct ExamFile(string? Text, ExamRoot? Root, string? Failure);
+
+/// <summary>
+/// Reads and writes the exercises on another thread, one file after the other, so that whoever reads gets what was
+/// written last. The program's end waits for it.
+/// </summary>
+internal sealed class ExamFiles : IDisposable
+{
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+    private Task last = Task.CompletedTask;
+
+    public Task<ExamFile> Read(string path) => Next(() =>
+    {
+        string? text = null;
+        try
+        {
+            text = File.Exists(path) ? File.ReadAllText(path) : null;
+            return new ExamFile(text, text is null ? null : ExamJson.Parse<ExamRoot>(text), null);
+        }
+        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
+        {
+            return new ExamFile(text ?? "", null, failure.Message);
+        }
+    });
+
+    /// <param name="root">Must not change any more.</param>
+    public void Write(string path, ExamRoot? root) => Guard.Follow(this, Write(path, () => ExamJson.Write(root)));
+
+    public void Write(string path, string text) => Guard.Follow(this, Write(path, () => text));
+
+    public void Dispose() => last.Wait(patience);
+
+    private async Task Write(string path, Func<string> text)
+    {
+        try
+        {
+            await Next(() =>
+            {
+                SafeFile.Write(path, text(), ownerOnly: true);
+                return true;
+            });
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The exercises can't be written down: {failure.Message}");
+            HttpTool.ToastMsg(SafeFile.IsDiskFull(failure) ? HttpTool.DiskFullMsg : "练习记录保存失败");
+        }
+    }
+
+    private Task<T> Next<T>(Func<T> work)
+    {
+        Task<T> next = last.ContinueWith(
+            _ => work(), CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
+        last = next.ContinueWith(static _ => { }, TaskScheduler.Default); // a failure is told by whoever asked
+        return next;
+    }
+}
