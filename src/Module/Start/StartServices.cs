@@ -43,6 +43,7 @@ public static class StartServices
         services.Add<CameraParamsOpera>();
         services.Add<RightMenuControll>();
         services.Add<RightMenuUIcontroll>();
+        services.Add<PelvicRecoverTimelineCtrl>();
         services.Add<UnEnableStartRoutine>();
         services.Add<SocketTest>();
         services.Add<MessageToWebInterface>();

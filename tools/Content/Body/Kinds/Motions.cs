@@ -18,9 +18,12 @@ public sealed class Motions : BodyContent
     /// <summary>What is shown together with a figure ends in this.</summary>
     private static readonly (string Figure, string Ending)[] companions = [("man", "_QX"), ("woman", "_NV"), ("", "_gugeQx")];
 
-    public override string[] Tables => ["motions", "joints", "directions", "hangs"];
+    /// <summary>For the masks that a clip doesn't use.</summary>
+    private static readonly Texture black = new(1, 1, [0, 0, 0, 255]);
 
-    public override string[] OtherSources => ["tools/Content/Body/Skeleton", "tools/Content/Body/Kinds/Figures.cs"];
+    public override string[] Tables => ["motions", "joints", "directions", "hangs", "masks"];
+
+    public override string[] OtherSources => ["tools/Content/Body/Skeleton", "tools/Content/Body/Kinds/Figures.cs", "tools/Content/Body/Kinds/Dressed.cs"];
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
@@ -39,7 +42,7 @@ public sealed class Motions : BodyContent
                         Fields =
                         {
                             ["Name"] = movement.Name,
-                            ["Tracks"] = figures.Concat(movement.Figures).Concat(own).Select(figure => Track(figure, clip)).ToArray(),
+                            ["Tracks"] = figures.Concat(movement.Figures).Concat(own).Select(figure => Track(body, movement, figure, clip)).ToArray(),
                         },
                     },
                 },
@@ -50,10 +53,40 @@ public sealed class Motions : BodyContent
         }
     }
 
-    private static TemplateComponent Track(string figure, MotionClip clip)
+    private static TemplateComponent Track(BodyKit body, Movement movement, string figure, MotionClip clip)
     {
         var use = new TemplateComponent("MotionUse") { Fields = { ["Duration"] = clip.Length, ["Motion"] = clip } };
-        return new TemplateComponent("TimelineTrack") { Fields = { ["Name"] = figure, ["Clips"] = new[] { use } } };
+        return new TemplateComponent("TimelineTrack")
+        {
+            Fields = { ["Name"] = figure, ["Clips"] = MaskClip(body, movement, figure) is { } masks ? new[] { use, masks } : [use] },
+        };
+    }
+
+    /// <summary>Lets the muscles at work appear on skin and clothes; none where the figure has no mask for the movement.</summary>
+    private static TemplateComponent? MaskClip(BodyKit body, Movement movement, string figure)
+    {
+        string file = Path.Combine(body.Root, $"artifacts/content/BZJG/{movement.Name}_{figure}.png");
+        if (!File.Exists(file))
+        {
+            return null;
+        }
+
+        Texture[] mask = [Texture.FromPicture(File.ReadAllBytes(file))!];
+        var clip = new TemplateComponent("ShowMuscleOrArrowClipAsset")
+        {
+            Fields =
+            {
+                ["Start"] = 0.3, ["Duration"] = movement.Length - 0.6, ["guodushichang"] = 0.6f, ["isMan"] = figure == "man", ["BlackMask"] = black,
+            },
+        };
+        foreach (string part in figure == "man"
+            ? (string[])["maskTex", "maskTexTou", "maskTexKuzi", "maskTexYiFu"]
+            : ["WomanMaskTex", "WomanMaskTexTou", "WomanMaskTexKuzi", "WomanMaskTexYiFu"])
+        {
+            clip.Fields[part] = mask;
+        }
+
+        return clip;
     }
 
     private static void AddMuscles(BodyKit body, BodyTemplate template, Movement movement)
@@ -61,7 +94,7 @@ public sealed class Motions : BodyContent
         if (movement.Muscles.Length > 0)
         {
             IEnumerable<string> muscles = body.System("muscle").Select(muscle => muscle.Key)
-                .Where(key => movement.Muscles.Any(name => key == name || key == name + "_L" || key == name + "_R"));
+                .Where(key => movement.Muscles.Any(name => BodyKit.IsSideOf(key, name)));
             Figures.Fill(body, template, muscles, MusclePrefix);
         }
     }
