@@ -47,7 +47,7 @@ public sealed class DeepMotionModelView : AnatomyModelView
         base.PostLoadProcess();
         Root = LoadTemplate.instance.FindTemplateInstance(Rig, this);
         animation = Root?.Get<ClipPlayer>();
-        if (data is null)
+        if (data is null && DeepMotionDefind.GetInstance().ActionId > 0)
         {
             UIManager.ShowAlertModule(UIManager.IsHorizontal, "图片数据异常", "数据错误", "确定", null, null, null);
         }

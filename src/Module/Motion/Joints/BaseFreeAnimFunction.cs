@@ -73,7 +73,7 @@ public class BaseFreeAnimFunction : BaseModelFunction
         area = areas.Find(one => one.free_No == free_No);
         if (area is null)
         {
-            kelto_log.error_log($"free_anim_info: no area '{free_No}' for {GetScene().SceneNoun}");
+            kelto_log.kelto_write_log($"free_anim_info: no area '{free_No}' for {GetScene().SceneNoun}");
             return;
         }
 

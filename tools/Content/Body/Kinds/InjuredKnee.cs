@@ -70,7 +70,7 @@ public sealed class InjuredKnee : BodyContent
         {
             // Frayed: the border runs up and down around the ligament.
             float Beyond(Vector3 point) => Gap - (side * (point.Y - middle.Y)) + (1.8f * MathF.Sin(point.X * 2.3f) * MathF.Cos(point.Z * 2.9f));
-            string key = $"{name}_{end}";
+            string key = $"DuanDuan_{end}_{name[^2..]}";
             TemplateNode node = PartNode.Make(key, SurfaceCut.Along(whole, Beyond, key).Inside, body.Looks.Of("torn", "#D9483B", 0.3f));
             template.Add(node, chinese, english);
             Joint holding = body.Skeleton[joint];
