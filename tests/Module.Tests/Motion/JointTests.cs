@@ -17,8 +17,7 @@ public sealed class JointTests
     [Fact]
     public void Motions_belong_to_the_group_that_follows_them()
     {
-        using var content = new ContentCopy();
-        content.Change(
+        using var content = new ContentCopy(
             "delete from free_anim_info", "delete from free_anim_relation",
             "insert into free_anim_relation values ('N', 'A,missing')",
             "insert into free_anim_info (free_No, am_layer, ch_name, parent_name, angle_max) values "
