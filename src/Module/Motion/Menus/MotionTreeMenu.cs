@@ -138,8 +138,9 @@ public abstract class MotionTreeMenu(BaseModelView view, FunctionID fid, bool ac
     private void Render(UiTreeNode node, UiComponent cell)
     {
         var row = (MotionMenuRow)node.Data!;
-        cell.On("n55", () => Step(node, isMore: true));
-        cell.On("n59", () => Step(node, isMore: false));
+        var steps = (UiComponent)cell.GetChild("n44")!;
+        steps.On("n55", () => Step(node, isMore: true));
+        steps.On("n59", () => Step(node, isMore: false));
         (cell as UiButton)?.IsSelected = false;
         ShowState(node);
         ShowLevel(node, row.Layers);
@@ -214,8 +215,9 @@ public abstract class MotionTreeMenu(BaseModelView view, FunctionID fid, bool ac
         if (node.Cell is { } cell)
         {
             (cell.GetChild("n67") as UiImage)?.FillAmount = layers?.Level ?? 0;
-            cell.GetChild("n55")?.IsEnabled = layers is { IsFull: false };
-            cell.GetChild("n59")?.IsEnabled = layers is { IsEmpty: false };
+            var steps = (UiComponent)cell.GetChild("n44")!;
+            steps.GetChild("n55")!.IsEnabled = layers is { IsFull: false };
+            steps.GetChild("n59")!.IsEnabled = layers is { IsEmpty: false };
         }
     }
 
