@@ -5,6 +5,9 @@ namespace Kelto.Module;
 /// <summary>The tools beside a motion of a stage: pens, the muscles at work, systems and dyes.</summary>
 public class DetailRigthMeunFuntion(BaseModelView view, FunctionID fid, bool active) : MotionTreeMenu(view, fid, active)
 {
+    /// <summary>Longer lists of muscles scroll.</summary>
+    private const float Highest = 700;
+
     private KeltoAnimDyeMenuDefinition? dyed;
 
     protected override List<KeltoRightMenuDefinition> RightMenuDefinitions => Motion?.GetRightMenuDataList() ?? [];
@@ -56,6 +59,9 @@ public class DetailRigthMeunFuntion(BaseModelView view, FunctionID fid, bool act
             });
         }
 
+        list.ResizeToFit();
+        list.Height = Math.Min(list.Height, Highest);
+        list.Parent!.Height = list.Height + (2 * list.Y);
         TogglePopOut();
         RightMenu.ChangeColor();
     }
