@@ -64,7 +64,6 @@ internal sealed class CoursewareFunction(BaseKeltoScene scene, SlideDoc doc)
         }
 
         player.Open(doc, panel);
-        player.Object.Add<PPTTouchCtrl>();
         input = new SlideInput(player);
         input.Begin();
     }

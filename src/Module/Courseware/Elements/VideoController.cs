@@ -42,19 +42,18 @@ public sealed class VideoController : BaseController
         player.Prepared += Prepared;
         player.FirstFrame += ShowPicture;
         player.Finished += End;
-        player.IsMuted = !ve.isPlayAudio;
-        player.IsLooping = ve.isLoop;
-        if ((PageFiles.Local(pageNum, ve.fileName) ?? PageFiles.Remote(pageNum, ve.fileName)) is { } film)
-        {
-            player.Open(film, play: false);
-        }
     }
 
     public override void Init()
     {
         InitRect();
         (isEnd, isPlaying, wantedFrame, startsFrom) = (false, false, null, null);
-        image.IsOn = player.Picture is not null;
+        player.IsMuted = !ve.isPlayAudio;
+        player.IsLooping = ve.isLoop;
+        if ((PageFiles.Local(pageNum, ve.fileName) ?? PageFiles.Remote(pageNum, ve.fileName)) is { } film)
+        {
+            player.Open(film, play: false);
+        }
     }
 
     /// <summary>Button and bar keep the size that fingers need, so the film counts in their units.</summary>
@@ -108,7 +107,11 @@ public sealed class VideoController : BaseController
         }
     }
 
-    public override void GoDie(float slideTime) => End();
+    public override void GoDie(float slideTime)
+    {
+        End();
+        player.Close();
+    }
 
     /// <summary>The button: plays, or pauses.</summary>
     public void Play()
