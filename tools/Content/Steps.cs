@@ -41,6 +41,7 @@ public static class Steps
         new("study", ["artifacts/stamps/body", .. StudyContent.Records, "content/rows/nouns.tsv", "content/body/acupoints.tsv", "content/body/meridians.tsv", "content/ui/Pictures", "tools/Content/Study", "tools/Content/Portraits"], StudyContent.Build),
         new("training voices", ["content/server/data/actions.json", "tools/Content/Voices"], TrainingVoices.Build),
         new("exercises", ["content/server/data/actions.json", "tools/Content/Exercises"], ExerciseFilms.Build),
+        new("courseware", ["content/courseware", "artifacts/stamps/body", "tools/Content/Courseware", "tools/Content/Study"], SampleCourseware.Build),
         new("pictures", ["content/server/files", "tools/Content/ServedPictures.cs"], ServedPictures.Build),
     ];
 }
