@@ -18,21 +18,16 @@ public sealed class StagesTests
 
         string StageOf(PhasesAnimationModelView motion, float progress)
         {
-            string told = "";
-            _ = new Listener(motion, text => told = text);
-            body.Do(() => motion.DragAnimProgress(progress));
-            return told.Split('#')[1];
+            List<CacheMessageData> told = [];
+            body.Do(() =>
+            {
+                told = new Listener(motion).CacheDataList;
+                motion.DragAnimProgress(progress);
+            });
+            return ((string)told[0].para!).Split('#')[1];
         }
     }
 
-    private sealed class Listener(BaseModelView view, Action<string> hear) : BaseModelFunction(view, FunctionID.StageAnim, true)
-    {
-        public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
-        {
-            if (cmd == SceneMessageCMD.AnimationProgress)
-            {
-                hear((string)para!);
-            }
-        }
-    }
+    /// <summary>Comes too late to be started, so it keeps what it is told.</summary>
+    private sealed class Listener(BaseModelView view) : BaseModelFunction(view, FunctionID.StageAnim, true);
 }
