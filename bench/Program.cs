@@ -6,10 +6,20 @@ using SDL;
 using static SDL.SDL3;
 
 // Measures the promised speeds in one run and prints the table of README.md.
-// "pages", "content" and "moves" measure these alone, without a window.
+// "pages", "content", "moves" and "tools" measure these alone, without a window.
 if (args is ["moves"])
 {
     foreach ((string what, double time, double most) in MovingSpeeds.Measure())
+    {
+        Console.WriteLine(FormattableString.Invariant($"{what}: {time:0.00} ms (below {most} ms)"));
+    }
+
+    return;
+}
+
+if (args is ["tools"])
+{
+    foreach ((string what, double time, double most) in ToolSpeeds.Measure())
     {
         Console.WriteLine(FormattableString.Invariant($"{what}: {time:0.00} ms (below {most} ms)"));
     }
@@ -42,7 +52,7 @@ MeshRenderer[] parts = [.. body.AllBelow<MeshRenderer>()];
 var rows = new List<(string What, string Result, string Promise)>();
 MeasureScene();
 MeasureDrawing();
-foreach ((string what, double time, double most) in ModelSpeeds.Measure().Concat(MovingSpeeds.Measure()))
+foreach ((string what, double time, double most) in ModelSpeeds.Measure().Concat(MovingSpeeds.Measure()).Concat(ToolSpeeds.Measure()))
 {
     Add(what, time, most);
 }

@@ -14,7 +14,7 @@ public sealed record Step(string Name, string[] Sources, Action<string, string> 
 /// <summary>The steps in their order; a later one may read what an earlier one wrote.</summary>
 public static class Steps
 {
-    private static readonly string[] databaseSources = ["content/rows", "content/body", "artifacts/content/" + MadeParts.File, "content/AppConfig", "tools/Content/Rows", "tools/Content/Portraits"];
+    private static readonly string[] databaseSources = ["content/rows", "content/body", "artifacts/content/" + MadeParts.File, "artifacts/body/acupoints.tsv", "artifacts/body/sections.tsv", "content/AppConfig", "tools/Content/Rows", "tools/Content/Portraits"];
 
     public static Step[] All { get; } =
     [
@@ -24,8 +24,12 @@ public static class Steps
         SurfaceStep.Step,
         new("body", BodyStep.Sources, BodyStep.Build),
         .. BodyContent.Steps,
+        new("sections", [SurfaceStep.Stamp, "content/body/sections.tsv", "tools/Content/Sections"], SectionPictures.Build),
+        new("acupoint films", ["content/rows/acupoint-films.tsv", "content/body/acupoints.tsv", "tools/Content/Rows/AcupointFilms.cs", "tools/Content/Study/Slide.cs"], AcupointFilms.Build),
         new("sample model file", ["artifacts/stamps/body", "tools/Content/SampleModelFile.cs"], SampleModelFile.Build),
         new("model pictures", ["artifacts/stamps/body", "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
+        new("trigger pictures", ["artifacts/stamps/body TriggerPoints", "content/rows/tables/trigger_submodel.tsv", "tools/Content/Portraits"], TriggerPictures.Build),
+        new("landmark pictures", ["artifacts/stamps/body Landmarks", "artifacts/stamps/body", "tools/Content/Portraits"], LandmarkPictures.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", databaseSources, ContentDatabase.Build),
         new("directories", databaseSources, DirectoryLists.Build),

@@ -20,6 +20,8 @@ internal sealed class PageOpener(World world, Faults faults)
     {
         ["WkPageFunction"] = _ => SceneManagement.Open(new CourseHome(), AddScentType.Overlay),
         ["DeveloperPanel"] = _ => Kelto.Module.PanelStack.UIManager.Instance.PushPanel("DeveloperPanel"),
+        ["RecordPanel"] = _ => RecordPanelController.instance.ShowRecordPanel(
+            Directory.CreateDirectory(Path.Combine(World.Current.Folders.Writable, "Records")).FullName),
         ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),
     };
 

@@ -14,7 +14,7 @@ internal static class TreePrinter
 
     /// <summary>The middle of the visible object on the pages with this text or name, in pixels from the lower left.</summary>
     public static Vector2? Find(string textOrName) =>
-        FindOnPanels(textOrName) ?? FindOnPages(textOrName) ?? Middle(Seen<CanvasControl>(control => control.Object.Name == textOrName));
+        FindOnPanels(textOrName) ?? FindInParts(textOrName) ?? FindOnPages(textOrName) ?? Middle(Seen<CanvasControl>(control => control.Object.Name == textOrName));
 
     /// <summary>Panels lie over the pages.</summary>
     private static Vector2? FindOnPanels(string text)
@@ -28,9 +28,36 @@ internal static class TreePrinter
         where T : Component =>
         World.Current.Objects.AllComponents<T>().LastOrDefault(part => part.Object.IsOnInTree && isMeant(part))?.Object;
 
-    private static Vector2? Middle(SceneObject? found) => found?.Get<CanvasRect>()?.Corners is { } corners
-        ? new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2
-        : null;
+    private static Vector2? Middle(SceneObject? found) => found is null ? null : Point(found, new Vector2(0.5f));
+
+    /// <summary>A point of an object in pixels from the lower left, given as shares from its upper left.</summary>
+    private static Vector2 Point(SceneObject of, Vector2 share)
+    {
+        Vector3[] corners = of.Get<CanvasRect>()!.Corners;
+        Vector3 at = corners[1] + (share.X * (corners[2] - corners[1])) + (share.Y * (corners[0] - corners[1]));
+        Vector3 seen = of.GetAbove<CanvasSurface>()?.Viewer?.ToScreen(at) ?? at;
+        return new Vector2(seen.X, seen.Y);
+    }
+
+    /// <summary>The rows of a list on a panel, for example.</summary>
+    private static Vector2? FindInParts(string text)
+    {
+        static CanvasSurface Ground(CanvasPart part) => part.Object.GetAbove<CanvasSurface>()!.Root;
+        foreach (CanvasPart part in World.Current.Objects.AllComponents<CanvasPart>().Where(part => part.Object.IsOnInTree)
+            .OrderBy(part => Ground(part).Mode).ThenByDescending(part => Ground(part).Order))
+        {
+            if (part.Shown is UiComponent holder && All(holder).LastOrDefault(thing => Plain(thing.Text) == text) is { } found)
+            {
+                Vector2 share = found.ToRoot(found.Size / 2) / holder.Size;
+                if (share is { X: >= 0 and <= 1, Y: >= 0 and <= 1 })
+                {
+                    return Point(part.Object, share);
+                }
+            }
+        }
+
+        return null;
+    }
 
     private static Vector2? FindOnPages(string textOrName)
     {

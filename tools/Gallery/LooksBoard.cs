@@ -31,7 +31,9 @@ public static class LooksBoard
         Add(board, ball, "figure at work", AtWork(mask));
         Add(board, ball, "cut face", Textured("Custom/TestShader10", mask));
         MeshRenderer clipped = Add(board, ball, "clipped");
-        clipped.Material = Clipped(clipped.Place.Position);
+        clipped.Material = Plain(Colour.Parse("#A63A36"));
+        clipped.Material.SetFloat("_Cull", 0);
+        SwingingPlane.Add(clipped);
         Add(board, ball, "missing shader", new Material("no such shader"));
         Add(board, ball, "outlined", Plain(Colour.Parse("#E9DDC2"))).Object.Add<Outline>().Colour = Colour.FromBytes(255, 235, 4);
         Add(board, Plate(), "second camera", SecondCamera(board));
@@ -107,15 +109,6 @@ public static class LooksBoard
 
         figure.SetFloat("_BlendAmount", 1);
         return figure;
-    }
-
-    private static Material Clipped(Vector3 middle)
-    {
-        Material half = Plain(Colour.Parse("#A63A36"));
-        half.SetFloat("_Cull", 0);
-        half.SetVector("_PlaneNormal", new Vector4(0.5f, 0.2f, 1, 0));
-        half.SetVector("_PlanePos", new Vector4(middle, 0));
-        return half;
     }
 
     /// <summary>A square that faces the viewer.</summary>

@@ -22,6 +22,10 @@ public sealed class RaySpace
     public static List<RayHit> All(in Ray ray, float most = float.MaxValue, int layerMask = Layers.All) =>
         World.Current.Single<RaySpace>().FindAll(ray, most, layerMask);
 
+    /// <summary>Adds all objects in the ray's way, in no order. For many rays that meet the same: what is known isn't sought again.</summary>
+    public static void AddAll(in Ray ray, HashSet<SceneObject> known, int layerMask = Layers.All) =>
+        World.Current.Single<RaySpace>().FindMore(ray, known, layerMask);
+
     internal void Add(Collider collider)
     {
         collider.SpacePlace = colliders.Count;
@@ -117,6 +121,20 @@ public sealed class RaySpace
 
         Array.Clear(candidates, 0, count); // lets go of what the scene drops
         return found;
+    }
+
+    private void FindMore(in Ray ray, HashSet<SceneObject> known, int layerMask)
+    {
+        RefreshBoxes();
+        Vector3 inverse = Vector3.One / ray.Direction;
+        for (int i = 0; i < colliders.Count; i++)
+        {
+            if (Enters(ray, inverse, boxes[i], float.MaxValue) is not null && (layerMask & (1 << colliders[i].Object.Layer)) != 0
+                && !known.Contains(colliders[i].Object) && colliders[i].Cast(ray, float.MaxValue, out _))
+            {
+                known.Add(colliders[i].Object);
+            }
+        }
     }
 
     private List<RayHit> FindAll(in Ray ray, float most, int layerMask)

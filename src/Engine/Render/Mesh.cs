@@ -132,6 +132,13 @@ public sealed class Mesh
         Changed();
     }
 
+    /// <summary>Does now, best on a worker thread, what the first ray and the first distant look would else wait for.</summary>
+    public void Prepare()
+    {
+        PrepareForRays();
+        PrepareForDrawing();
+    }
+
     /// <summary>Lets somebody fill in positions and normals when they are first asked for; until then a box must do.</summary>
     internal void FillLater(Box around, Action<Mesh> fill) => (bounds, makeCorners) = (around, fill);
 

@@ -4,6 +4,7 @@ namespace Kelto.Engine;
 /// Draws a rim around its object while it is on, in one colour or flashing between two. Shown by cameras with
 /// <see cref="Camera.ShowsOutlines"/>.
 /// </summary>
+[InTemplates]
 public sealed class Outline : Component
 {
     private const double FlashSeconds = 0.5;

@@ -20,7 +20,8 @@ internal static class QuestionBank
             Meridians => "十二经脉定位练习",
             ExtraMeridians => "奇经八脉定位练习",
             ExtraPoints => "经外奇穴定位练习",
-            _ => "系统解剖学",
+            Texts => "文字题",
+            _ => "3D题",
         };
         return new ExamScene("Exam", "exam2d", new MenuData { app_id = number, model_name = name, type_name = name });
     }

@@ -7,7 +7,6 @@ namespace Kelto.Module;
 public sealed partial class TimePickerFunction
 {
     private const int RowsAbove = 2;
-    private const float Aside = 0.4f;
 
     [BindingPath]
     private readonly UiList _hourList = null!;
@@ -41,35 +40,7 @@ public sealed partial class TimePickerFunction
         wheel.SetVirtualAndLoop();
         wheel.ItemRenderer = static (index, row) => row.Text = TwoDigits(index);
         wheel.ItemCount = count;
-        wheel.ScrollPane!.WheelStep = wheel.GetChildAt(0).Height;
-        wheel.ScrollPane.OnScroll.Add(() => Fade(wheel));
-        wheel.ScrollPane.OnScrollEnd.Add(() => Settle(wheel, choose));
+        ListWheel.Start(wheel, () => choose(ListWheel.Middle(wheel).Text ?? ""));
         wheel.ScrollToView((chosen - RowsAbove + count) % count, animated: true, setFirst: true);
-        Fade(wheel);
-    }
-
-    private static float Distance(UiList wheel, UiObject row) =>
-        row.Y + (row.Height / 2) - wheel.ScrollPane!.PosY - (wheel.Height / 2);
-
-    private static void Fade(UiList wheel)
-    {
-        foreach (UiObject row in wheel.Children)
-        {
-            row.Alpha = MathF.Abs(Distance(wheel, row)) < row.Height / 2 ? 1 : Aside;
-        }
-    }
-
-    /// <summary>Brings the row nearest to the middle exactly there, then takes it.</summary>
-    private static void Settle(UiList wheel, Action<string> choose)
-    {
-        UiObject chosen = wheel.Children.MinBy(row => MathF.Abs(Distance(wheel, row)))!;
-        float off = Distance(wheel, chosen);
-        if (MathF.Abs(off) > 1)
-        {
-            wheel.ScrollPane!.SetPosition(wheel.ScrollPane.Offset with { Y = wheel.ScrollPane.PosY + off }, animated: true);
-            return;
-        }
-
-        choose(chosen.Text ?? "");
     }
 }

@@ -109,7 +109,7 @@ internal sealed class OlderView
         Stack.SystemSceneQueue.FirstOrDefault()?.TakeBackKeyWhile(step, isOpen, close);
     }
 
-    private void Leave()
+    public void Leave()
     {
         Close();
         EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");

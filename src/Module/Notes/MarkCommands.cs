@@ -3,13 +3,17 @@ namespace Kelto.Module;
 /// <summary>The host opens a mark by its number.</summary>
 internal static class MarkCommands
 {
-    /// <summary>A mark is changed where it is read: its note and the save button have what is needed.</summary>
-    [HostCommand(SceneReactMessage.MarkerData, SceneReactMessage.MarkerEdit)]
-    internal static void Open(string data)
+    [HostCommand(SceneReactMessage.MarkerData)]
+    internal static void Show(string data) => Open(data, LoadMarker.Instance.ShowNewMarker);
+
+    [HostCommand(SceneReactMessage.MarkerEdit)]
+    internal static void Edit(string data) => Open(data, LoadMarker.Instance.MarkerEditMode);
+
+    private static void Open(string data, Action<string> open)
     {
         if (Json.Read(data).TextOf("mkNo") is { Length: > 0 } number)
         {
-            LoadMarker.Instance.ShowNewMarker(number);
+            open(number);
         }
     }
 }

@@ -12,28 +12,26 @@ public sealed class MarkSaveDialog
     public static MarkSaveDialog Instance => World.Current.Single<MarkSaveDialog>();
 
     /// <summary>Asks for the words of a new mark, or for those of the mark that the view was opened from.</summary>
-    public void ShowFor(BaseModelView view)
+    public void ShowFor(BaseModelView view) => ShowFor(view, BaseMarkerFunction.GetMarkerData(view));
+
+    public void ShowFor(BaseModelView view, MarkerEntity mark)
     {
-        MarkerEntity? shown = view.BookMark;
-        var mark = new MarkerEntity
-        {
-            mkNo = shown?.mkNo ?? "", title = shown?.title ?? "", note = shown?.note ?? "", labels = shown?.labels ?? "",
-            markerImgs = shown?.markerImgs ?? [], markerDraws = shown?.markerDraws ?? [],
-        };
         MultiLanguageSystem texts = MultiLanguageSystem.Instance;
         UiObject[] pages = view.Scene.UiManager.UIPageRoot is { } root ? [root] : [];
         ShowMarkSaveDialog(
             texts.GetTxtContent(64), texts.GetTxtContent(49), texts.GetTxtContent(46), texts.GetTxtContent(47),
-            texts.GetTxtContent(shown is null ? 62 : 39), texts.GetTxtContent(48), Confirm, null, pages, mark, view);
+            texts.GetTxtContent(mark.mkNo.Length == 0 ? 62 : 39), texts.GetTxtContent(48), Confirm, null, pages, mark, view);
 
         void Confirm()
         {
-            if (shown is not null)
+            if (view.BookMark is { } shown)
             {
                 (shown.title, shown.note, shown.labels) = (mark.title, mark.note, mark.labels);
             }
 
-            view.Scene.SendMessageInScene(FunctionID.All, FunctionID.All, SceneMessageCMD.SaveBookMark, null, false);
+            view.SendMessageInModelView(FunctionID.NoteEdit, FunctionID.ImportImage, SceneMessageCMD.SetCameraOcclusion, null);
+            view.SendMessageInModelView(FunctionID.NoteEdit, FunctionID.NoteRead, SceneMessageCMD.SaveBookMark, null);
+            view.SendMessageInModelView(FunctionID.NoteEdit, FunctionID.Label, SceneMessageCMD.SaveBookMark, null);
         }
     }
 
@@ -45,30 +43,50 @@ public sealed class MarkSaveDialog
         string title, string tipTitle, string tipNote, string classifyTip, string tip, string button,
         Action? confirm, Action? close, IReadOnlyList<UiObject> hidden, MarkerEntity mark, BaseModelView view)
     {
-        Capture(mark, view);
+        if (view.Functions.OfType<NoteEditFunction>().FirstOrDefault() is { } editor)
+        {
+            mark.markerImgs = editor.GetMarkerImgs();
+        }
+
         var words = new MarkSaveWords(title, tipTitle, tipNote, classifyTip, tip, button);
-        SceneUIManager tools = view.Scene.UiManager;
-        tools.HideAllPanel(null); // the orientation figure would lie over the dialog
-        Tick.StartRoutineInvoke(TakePicture(hidden, picture =>
+        Action restore = ClearAway(view);
+        StartShot(hidden, picture =>
         {
             if (SceneManagement.instance.getCurrentScene() == view.Scene)
             {
-                var dialog = new MarkSaveScene(words, mark, picture, confirm, close) { Left = () => tools.ShowAllPanel(null) };
-                SceneManagement.Open(dialog, AddScentType.Popup);
+                SceneManagement.Open(new MarkSaveScene(words, mark, picture, confirm, close) { Left = restore }, AddScentType.Popup);
             }
             else
             {
-                tools.ShowAllPanel(null);
+                restore();
+                close?.Invoke();
             }
-        }));
+        });
     }
 
-    /// <summary>The view's content as it is now; the mark opens from it.</summary>
-    private static void Capture(MarkerEntity mark, BaseModelView view)
+    /// <summary>Takes a picture of the window; the callback gets its file, or nothing when the disk had no room.</summary>
+    public void StartShot(IReadOnlyList<UiObject> hidden, Action<string> callback) =>
+        Tick.StartRoutineInvoke(TakePicture(hidden, callback));
+
+    /// <summary>
+    /// Panels lie over all pages, so they go away; what belongs to the picture only goes behind. The answer brings all
+    /// back.
+    /// </summary>
+    private static Action ClearAway(BaseModelView view)
     {
-        mark.KevrNoun = (view as AnatomyModelView)?.SaveShotNoun();
-        mark.nounNo = view._kevrNoun?.nounNo ?? "";
-        (mark.width, mark.height) = (World.Current.Screen.Width, World.Current.Screen.Height);
+        SceneUIManager tools = view.Scene.UiManager;
+        LabelPanel? labels = view.Functions.OfType<BaseLabelFunction>().FirstOrDefault()?.LabelPanel;
+        tools.HideAllPanel(null);
+        labels?.ShowBars(false);
+        Tell(SceneMessageCMD.SetCameraOcclusion);
+        return () =>
+        {
+            Tell(SceneMessageCMD.RestoreCameraOcclusion);
+            labels.Alive()?.ShowBars(true);
+            tools.ShowAllPanel(null);
+        };
+
+        void Tell(SceneMessageCMD command) => view.SendMessageInModelView(FunctionID.NoteEdit, FunctionID.All, command, null);
     }
 
     /// <summary>Only the last picture stays on the device.</summary>

@@ -48,6 +48,18 @@ public sealed class MarkSaveFunction(
             fault = mark.iconUrl.Length == 0 ? "图片上传失败，请重试~~" : "";
         }
 
+        foreach (MarkerImgEntity laid in mark.markerImgs.Where(laid => fault.Length == 0 && laid.url.Length == 0))
+        {
+            yield return HttpHelper.UploadImg(laid.localurl, url => laid.url = url);
+            fault = laid.url.Length == 0 ? "图片上传失败，请重试~~" : "";
+        }
+
+        foreach (MarkerDrawEntity drawn in mark.markerDraws.Where(drawn => fault.Length == 0 && drawn.iconUrl.Length == 0))
+        {
+            yield return HttpHelper.UploadImg(drawn.loacalImgUrl, url => drawn.iconUrl = drawn.generateImgUrl = url);
+            fault = drawn.iconUrl.Length == 0 ? "图片上传失败，请重试~~" : "";
+        }
+
         if (fault.Length > 0)
         {
             Fail(fault, failed);
@@ -56,7 +68,7 @@ public sealed class MarkSaveFunction(
 
         (mark.title, mark.note, mark.labels) = (title, note, labels);
         JsonObject body = JsonNode.Parse(JsonHelper.Write(mark))!.AsObject();
-        body["folderType"] = nameof(FolderType.Note);
+        body["folderType"] = $"{(mark.markerViews.Count > 0 ? FolderType.Atlast : FolderType.Note)}";
         HttpTool.HttpPostWithHeaderToken(
             mark.mkNo.Length == 0 ? NetInterface.SaveMarkURL : NetInterface.UpdateMarkURL,
             _ => Finish(), error => Fail("保存失败：" + SessionEnd.Reason(error), failed), body.ToJsonString());

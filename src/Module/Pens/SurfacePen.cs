@@ -6,7 +6,8 @@ namespace Kelto.Module;
 /// <summary>Draws on the model itself: ribbons just above its surface that move with it.</summary>
 internal sealed class SurfacePen(TeachPenFuction pen) : IPen
 {
-    private const int MostStrokes = 10;
+    private const int UsualStrokes = 10;
+    private const int PracticeStrokes = 1000;
     private const float PixelsBetweenRays = 2;
     private const float LongestStep = 0.03f;
     private const float SteepestSlope = 2;
@@ -23,6 +24,9 @@ internal sealed class SurfacePen(TeachPenFuction pen) : IPen
     private SurfaceRibbon? ribbon;
 
     public IReadOnlyList<DrawingRecord> Strokes => strokes;
+
+    /// <summary>Whoever practises acupuncture draws whole meridians.</summary>
+    private int MostStrokes => pen.GetScene().GetFunction(FunctionID.AcuPraciticeTeach) is null ? UsualStrokes : PracticeStrokes;
 
     /// <summary>Only so many strokes are kept; the oldest goes.</summary>
     public void BeginDraw(Vector3 position)
@@ -168,6 +172,12 @@ internal sealed class SurfacePen(TeachPenFuction pen) : IPen
             if (hasGap || point.abnormalPoint)
             {
                 ribbon = null;
+            }
+
+            if (ribbon is { IsFull: true } full)
+            {
+                ribbon = StartRibbon();
+                ribbon.ContinueFrom(full);
             }
 
             if (!point.abnormalPoint)

@@ -10,6 +10,9 @@ internal sealed class SurfaceRibbon
     private const float ShortestStep = 0.01f;
     private const int Smooth = 3;
 
+    /// <summary>Each new point builds the strip anew, so a long stroke goes on in another one.</summary>
+    private const int MostPoints = 40;
+
     private readonly List<(Vector3 At, Vector3 Normal)> way = [];
     private readonly Mesh mesh = new() { Name = "Ribbon" };
     private readonly Place place;
@@ -24,6 +27,11 @@ internal sealed class SurfaceRibbon
         part.Add(new MeshHolder { Mesh = mesh });
         part.Add(new MeshRenderer { Materials = [new Material("Kelto/Line")] });
     }
+
+    public bool IsFull => way.Count >= MostPoints;
+
+    /// <summary>Begins where a full one ends.</summary>
+    public void ContinueFrom(SurfaceRibbon before) => way.AddRange(before.way.TakeLast(2));
 
     /// <summary>Goes on to a point; one too near to the last is left out.</summary>
     public void Add(Vector3 at, Vector3 normal)

@@ -96,6 +96,7 @@ public enum SceneMessageCMD
     SearchModel,
     [Carries(typeof(string))]
     SearchACU,
+    [Carries(typeof(string), OrNothing = true)]
     AcuLineSelect,
     [Carries(typeof(string))]
     AcuQiuSelect,
@@ -103,14 +104,15 @@ public enum SceneMessageCMD
     AcuPaiSelect,
     AcuOutAnim,
     AcuInAnim,
-    [Carries(typeof(SceneObject))]
+    [Carries(typeof(SceneObject), typeof(string))]
     GDFCSelect,
-    [Carries(typeof(SceneObject))]
+    [Carries(typeof(SceneObject), typeof(string))]
     AcuBJDSelect,
     OpenAcuMultiMenu,
-    [Carries(typeof(string))]
+    [Carries(typeof(string), typeof(JsonNode))]
     SetAcu3DRightMenuState,
     ShowAcuQiuList,
+    [Carries(typeof(string), OrNothing = true)]
     ShowPouMian,
     ClosePouMian,
     PouMianClickRightMenu,
@@ -127,7 +129,7 @@ public enum SceneMessageCMD
     MultiSelectModelRMUpdate,
     [Carries(typeof(string), typeof(SelectionInformation), OrNothing = true)]
     SimpleSelectModelRMUpdate,
-    [Carries(typeof(SelectionInformation))]
+    [Carries(typeof(SelectionInformation), OrNothing = true)]
     AcuSelectModelRMUpdate,
     [Carries(typeof(string))]
     MediumSelectModelRMUpdate,
@@ -144,6 +146,7 @@ public enum SceneMessageCMD
     [Carries(typeof(List<string>))]
     RefreshRightMenuByModelNames,
     RefreshRightMenuByRmList,
+    [Carries(typeof(bool))]
     SetEnableSearchPanel,
     [Carries(typeof(RnEngineMessage))]
     ReactNativeMessage,
@@ -168,12 +171,13 @@ public enum SceneMessageCMD
     UpdateModelDisplayInformation,
     [Carries(typeof(bool))]
     OpenDoubleClickEventProcess,
-    [Carries(typeof(string))]
+    [Carries(typeof(string), typeof(KevrBzjg), typeof(kevr_bzjg))]
     BzJgSelect,
     [Carries(typeof(string))]
     CldSelect,
     [Carries(typeof(string), typeof(KevrRgb))]
     QzdSelect,
+    [Carries(typeof(BZJGXT))]
     BzjgSelectByUi,
     [Carries(typeof(bool))]
     SingleQzdMuscleHide,
@@ -197,8 +201,10 @@ public enum SceneMessageCMD
     CloseCut,
     [Carries(typeof(bool))]
     IsCanCut,
+    [Carries(typeof(bool))]
     CutDisable,
     CutDown,
+    [Carries(typeof(int))]
     CutType,
     AutoCut,
     CutRecover,
@@ -316,9 +322,13 @@ public enum SceneMessageCMD
     ShowAreaTrigger,
     [Carries(typeof(trigger_relation))]
     ShowSchemeTriggerList,
+    [Carries(typeof(trigger_submodel))]
     ShowOneCfd,
+    [Carries(typeof(bool))]
     CFDShowMuscle,
+    [Carries(typeof(bool))]
     CFDShowSkin,
+    [Carries(typeof(bool))]
     CFDShowTengTongQU,
     MultiListUIRefresh,
     ZSMXDisplayPointsOnShiYe,
@@ -374,18 +384,28 @@ public enum SceneMessageCMD
     KFAnimStart,
     [Carries(typeof(float))]
     KFAnimSpeed,
+    [Carries(typeof(bool))]
     SetOrganActive,
+    [Carries(typeof(MarkerEntity))]
     OpenNode,
     SetCameraOcclusion,
     RestoreCameraOcclusion,
     UpDateFolder,
+    [Carries(typeof(string))]
     SwitchCirculatiryModelState,
+    [Carries(typeof(string))]
     SwitchCirculatiryJtState,
+    [Carries(typeof(string))]
     SwitchCranialNerveModelsState,
+    [Carries(typeof(string))]
     SwitchCranialNerveLuJingModelState,
+    [Carries(typeof(string))]
     SwitchCranialNerveLuJingModelExceptGugeState,
+    [Carries(typeof(string))]
     SwitchCranialNerveFenbuModel,
+    [Carries(typeof(string))]
     SwitchCranialNerveChenFenModelState,
+    [Carries(typeof(List<SceneObject>))]
     MarkImg,
     [Carries(typeof(LoadingMsgItem))]
     SetLoadingActive,
@@ -407,9 +427,11 @@ public enum SceneMessageCMD
     [Carries(typeof(int))]
     AcuBrushInit,
     AcuPointConfirm,
+    [Carries(typeof(bool))]
     AcuShowLine,
     [Carries(typeof(List<HitPoitInof>))]
     AcuDrawPoints,
+    [Carries(typeof(Dictionary<string, (string, string)>), typeof(List<SceneObject>))]
     AcuPoints,
     [Carries(typeof(Vector2))]
     AcuPracticeTouchRotate,
@@ -435,11 +457,15 @@ public enum SceneMessageCMD
     SelectJgcsMuscle,
     [Carries(typeof(SceneObject))]
     JgCsTanTouSelect,
+    [Carries(typeof(kevr_kaya_nerve_v2))]
     KayaSelectNerve,
+    [Carries(typeof(bool))]
     KayaZhiPeiMuscle,
+    [Carries(typeof(kevr_kaya_info_v2))]
     KayaSelectKayaDian,
     [Carries(typeof(SceneObject))]
     KayaDianSelect,
+    [Carries(typeof(bool))]
     KayaJieGou,
     [Carries(typeof(object))]
     createSelectFrame,

@@ -9,10 +9,20 @@ internal static class HostPhotos
 {
     public static readonly (string Name, string Endings) Pictures = ("图片", "png;jpg;jpeg;webp");
 
-    /// <param name="asked">"Total" is how many are wanted at most; without it there is no limit.</param>
+    /// <param name="asked">
+    /// "Total" is how many are wanted at most, "CurrImgLen" how many already lie over a model; without them there is no limit.
+    /// </param>
     public static async Task Answer(JsonObject? asked)
     {
-        int most = asked.NumberOf("Total") is > 0 and int total ? total : int.MaxValue;
+        int most = asked?["CurrImgLen"] is not null ? ImportImageFunction.maxCount - asked.NumberOf("CurrImgLen")
+            : asked.NumberOf("Total") is > 0 and int total ? total
+            : int.MaxValue;
+        if (most <= 0)
+        {
+            HttpTool.ToastMsg($"最多放 {ImportImageFunction.maxCount} 张图片");
+            return;
+        }
+
         string[] files = await SystemServices.Current.ChooseFiles(new FileQuestion("选择图片", "", most > 1, Pictures));
         JsonObject?[] read = await Task.Run(() => files.Select(Read).ToArray());
         if (read.Contains(null))

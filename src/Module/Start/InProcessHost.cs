@@ -32,7 +32,8 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.ClickModelLibBack)] = _ => GoHome(),
         [nameof(FrameWorkMessage.BackHome)] = _ => GoHome(),
         [nameof(SceneInnerMessage.Setting)] = _ => Bridge.OpenScene(new SceneSettingScene(), OverContent),
-        [nameof(SceneInnerMessage.showHelp)] = _ => UserTipTextPanelController.Instance.ShowPanel(Help, null),
+        [nameof(SceneInnerMessage.showHelp)] = _ => ShowHelp(),
+        ["Info"] = _ => ShowHelp(),
         [nameof(SceneInnerMessage.StartShowRNGIFSettingUI)] = _ => GifShareScene.Open(),
         ["gifOk"] = data => GifShareScene.Open(
             JsonSerializer.Deserialize<string>(StringUtils.HexStringToString(data.PlainOf("saveUrl"))) ?? ""),
@@ -46,6 +47,8 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.openSearch)] = _ => Bridge.OpenScene(new SearchScene("SearchScene", "Model", null), OverContent),
         [nameof(SceneInnerMessage.fayin)] = data => voice?.Speak(data?["content"]?.ToString()),
         ["stopfayin"] = _ => voice?.Stop(),
+        [nameof(SceneInnerMessage.CheckCameraAuth)] = _ => CheckCamera(),
+        ["share"] = data => GifShareScene.Open(data.PlainOf("PicturePath")),
         ["OpenImages"] = asked => Guard.Follow(this, HostPhotos.Answer(asked)),
     };
 
@@ -76,6 +79,8 @@ public sealed class InProcessHost : Component
         World.Screen.Resized -= FollowWindow;
     }
 
+    private static void ShowHelp() => UserTipTextPanelController.Instance.ShowPanel(Help, null);
+
     private static void FollowWindow()
     {
         if (ResolutionSetting.CheckScreen())
@@ -97,6 +102,17 @@ public sealed class InProcessHost : Component
         {
             MarkSaveDialog.Instance.ShowFor(view);
         }
+    }
+
+    private static void CheckCamera()
+    {
+        bool hasCamera = DeviceCamera.Names.Count > 0;
+        if (!hasCamera)
+        {
+            HttpTool.ToastMsg("没有可用的摄像头");
+        }
+
+        Bridge.ReactToPcMessage(hasCamera ? SceneReactMessage.CheckCameraAuth : SceneReactMessage.UnCheckCameraAuth, "");
     }
 
     private static string ValueOf(JsonObject? data) => data?["value"]?.ToString() ?? "";

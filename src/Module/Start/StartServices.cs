@@ -38,15 +38,19 @@ public static class StartServices
         services.Add<ScreenChange>();
         services.Add<UIFunction>();
         services.Add<ModelSearch>();
+        services.Add<PEWACtrl>();
         services.Add<ShotManager>();
         services.Add<RecordManager>();
         services.Add<CameraParamsOpera>();
+        services.Add<BzjgFunctionTypeCtrl>();
+        services.Add<NewQZDCtrl>();
         services.Add<RightMenuControll>();
         services.Add<RightMenuUIcontroll>();
         services.Add<PelvicRecoverTimelineCtrl>();
         services.Add<UnEnableStartRoutine>();
         services.Add<SocketTest>();
         services.Add<MessageToWebInterface>();
+        services.Add<LabelCtrl>();
         new SceneObject("TalkBack").Add<TalkBackVoice>(); // switches its own object off
         new SceneObject("LittleMap").Add<CameraSynchronization>();
         AddPanelGround("Canvas_PC");

@@ -151,6 +151,10 @@ public partial class UiList
         {
             Stretch(row, PerLine > 1 ? MathF.Floor(Cell) : InnerWidth);
         }
+        else if (ScrollPane!.IsPaged)
+        {
+            row.SetSize(Width, Height); // a page each
+        }
     }
 
     /// <summary>Keeps exactly the rows in view; new ones are rendered, all of them when asked.</summary>

@@ -43,7 +43,7 @@ public sealed class PlacesTests : IDisposable
         using Texture mask = Texture.FromPicture(File.ReadAllBytes(world.Folders.InPackage($"BZJG/{area}.png")))!;
         foreach (string side in new[] { "_L", "_R" })
         {
-            TemplateNode spot = Read(template).Children.Single(part => part.Name == area + side);
+            TemplateNode spot = Read(template).Children.Single(part => part.Name == $"{template[2..]}_{area}{side}");
             TemplateNode on = Read("GG").Children.Single(part => part.Name == bone + side);
             Vector3[] lifted = [.. spot.Mesh!.Positions.Select(point => point + spot.Place.Position)];
             (int inside, int coloured) = (0, 0);

@@ -21,13 +21,13 @@ public class AcupointTests
         using var content = new ContentCopy(
             "update acu_submodel set name = null where qiu = 'YunMen'", "insert into acu_noun_submodel values ('x', 'AA0100001N', 'lost', '', '')");
         Assert.Equal(10, points.GetAllAcuWithJlNo("AA0100001N").Count);
-        Assert.Equal(15, points.GetAllJlList("QX101").Count);
+        Assert.Equal(12, points.GetAllJlList("QX101").Count);
         Assert.Equal(["中府"], points.QueryAllAcuWithStr("'AA0100001N','AA0100002N'", "中").Select(row => row["name"]));
         Assert.Equal("AA0100001N", points.getSearchAcuData("中府", "")!["no"]);
         Assert.Equal(("中府", "手太阴肺经"), (points.SearchAcuParent("ZhongFu_Zhen", "QX101")!.acuName, points.SearchAcuParent("ZhongFu_Zhen", "QX101")!.jmName));
         Assert.Equal("AA0100001N,ZhongFu", SearchJumpSceneDefined.GetInstance().JumpAcuSceneJudgment("QX101", "ZhongFu"));
         Assert.Null(ACUQiuMenuListDefined.Instance.GetGroupName("unknown"));
-        Assert.Equal(438, ACUQiuMenuListDefined.Instance.GetAcuSubmodelBygroup_no("ACUBW001").Count);
+        Assert.Equal(400, ACUQiuMenuListDefined.Instance.GetAcuSubmodelBygroup_no("ACUBW001").Count);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public class PartInformationTests
     {
         using var content = new ContentCopy(
             $"insert into kevr_bzjg (id, sm_name, sm_ch_name, type, camera_params) values (90001, '{PlainMuscle}', '直头', 'JG', '{Camera}'), (90002, '{PlainMuscle}', '髂前下棘', 'BZ', '{Camera}'), (90003, '{PlainMuscle}', '肌腹', 'XT', '{Camera}'), (90004, '{PlainMuscle}', '肌腹', 'XT', '{Camera}')",
-            $"insert into kevr_rgb (mod_name, ch_name, camera_params) values ('{PlainMuscle}', '股\"直\"肌', '{Camera}')",
+            $"insert or replace into kevr_rgb (mod_name, ch_name, camera_params) values ('{PlainMuscle}', '股\"直\"肌', '{Camera}')",
             $"insert into res_oral_poumian (id, sm_name, model_name) values ('1', '{PlainMuscle}', 'PM1')",
             "insert into res_web (rw_id, title, content, res_fy_id, type) values ('w1', 'A', '/a.mp4', '314', 'videoList'), ('w2', 'B', '/b.mp4', '314', 'videoList'), ('w3', '', 'x', '190', 'text'), ('w4', '', 'x', '191', 'html'), ('w5', '', '', '173', 'NJG')",
             $"update res_relation set rw_ids = rw_ids || ',w1,w2,w3,w4,w5,missing' where sm_name = '{PlainMuscle}'");
@@ -26,7 +26,7 @@ public class PartInformationTests
         List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(PlainMuscle);
 
         Assert.Equal(
-            ["简介", "解剖结构", "骨性标志", "形态分部", "功能", "动作", "起止点", "血供", "神经", "运动功能", "声像图", "断面", "拉伸", "锻炼"],
+            ["简介", "解剖结构", "骨性标志", "形态分部", "功能", "动作", "起止点", "血供", "神经", "运动功能", "声像图", "剖面", "拉伸", "锻炼"],
             menus.Select(menu => menu.res_fy_name).Where(name => name != "临床要点"));
         Assert.Equal(["A", "B"], Content<VideoListContent>(menus, "声像图").vodeoList!.Select(video => video.title));
         Assert.Equal(("股直肌", Camera), (Content<SSPContent>(menus, "起止点").ch_name, Content<SSPContent>(menus, "起止点").camera_params));
@@ -71,7 +71,7 @@ public class PartInformationTests
         Assert.Equal(["190", "310"], point.Select(group => group[0].res_fy_id));
         Assert.StartsWith("【归经】手阳明大肠经\n", point[0][0].Text);
         Assert.Single(relations.QueryRelationBySmName("HeGu_Zhen", "acu", "True"));
-        Assert.Equal(["190", "196"], relations.QueryRelationByJLNo("AA0100001N").Select(group => group[0].res_fy_id));
+        Assert.Equal(["190", "193", "194", "195", "196", "197", "198", "138"], relations.QueryRelationByJLNo("AA0100001N").Select(group => group[0].res_fy_id));
         Assert.Equal(["尺神经", ""], relations.QueryNevelMenu("SJ1").Select(group => group[0].Text));
         Assert.Equal(["暂无相关介绍", ""], relations.QueryNevelMenu("unknown").Select(group => group[0].Text));
         Assert.Equal(["301", "302"], relations.QueryKayaMenu("KY1").Select(group => group[0].res_fy_id));
@@ -102,7 +102,7 @@ public class PartInformationTests
         PopupPageButtonData motions = study.PopupPageList.List[1];
         Assert.Equal(["伸", "屈", "转"], motions.SubList.Select(button => button.Name));
         Assert.Null(study.CollapsibleList);
-        Assert.Null(study.SceneEntryList);
+        Assert.Single(study.SceneEntryList!); // where it begins and ends
     }
 
     private static T Content<T>(List<ModelMenu> menus, string name)

@@ -9,7 +9,7 @@ public sealed class CatalogueTests
     private static readonly string[] usual =
     [
         "HTTPJsonGet异常", "更新数据接口请求失败", "ConnectFailure", HttpTool.NetErrorMsg, "There is no template",
-        "There is no package",
+        "There is no package", "mbid is null",
         "服务器开小差了", // the sample server of a program that runs beside the tests knows no user
     ];
 

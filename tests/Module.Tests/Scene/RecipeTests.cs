@@ -11,15 +11,26 @@ public sealed class RecipeTests
     private static readonly Dictionary<string, string> recipes = new()
     {
         ["MODELS"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu Layer SearchFunction ExitFunction",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu Layer SearchFunction ExitFunction ImportImage",
         ["DetailSystem"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu SearchFunction ExitFunction",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu SearchFunction ExitFunction ImportImage",
         ["LCJP_MODELS"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu SearchFunction ExitFunction",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu SearchFunction ExitFunction ImportImage",
         ["KEVR_MODELS"] = Five + "ARSlam XiaoRen LeftMenu Record ModelMessage TopParentMenu Teach TeachPen CursorMode "
-            + "PreSelectionFunction SpliteMode GIFShareFunction RightMenu Layer SearchFunction ExitFunction PPTMarkerSave",
+            + "PreSelectionFunction SpliteMode GIFShareFunction Cut RightMenu Layer SearchFunction ExitFunction PPTMarkerSave ImportImage",
         ["TEXTBOOK_MODELS"] = Four + "RightMenu ExitFunction Record TextBookLeftMenuFunction ModelMessage Teach TeachPen "
             + "GIFShareFunction SpliteMode",
+        ["ACU"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu AcuQiuRightMenu TeachPen AcuSearchMenu "
+            + "ModelMessage ExitFunction",
+        ["ACU_ERXUE"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu TeachPen AcuSearchMenu ModelMessage "
+            + "All ExitFunction",
+        ["ACUCutAnatomy"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu AcuQiuRightMenu TeachPen "
+            + "AcuSearchMenu ModelMessage ExitFunction",
+        ["ACU_DONG"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu TeachPen AcuSearchMenu ModelMessage "
+            + "ExitFunction",
+        ["AcuSystem"] = Five + "AcuQiuRightMenu Teach Record TeachPen AcuSearchMenu ModelMessage AcuRightMenu AcuLeftMenu AcuBottomMenu ExitFunction",
+        ["ANATOMY_TRAIN"] = Five + "RightMenu AcuLeftMenu AcuRightMenu AcuBottomMenu Teach Record AcuQiuRightMenu TeachPen ModelMessage "
+            + "ExitFunction",
         ["ACU_ERKUO"] = Five + "AcuLeftMenu RightMenu Teach Record TeachPen SearchFunction ModelMessage ExitFunction",
         ["MUSCLE_ANIMATION"] = Four + "ModelMessage " + Trio + "MuscleAnimMenu ARSlam ExitFunction",
         ["KF_ANIMATION"] = Four + Trio + "BuildingUpBody ModelMessage ExitFunction",
@@ -34,6 +45,10 @@ public sealed class RecipeTests
         ["ALL_START_STOP"] = "RightMenu LeftMenu " + Four + "TeachPen Teach Record ModelMessage StartEndPoint ARSlam GIFShareFunction "
             + "ExitFunction",
         ["PSJ"] = "LeftMenu RightMenu Rotation Zoom Pan TeachPen Teach Record ARSlam GIFShareFunction PSJ ModelMessage BZJG ExitFunction",
+        ["TEXTBOOK_ALL_START_STOP"] = "RightMenu LeftMenu " + Four + "TeachPen Teach Record ModelMessage StartEndPoint GIFShareFunction "
+            + "ExitFunction",
+        ["TEXTBOOK_PSJ"] = "LeftMenu RightMenu Rotation Zoom Pan TeachPen Teach Record GIFShareFunction PSJ ModelMessage BZJG "
+            + "ExitFunction",
         ["CFD"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach Record ExitFunction CFDModelMessageUIFunction "
             + "CFDLeftMenuFunction CFD CFD CfdSkinElementListFunction",
         ["JGCS"] = "Rotation Zoom Pan ModelClick TeachSubScene RightMenu ModelMessage TitleFunction TeachPen Teach Record ExitFunction",
@@ -42,6 +57,7 @@ public sealed class RecipeTests
         ["ScanModel"] = Five + "ARSlam XiaoRen AcuLeftMenu ModelMessage TopParentMenu Teach Record TeachPen CursorMode "
             + "PreSelectionFunction SpliteMode ZSMXPointFunction ScanModel GIFShareFunction RightMenu SearchFunction ExitFunction",
         ["CirculatorySystem"] = "Rotation Zoom Pan ModelClick CirculatorySystem ExitFunction",
+        ["KAYA"] = "Rotation Zoom Pan ModelClick TeachSubScene TeachPen Teach Record RightMenu ModelMessage ExitFunction",
         ["CranialNerve"] = "Rotation Zoom Pan ModelClick CranialNerve ExitFunction",
         ["KF_V2_ANIMATION"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach Record KFV2_LeftMenu KFV2_RightMenu KFV2_BottomMenu ModelMessage "
             + "ExitFunction LogoFunction",
@@ -54,6 +70,7 @@ public sealed class RecipeTests
     {
         ["TEXTBOOK_DetailSystem"] = "TEXTBOOK_MODELS", ["TEXTBOOK_LCJP_MODELS"] = "TEXTBOOK_MODELS",
         ["TEXTBOOK_Oral"] = "TEXTBOOK_MODELS",
+        ["ACU_LITE"] = "ACU", ["ACU_PLUS"] = "ACU",
         ["GUANJIE_ANIMATION"] = "MUSCLE_ANIMATION", ["GUPEN_ANIMATION"] = "MUSCLE_ANIMATION",
         ["SPORT_ANIMATION"] = "KF_ANIMATION",
         ["ALL_BONE_STRUCTRURE"] = "ALL_BONE_SIGN", ["ALL_BONE_Form"] = "ALL_BONE_SIGN", ["CLD"] = "ALL_BONE_SIGN",
@@ -113,7 +130,7 @@ public sealed class RecipeTests
         InitConfigHandler._currApp = EditionIds.Molk;
         string order = OrderOf(program, "T_MODELS");
         Assert.Contains("SpliteMode PaintMap GIFShareFunction", order);
-        Assert.EndsWith("ExitFunction NoteEdit", order);
+        Assert.EndsWith("ExitFunction NoteEdit ImportImage", order);
     }
 
     [Theory]

@@ -32,7 +32,7 @@ public static class BodySurfaces
         return node.Mesh is { } mesh && node.Materials is [{ } look, ..] ? inner.Prepend((node.Name, Surface(mesh, look, place))) : inner;
     }
 
-    private static PartSurface Surface(Mesh mesh, Material look, Matrix4x4 place)
+    public static PartSurface Surface(Mesh mesh, Material look, Matrix4x4 place)
     {
         bool hasFibres = look.GetFloat("_Fibres") > 0 && mesh.Colours.Length > 0;
         return new PartSurface(

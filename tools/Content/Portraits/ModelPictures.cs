@@ -42,10 +42,14 @@ public static class ModelPictures
     /// <param name="middle">What the picture is framed on.</param>
     /// <param name="degrees">The side from which it is seen.</param>
     /// <param name="share">So much of the picture the middle takes.</param>
-    public static byte[] Draw(PartSurface[] shown, PartSurface[] middle, int degrees, float share)
+    /// <param name="width">Of the picture.</param>
+    /// <param name="height">Of the picture.</param>
+    /// <param name="least">The least size, in metres, that the middle counts for.</param>
+    public static byte[] Draw(
+        PartSurface[] shown, PartSurface[] middle, int degrees, float share, int width = Width, int height = Height, float least = 0)
     {
-        Matrix4x4 view = View(middle, degrees, share);
-        var easel = new Easel(Width, Height);
+        Matrix4x4 view = View(middle, degrees, share, (float)height / width, least);
+        var easel = new Easel(width, height);
         foreach (PartSurface part in shown)
         {
             easel.Draw(part, view);
@@ -55,7 +59,7 @@ public static class ModelPictures
     }
 
     /// <summary>Turns the body and brings what matters into the middle of the picture.</summary>
-    private static Matrix4x4 View(PartSurface[] middle, int degrees, float share)
+    private static Matrix4x4 View(PartSurface[] middle, int degrees, float share, float highForWide, float least)
     {
         (float sine, float cosine) = MathF.SinCos(degrees * MathF.PI / 180);
         var turn = new Matrix4x4(
@@ -72,7 +76,7 @@ public static class ModelPictures
         }
 
         Vector3 size = high - low;
-        float scale = share / Math.Max(size.Y, size.X * Height / Width);
+        float scale = share / Math.Max(Math.Max(size.Y, size.X * highForWide), least);
         return turn * Matrix4x4.CreateTranslation(-(low + high) / 2) * Matrix4x4.CreateScale(scale);
     }
 }

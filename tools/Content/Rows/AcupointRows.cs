@@ -1,48 +1,32 @@
+using System.Globalization;
+using System.Numerics;
+using Kelto.Content.Modelling;
+
 namespace Kelto.Content;
 
-/// <summary>Meridians, their acupoints, and the products that show them.</summary>
-public static class AcupointRows
+/// <summary>Acupoints with their texts, and what the finished body tells about each.</summary>
+public sealed class AcupointRows
 {
-    private const int ExtraPointsId = 44; // fixed: the points without a line
-    private const string ExtraPoints = "经外奇穴";
+    /// <summary>What is seen around a point that a search leads to, in metres.</summary>
+    private const float SeenHeight = 0.42f;
 
-    /// <summary>The content that shows several meridians, and the kind of its menu.</summary>
-    private static readonly (string Number, string Name, string Menu)[] products =
-    [
-        ("QX101", "经络与腧穴", "multiple"), ("QX101PLUS", "全身经络", "multiple"), ("QX103", "常用腧穴", "point"),
-        ("ACUBW001", "全部腧穴", "point"), ("ACUXT001", "经络系统", "System"), ("ACUJL001", "肌肉链", "anatomytrain"),
-    ];
+    /// <summary>The points of the meridians first: of two points with one name the search takes the first.</summary>
+    private static readonly string[] tables = ["acupoints", "dong-points", "ear-points", "train-points"];
 
-    public static void Write(string root, RowWriter rows, SearchRows search)
+    private readonly RowWriter rows;
+    private readonly Dictionary<string, Table.Row> surroundings;
+
+    public AcupointRows(string root, RowWriter rows)
     {
-        Table.Row[] points = Table.Read(Path.Combine(root, "content/body/acupoints.tsv")).Rows;
-        Table.Row[] lines = Table.Read(Path.Combine(root, "content/body/meridians.tsv")).Rows;
-        Dictionary<Table.Row, string> balls = Names(points);
-        Meridian[] meridians =
-        [
-            .. lines.Select((line, i) => new Meridian(i + 1, $"AA01000{i + 1:00}N", line["chinese"], line["course"], line["indication"])),
-            new(ExtraPointsId, "ACUQW001", ExtraPoints, "经外奇穴是十四经穴以外、有固定名称和位置的腧穴。", ""),
-        ];
-        foreach (Meridian meridian in meridians)
-        {
-            Table.Row[] own = [.. points.Where(point => point["meridian"] == meridian.Name)];
-            WriteMeridian(rows, meridian, own.Select(point => balls[point]));
-            foreach (Table.Row point in own)
-            {
-                WritePoint(rows, meridian, point, balls[point]);
-                if (point == own.First(same => same["chinese"] == point["chinese"]))
-                {
-                    search.WriteAcupoint(point["chinese"], point["alias"], point["pinyin"], balls[point], meridian.Number, meridian.Name);
-                }
-            }
-        }
-
-        WriteProducts(rows, meridians);
+        this.rows = rows;
+        surroundings = Table.Read(PointSurroundings.PathIn(root)).Rows.ToDictionary(row => row["ball"]);
+        All = [.. tables.SelectMany(table => Read(Table.Read(Path.Combine(root, $"content/body/{table}.tsv")).Rows, table))];
     }
 
-    /// <summary>
-    /// A point's ball is its name in pinyin. Of two points with one name the later keeps it, the others add their code.
-    /// </summary>
+    /// <summary>Each point once, with all its spots.</summary>
+    public Acupoint[] All { get; }
+
+    /// <summary>A point's ball is its name in pinyin. Of two points with one name the later keeps it, the others add their code.</summary>
     public static Dictionary<Table.Row, string> Names(Table.Row[] points)
     {
         var last = points.GroupBy(point => point["pinyin"]).ToDictionary(same => same.Key, same => same.Last());
@@ -51,75 +35,92 @@ public static class AcupointRows
             point => last[point["pinyin"]] == point ? point["pinyin"] : $"{point["pinyin"]}_{point["code"].Replace('-', '_')}");
     }
 
-    private static void WriteMeridian(RowWriter rows, Meridian meridian, IEnumerable<string> balls) => rows.Add("acu_jl_buwei", new
-    {
-        jl_id = meridian.Id,
-        jl_no = meridian.Number,
-        type = meridian.Id == ExtraPointsId ? "qx" : "jl",
-        jl_name = meridian.Name,
-        label_a = meridian.Name,
-        noun_desc = meridian.Course,
-        zhuzhi = meridian.Indication,
-        qiu_list = string.Join(",", balls.Select(ball => meridian.Id == ExtraPointsId ? ball : ball + "#1")),
-    });
+    /// <summary>The spots of each point, first the one whose ball has the point's plain name.</summary>
+    public static IEnumerable<Table.Row[]> Points(Table.Row[] points, Dictionary<Table.Row, string> balls) => points
+        .GroupBy(point => point["code"].Split('_')[0])
+        .Select(spots => spots.OrderBy(spot => balls[spot] != spot["pinyin"]).ToArray());
 
-    private static void WritePoint(RowWriter rows, Meridian meridian, Table.Row point, string ball)
+    public void Write(IReadOnlyDictionary<string, string> sections)
     {
-        string id = $"{rows.NextId("acu_submodel")}";
-        (string needle, string plate) = ($"{ball}_Zhen", $"{ball}_MingPai");
-        rows.Add("acu_submodel", new
+        foreach (Acupoint point in All)
         {
-            id,
-            name = point["chinese"],
-            acu_name = point["chinese"],
-            code = point["code"],
-            qiu = ball,
-            zhen = needle,
-            mingpai = plate,
-            is_jinxue = "",
-            poumian_no = "",
-            poumian_rgb_no = "",
-            guijing = meridian.Name,
-            dingwei = point["location"],
-            zhuzhi = point["indication"],
-            caozuo = string.Join("。", new[] { point["method"], point["caution"] }.Where(text => text.Length > 0)),
-            texing = point["special"],
-            quxue = "",
-            bieming = point["alias"],
-            peiwu = point["combine"],
-            wenxian = "",
-        });
-        rows.Add("acu_noun_submodel", new { id, no = meridian.Number, qiu = ball, zhen = needle, mingpai = plate });
-    }
-
-    private static void WriteProducts(RowWriter rows, Meridian[] meridians)
-    {
-        foreach (Meridian meridian in meridians)
-        {
-            rows.Add("acu_noun", new
+            foreach ((string ball, Table.Row spot) in point.Spots)
             {
-                noun_no = meridian.Number, noun_name = meridian.Name, jl_list = $"{meridian.Id}", menu_type = "jl", menu_list = "",
-            });
-        }
-
-        foreach ((string number, string name, string menu) in products)
-        {
-            string all = string.Join(",", meridians.Select(meridian => meridian.Id));
-            rows.Add("acu_noun", new { noun_no = number, noun_name = name, jl_list = all, menu_type = menu, menu_list = "" });
-            foreach (Meridian meridian in meridians)
-            {
-                rows.Add("acu_group", new
-                {
-                    id = $"{rows.NextId("acu_group")}",
-                    group_no = number,
-                    group_name = name,
-                    noun_no = meridian.Number,
-                    noun_name = meridian.Name,
-                    label_a = meridian.Name,
-                });
+                Write(point, ball, spot, sections.GetValueOrDefault(point.Code, ""));
             }
         }
     }
 
-    private sealed record Meridian(int Id, string Number, string Name, string Course, string Indication);
+    private static IEnumerable<Acupoint> Read(Table.Row[] all, string table)
+    {
+        Dictionary<Table.Row, string> balls = Names(all);
+        return Points(all, balls).Select(spots => new Acupoint([.. spots.Select(spot => (balls[spot], spot))], table));
+    }
+
+    private void Write(Acupoint point, string ball, Table.Row spot, string section)
+    {
+        Table.Row near = surroundings[ball];
+        rows.Add("acu_submodel", new
+        {
+            id = $"{rows.NextId("acu_submodel")}",
+            name = spot["chinese"],
+            acu_name = spot["chinese"],
+            code = point.Code,
+            qiu = ball,
+            zhen = ball + point.NeedleEnding,
+            mingpai = point.Plate,
+            zhouwei = string.Join(",", new[] { near["bone"], near["muscle"] }.Where(list => list.Length > 0)),
+            acu_camera = ViewOf(near),
+            is_jinxue = point.Code.StartsWith("EX", StringComparison.Ordinal) ? "0" : "1",
+            pilin_jirou = near["muscle"],
+            pilin_shenjin = near["nerve"],
+            pilin_jinmai = near["vein"],
+            pilin_dongmai = near["artery"],
+            cutmodel_list = near["muscle"],
+            poumian_no = section,
+            poumian_rgb_no = "",
+            guijing = spot["meridian"],
+            dingwei = spot["location"],
+            zhuzhi = spot["indication"],
+            caozuo = string.Join("。", new[] { spot["method"], spot["caution"] }.Where(text => text.Length > 0)),
+            texing = spot["special"],
+            quxue = "",
+            bieming = spot["alias"],
+            peiwu = spot["combine"],
+            wenxian = "",
+        });
+    }
+
+    private static string ViewOf(Table.Row near)
+    {
+        float Metres(string column) => float.Parse(near[column], CultureInfo.InvariantCulture);
+        return FirstView.OfPlace(new Vector3(Metres("x"), Metres("y"), Metres("z")), near.Number("yaw"), near.Number("pitch"), SeenHeight);
+    }
+}
+
+/// <summary>A point as lists name it.</summary>
+/// <param name="Spots">Its rows with their balls; most points have one.</param>
+/// <param name="Table">The file under content/body that tells of it.</param>
+public sealed record Acupoint((string Ball, Table.Row Row)[] Spots, string Table)
+{
+    /// <summary>The object by which the program knows it.</summary>
+    public string Ball => Spots[0].Ball;
+
+    public Table.Row Row => Spots[0].Row;
+
+    public string Name => Row["chinese"];
+
+    public string Meridian => Row["meridian"];
+
+    /// <summary>Without the number of a spot.</summary>
+    public string Code => Row["code"].Split('_')[0];
+
+    public string Plate => Ball + "_MingPai";
+
+    /// <summary>Needles of the ear are called like their balls, which leads to the areas of the ear.</summary>
+    public string NeedleEnding => IsOfEar ? "" : "_Zhen";
+
+    public string Needle => Ball + NeedleEnding;
+
+    public bool IsOfEar => Table == "ear-points";
 }

@@ -85,7 +85,8 @@ public sealed class Body
     public string Text(BodyPart part, string column) => texts.TryGetValue(TextKey(part), out Table.Row? row) ? row[column] : "";
 
     /// <summary>The key under which a part shares its texts with the other side and with its other pieces.</summary>
-    public string TextKey(BodyPart part) => textKeys.GetValueOrDefault(part.Name, "");
+    public string TextKey(BodyPart part) =>
+        textKeys.GetValueOrDefault(part.Name) ?? (texts.ContainsKey(part.Name) ? part.Name : "");
 
     /// <summary>The parts behind a comma list of parts, groups and templates, in the order of the body.</summary>
     public BodyPart[] Expand(string list)

@@ -38,9 +38,10 @@ public static class ContentDatabase
         var search = new SearchRows(rows);
         search.WriteNouns(root);
         search.WriteParts(body);
-        LandmarkRows.Write(root, body, rows, search);
+        new LandmarkRows(root, body, rows, search).Write();
+        new MuscleEndRows(root, body, rows).Write();
         search.WriteFilms(root);
-        AcupointRows.Write(root, rows, search);
+        AcupunctureRows.Write(root, body, rows, search);
         PlainRows.Write(root, body, rows);
         MotionRows.Write(root, rows);
     }

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Kelto.Content;
 
 /// <summary>
-/// What shows where the body is cut: for organs a picture and a relief of their tissue; the skin is open at its borders
-/// and gets the one-sided look.
+/// What shows where the body is cut: pictures and reliefs of tissues, for organs each its own. The skin is open at its
+/// borders and shows the fat on its inner side.
 /// </summary>
 public static class CutFaces
 {
@@ -20,6 +20,14 @@ public static class CutFaces
         ("Brain", "^(DaNao|XiaoNao|NaoGan)", "#E6D3C6", 12, 0.12f),
         ("HeartMuscle", "^XinZang", "#A4423A", 16, 0.3f),
         ("Wall", "", "#DB9A8B", 20, 0.18f),
+    ];
+
+    /// <summary>Fields with walls between them: the tissue's colour, that of the walls, fields along a side, and the walls' share of one.</summary>
+    private static readonly (string Name, string Colour, string Walls, int Cells, float Width)[] bundles =
+    [
+        ("Marrow", "#A84A42", "#E8C9B4", 30, 0.3f),
+        ("Fibres", "#A8443B", "#DDA096", 15, 0.13f),
+        ("Fat", "#EBCB7E", "#F6E4B4", 18, 0.14f),
     ];
 
     public static void Build(string root, string target)
@@ -41,6 +49,13 @@ public static class CutFaces
         {
             float[,] heights = Cells(cells, new Random(cells));
             Draw(target, name, (x, y) => Shade(SKColor.Parse(colour), 1 - (contrast * (1 - heights[x, y]))));
+            Draw(target, name + "Relief", (x, y) => Slope(heights, x, y));
+        }
+
+        foreach ((string name, string colour, string walls, int cells, float width) in bundles)
+        {
+            (float[,] heights, float[,] shades) = Fields(cells, width, new Random(cells));
+            Draw(target, name, (x, y) => Mix(SKColor.Parse(walls), Shade(SKColor.Parse(colour), shades[x, y]), heights[x, y]));
             Draw(target, name + "Relief", (x, y) => Slope(heights, x, y));
         }
     }
@@ -71,9 +86,33 @@ public static class CutFaces
         return heights;
     }
 
-    private static float Nearest((float X, float Y)[,] centres, int count, float x, float y)
+    /// <summary>Angular fields that press against each other: 0 on the walls, 1 inside, and for each field a shade of its own.</summary>
+    private static (float[,] Heights, float[,] Shades) Fields(int count, float width, Random random)
     {
-        float nearest = float.MaxValue;
+        var centres = new (float X, float Y)[count, count];
+        foreach ((int x, int y) in Places(count))
+        {
+            centres[x, y] = (x + 0.1f + (0.8f * random.NextSingle()), y + 0.1f + (0.8f * random.NextSingle()));
+        }
+
+        var heights = new float[Side, Side];
+        var shades = new float[Side, Side];
+        foreach ((int x, int y) in Places(Side))
+        {
+            (float nearest, float second, int field) = NearestTwo(centres, count, x * count / (float)Side, y * count / (float)Side);
+            heights[x, y] = Math.Clamp((second - nearest) / width, 0, 1);
+            shades[x, y] = 0.9f + (0.14f * (field * 37 % 101 / 100f));
+        }
+
+        return (heights, shades);
+    }
+
+    private static float Nearest((float X, float Y)[,] centres, int count, float x, float y) =>
+        NearestTwo(centres, count, x, y).Nearest;
+
+    private static (float Nearest, float Second, int Field) NearestTwo((float X, float Y)[,] centres, int count, float x, float y)
+    {
+        (float nearest, float second, int field) = (float.MaxValue, float.MaxValue, 0);
         for (int i = -1; i <= 1; i++)
         {
             for (int j = -1; j <= 1; j++)
@@ -82,11 +121,19 @@ public static class CutFaces
                 (float cx, float cy) = centres[(column + count) % count, (row + count) % count];
                 float dx = cx - ((column + count) % count) + column - x;
                 float dy = cy - ((row + count) % count) + row - y;
-                nearest = Math.Min(nearest, MathF.Sqrt((dx * dx) + (dy * dy)));
+                float away = MathF.Sqrt((dx * dx) + (dy * dy));
+                if (away < nearest)
+                {
+                    (nearest, second, field) = (away, nearest, ((column + count) % count * count) + ((row + count) % count));
+                }
+                else
+                {
+                    second = Math.Min(second, away);
+                }
             }
         }
 
-        return nearest;
+        return (nearest, second, field);
     }
 
     private static IEnumerable<(int X, int Y)> Places(int side) =>
@@ -94,6 +141,12 @@ public static class CutFaces
 
     private static SKColor Shade(SKColor colour, float light) =>
         new((byte)(colour.Red * light), (byte)(colour.Green * light), (byte)(colour.Blue * light));
+
+    private static SKColor Mix(SKColor from, SKColor to, float share)
+    {
+        byte Part(byte start, byte end) => (byte)(start + ((end - start) * share));
+        return new SKColor(Part(from.Red, to.Red), Part(from.Green, to.Green), Part(from.Blue, to.Blue));
+    }
 
     /// <summary>The direction of the surface as a colour, blue for level.</summary>
     private static SKColor Slope(float[,] heights, int x, int y)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using Kelto.Engine;
 
 namespace Kelto.Content;
 
@@ -9,6 +10,8 @@ public static class FirstView
     private const float BodyHeight = 1.7f;
     private const float BodyDistance = 4.65f;
     private const float SmallestHeight = 0.18f;
+
+    private const float FromBelowDegrees = -62;
 
     /// <summary>The view is higher than wide, and menus stand on both sides.</summary>
     private const float HeightForWidth = 2;
@@ -34,17 +37,35 @@ public static class FirstView
         return Text((BodyDistance * height / BodyHeight) + (deep / 2), (low + high) / 2, turn);
     }
 
-    private static string Text(float distance, Vector3 middle, int degrees)
+    /// <summary>One place of the body in the middle of the view, with what lies around it.</summary>
+    /// <param name="place">Metres.</param>
+    /// <param name="yaw">Degrees by which the body turns about its own axis.</param>
+    /// <param name="pitch">Degrees by which it then tilts towards the viewer.</param>
+    /// <param name="height">What is seen of the body, in metres.</param>
+    public static string OfPlace(Vector3 place, int yaw, int pitch, float height) =>
+        Text(BodyDistance * height / BodyHeight, place, Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch * MathF.PI / 180) * Angles.FromEuler(0, yaw, 0));
+
+    /// <summary>Seen from below, with the forehead up: the head leans back.</summary>
+    public static string FromBelow(BodyPart[] shown)
     {
-        (float sine, float cosine) = MathF.SinCos(degrees * MathF.PI / 180);
+        Vector3 low = shown.Aggregate(new Vector3(float.MaxValue), (corner, part) => Vector3.Min(corner, part.Centre - (part.Size / 2)));
+        Vector3 high = shown.Aggregate(new Vector3(float.MinValue), (corner, part) => Vector3.Max(corner, part.Centre + (part.Size / 2)));
+        (Vector3 size, Vector3 middle) = (high - low, (low + high) / 2);
+        float distance = (BodyDistance * Math.Max(size.Z, size.X * HeightForWidth) / BodyHeight) + (size.Y / 2);
+        return Text(distance, middle, Quaternion.CreateFromAxisAngle(Vector3.UnitX, FromBelowDegrees * MathF.PI / 180));
+    }
+
+    private static string Text(float distance, Vector3 middle, int degrees) => Text(distance, middle, Angles.FromEuler(0, degrees, 0));
+
+    private static string Text(float distance, Vector3 middle, Quaternion turn)
+    {
         var away = new Vector3(0, 0, -distance);
-        var turned = new Vector3((middle.X * cosine) + (middle.Z * sine), middle.Y, (middle.Z * cosine) - (middle.X * sine));
         return JsonSerializer.Serialize(new
         {
             parent_pos = Point(away),
-            parent_rot = Point(new Vector3(0, degrees, 0)),
+            parent_rot = Point(Angles.ToEuler(turn)),
             parent_scale = Point(Vector3.One),
-            child_pos = Point(away - turned),
+            child_pos = Point(away - Vector3.Transform(middle, turn)),
         });
     }
 

@@ -12,7 +12,8 @@ public static class InformationRows
     {
         ILookup<string, Table.Row> own = Table.Read(Path.Combine(root, "content/rows/entries.tsv")).Rows.ToLookup(row => row["part"]);
         Dictionary<string, string> written = [];
-        foreach (BodyPart part in body.Parts.Where(part => !part.IsRegion).Concat(body.Wholes))
+        foreach (BodyPart part in body.Parts.Where(part => !part.IsRegion).Concat(body.Wholes)
+            .Concat(body.Own.Where(part => body.TextKey(part).Length > 0)))
         {
             string key = body.TextKey(part);
             if (own.Contains(key) || !written.TryGetValue(key, out string? ids))
@@ -34,7 +35,7 @@ public static class InformationRows
         Entry[] entries =
         [
             new("176", body.Text(part, "action")),
-            new("177", Ends(body.Text(part, "origin"), body.Text(part, "insertion"))),
+            new("177", MuscleEndRows.Has(body, part) ? "" : Ends(body.Text(part, "origin"), body.Text(part, "insertion"))),
             new("178", body.Text(part, "blood")),
             new("179", body.Text(part, "nerve")),
             new("191", body.Text(part, "clinical")),

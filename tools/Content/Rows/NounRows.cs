@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kelto.Content.Modelling;
 
 namespace Kelto.Content;
 
@@ -24,9 +25,12 @@ public static class NounRows
                 nounName = noun["name"],
                 nounType = "",
                 sceneType = noun["scene"],
-                camera_params = noun["look"] == "old"
-                    ? OldCamera
-                    : FirstView.Of(Middle(body, noun), noun["look"].Length == 0 ? 0 : noun.Number("look")),
+                camera_params = noun["look"] switch
+                {
+                    "old" => OldCamera,
+                    "below" => FirstView.FromBelow(Middle(body, noun)),
+                    var side => FirstView.Of(Middle(body, noun), side.Length == 0 ? 0 : noun.Number("look")),
+                },
                 camParentRot = noun["prefix"],
                 camParentPos = "",
                 cameraDistance = noun["icon"],
@@ -68,17 +72,47 @@ public static class NounRows
             states[part.Name] = Shown;
         }
 
+        foreach (MadePart area in AreasOf(body, noun["scene"]).Where(area => area.On.All(states.ContainsKey)).ToArray())
+        {
+            states[area.Name] = Shown;
+        }
+
         foreach (BodyPart part in body.Expand(noun["hidden"]))
         {
             states.TryAdd(part.Name, Hidden);
         }
 
+        if (noun["scene"].EndsWith("ALL_START_STOP", StringComparison.Ordinal))
+        {
+            foreach (MadePart spot in MuscleEndRows.SpotsOf(body, states.ContainsKey).ToArray())
+            {
+                states[spot.Name] = Shown;
+            }
+        }
+
         foreach (string[] state in noun["states"].Split(',', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')))
         {
-            states[state[0]] = int.Parse(state[1], CultureInfo.InvariantCulture);
+            foreach (BodyPart part in body.Expand(state[0]))
+            {
+                states[part.Name] = int.Parse(state[1], CultureInfo.InvariantCulture);
+            }
         }
 
         return states;
+    }
+
+    /// <summary>What can be tapped on the parts of a scene of landmarks.</summary>
+    private static IEnumerable<MadePart> AreasOf(Body body, string scene)
+    {
+        string? type = scene.Replace("TEXTBOOK_", "") switch
+        {
+            "ALL_BONE_SIGN" => "BZ",
+            "ALL_BONE_STRUCTRURE" => "JG",
+            "ALL_BONE_Form" => "XT",
+            "CLD" => "CLD",
+            _ => null,
+        };
+        return type is null ? [] : body.Areas.Where(area => area.Template == LandmarkRows.TemplateOf(type));
     }
 
     /// <summary>Templates of what is seen at first, a colon, then those that can wait. What the row names goes where it says.</summary>
@@ -88,7 +122,7 @@ public static class NounRows
         string[] waiting = [.. own.Skip(1).SelectMany(list => list)];
         string[] first =
         [
-            .. parts.Where(part => states[part.Name] is not (0 or 4)).Select(part => part.Template).Except(waiting).Union(own[0]),
+            .. parts.Where(part => states[part.Name] is not (0 or 4)).Select(part => part.Template).Except(waiting).Except(own[0]), .. own[0],
         ];
         string[] later = [.. parts.Select(part => part.Template).Union(waiting).Except(first)];
         return string.Join(",", first) + (later.Length > 0 ? ":" + string.Join(",", later) : "");

@@ -6,6 +6,8 @@ namespace Kelto.Content;
 /// <summary>
 /// Tables that are written down row by row, each in a file of its name. "camera GuGu_L,JingGu_L@90" stands for the
 /// camera text that looks at these parts from their left, "figure TuiGu_R,DaTuiJi" for the state of these parts of the
+/// figures that move: shown. "parts DongMai,XY_Ti*,-FeiDongMai" is the list of all parts of a group and of those whose names begin
+/// so, without one.
 /// figures that move: shown, "{JiRouXiTong}" within a cell for their names; "all of LCDH0001_SS" for that of a template's or group's parts.
 /// </summary>
 public static partial class PlainRows
@@ -13,6 +15,7 @@ public static partial class PlainRows
     public const string FigurePrefix = "Am_";
     private const string Camera = "camera ";
     private const string Figure = "figure ";
+    private const string Parts = "parts ";
     private const string AllOf = "all of ";
     private const int Shown = -1;
 
@@ -44,6 +47,11 @@ public static partial class PlainRows
             return RowWriter.Json(Moving(body, cell[Figure.Length..]).ToDictionary(part => part.Name, _ => Shown));
         }
 
+        if (cell.StartsWith(Parts, StringComparison.Ordinal))
+        {
+            return string.Join(",", PartsOf(body, cell[Parts.Length..].Split(',')));
+        }
+
         if (cell.StartsWith(AllOf, StringComparison.Ordinal))
         {
             return RowWriter.Json(body.Expand(cell[AllOf.Length..]).ToDictionary(part => part.Name, _ => Shown));
@@ -56,6 +64,15 @@ public static partial class PlainRows
 
         string[] view = cell[Camera.Length..].Split('@');
         return FirstView.Of(body.Expand(view[0]), int.Parse(view[1], CultureInfo.InvariantCulture));
+    }
+
+    private static IEnumerable<string> PartsOf(Body body, string[] items)
+    {
+        string[] beginnings = [.. items.Where(item => item.EndsWith('*')).Select(item => item[..^1])];
+        string[] named = [.. items.Where(item => !item.EndsWith('*') && !item.StartsWith('-'))];
+        return body.Expand(string.Join(",", named)).Where(part => !part.IsCopy).Select(part => part.Name)
+            .Concat(body.Own.Select(part => part.Name).Where(name => beginnings.Any(begin => name.StartsWith(begin, StringComparison.Ordinal))))
+            .Except(items.Where(item => item.StartsWith('-')).Select(item => item[1..]));
     }
 
     [GeneratedRegex(@"\{(\w[\w,]*)\}")]

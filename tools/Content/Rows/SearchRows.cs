@@ -39,13 +39,13 @@ public sealed class SearchRows(RowWriter rows)
     }
 
     /// <summary>What can be felt or told apart on a bone; a right bone has the same as the left one.</summary>
-    public void WriteLandmark(BodyPart bone, string type, string chinese, string english, string colour)
+    public void WriteLandmark(BodyPart bone, string type, string chinese, string english, string colour, string picture)
     {
         if (!bone.Name.Contains("_R", StringComparison.Ordinal))
         {
             Add(new Found(chinese, type, chinese, english, "")
             {
-                AppId = "", AppName = bone.Name, Number = colour, Class = bone.PlainChinese, Icon = "/icon/landmark.png",
+                AppId = "", AppName = bone.Name, Number = colour, Class = bone.PlainChinese, Icon = picture,
                 Module = type switch { "BZ" => "骨性标志", "JG" => "骨性结构", _ => "形态分部" }, Kind = "结构",
             });
         }

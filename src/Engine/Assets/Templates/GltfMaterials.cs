@@ -66,7 +66,7 @@ internal sealed class GltfMaterials(GlbFile file)
         material.SetFloat("_Glossiness", 1 - surface.Number("roughnessFactor", 1f));
     }
 
-    /// <summary>Reads "shader", "queue", "keywords" and "values": numbers, "#RRGGBB", [x, y, z, w] or {"texture": n}.</summary>
+    /// <summary>Reads "shader", "queue", "keywords" and "values": numbers, "#RRGGBB", [x, y, z, w], {"texture": n} or {"texture": "Maps/built-in"}.</summary>
     public static void ReadOwn(JsonElement own, Material material, Func<int, Texture?> textureOf)
     {
         material.Shader = Shader.Find(own.Text("shader")) ?? Shader.Find(Shader.ErrorName)!;
@@ -96,10 +96,19 @@ internal sealed class GltfMaterials(GlbFile file)
                     material.SetVector(value.Name, new Vector4(parts));
                     break;
                 default:
-                    material.SetTexture(value.Name, textureOf(value.Value.GetProperty("texture").GetInt32()));
+                    JsonElement texture = value.Value.GetProperty("texture");
+                    material.SetTexture(value.Name, texture.ValueKind == JsonValueKind.String
+                        ? ReadBuiltIn(texture.GetString()!) : textureOf(texture.GetInt32()));
                     break;
             }
         }
+    }
+
+    private static Texture? ReadBuiltIn(string path)
+    {
+        Texture? texture = BuiltIn.Load<Texture>(path);
+        texture?.Wrap = TextureWrap.Repeat;
+        return texture;
     }
 
     private Texture ReadNewTexture(JsonElement from)

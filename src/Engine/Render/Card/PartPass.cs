@@ -99,7 +99,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             float nearest = Vector3.Dot(part.Box.Centre - eye, forward) - (Vector3.Dot(part.Box.Size, across) / 2);
             for (int at = 0; at < part.Surfaces.Length; at++)
             {
-                if (part.Surfaces[at] is { } look)
+                if (part.Surfaces[at] is { IsClear: false } look)
                 {
                     seeThrough += look.IsSeeThrough ? 1 : 0;
                     Add((part, at, nearest), Key(look, nearest));

@@ -19,6 +19,9 @@ internal sealed class Surface(CardProgram program, Material material, int number
 
     public bool IsSeeThrough { get; } = material.IsSeeThrough;
 
+    /// <summary>Nothing of it would be seen.</summary>
+    public bool IsClear { get; } = material.IsSeeThrough && material.Colour.A <= 0;
+
     public bool IsTwoSided { get; } = material.GetFloat("_Cull") == 0 && material.Has("_Cull");
 
     public void ReadValues()

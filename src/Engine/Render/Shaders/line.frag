@@ -5,4 +5,8 @@ uniform vec4 _Color;
 void main()
 {
     picture = _Color * meshColour * texture(_MainTex, vec2(at.x, 1.0 - at.y));
+    if (picture.a < 0.02)
+    {
+        discard; // empty parts of a picture would still cast shadows
+    }
 }

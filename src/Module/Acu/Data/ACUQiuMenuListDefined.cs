@@ -5,8 +5,6 @@ namespace Kelto.Module;
 /// <summary>The lists of the older acupoint panel.</summary>
 public sealed class ACUQiuMenuListDefined
 {
-    private const string AllPoints = "ACUBW001";
-
     private const string OfMeridian =
         """
         select a.qiu, a.mingpai, b.acu_name from acu_noun_submodel a join acu_submodel b on a.qiu = b.qiu
@@ -15,11 +13,8 @@ public sealed class ACUQiuMenuListDefined
 
     public static ACUQiuMenuListDefined Instance => World.Current.Single<ACUQiuMenuListDefined>();
 
-    /// <summary>The points of a group; one group stands for all points.</summary>
-    public List<acu_submodel> GetAcuSubmodelBygroup_no(string BwName) =>
-        BwName == AllPoints
-            ? DBUtils._DBInstance.GetDataByField<acu_submodel>("select qiu, mingpai, acu_name from acu_submodel")
-            : GetAcuSubmodelByJL(BwName);
+    /// <summary>The points of a group, each once; points of several spots have a row for each elsewhere.</summary>
+    public List<acu_submodel> GetAcuSubmodelBygroup_no(string BwName) => GetAcuSubmodelByJL(BwName);
 
     public List<acu_submodel> GetAcuSubmodelByJL(string jlNo) => DBUtils._DBInstance.GetDataByField<acu_submodel>(OfMeridian, jlNo);
 

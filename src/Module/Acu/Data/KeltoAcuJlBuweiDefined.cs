@@ -6,6 +6,10 @@ namespace Kelto.Module;
 /// <summary>A meridian. Lists hold part names, parted by commas.</summary>
 public sealed class KeltoAcuJlBuweiDefinition
 {
+    private const char Mark = '#';
+    private readonly Dictionary<string, bool> marks = [];
+    private string points = "";
+
     /// <summary>One more than the meridian's line number.</summary>
     [Column("jl_id")]
     public int JlId { get; set; }
@@ -47,9 +51,26 @@ public sealed class KeltoAcuJlBuweiDefinition
     [Column("yincangzhedang")]
     public string Yincangzhedang { get; set; } = "";
 
-    /// <summary>The balls of its acupoints.</summary>
+    /// <summary>The balls of its acupoints, by their plain names. The table marks those on the meridian proper with "#1".</summary>
     [Column("qiu_list")]
-    public string QiuList { get; set; } = "";
+    public string QiuList
+    {
+        get => points;
+        set
+        {
+            string[][] entries = [.. value.Split(',').Select(entry => entry.Split(Mark))];
+            marks.Clear();
+            foreach (string[] entry in entries.Where(entry => entry.Length > 1))
+            {
+                marks[entry[0]] = entry[1] == "1";
+            }
+
+            points = string.Join(',', entries.Select(entry => entry[0]));
+        }
+    }
+
+    /// <summary>The names in <see cref="QiuList"/>.</summary>
+    public string[] Points => PartNamesOf(points);
 
     [Column("jingbie")]
     public string Jingbie { get; set; } = "";
@@ -74,6 +95,12 @@ public sealed class KeltoAcuJlBuweiDefinition
 
     /// <summary>The measures of bone proportion.</summary>
     public string gdfc_modellist { get; set; } = "";
+
+    /// <summary>Whether an acupoint lies on the meridian proper; none where the table doesn't tell.</summary>
+    public bool? IsOnMeridian(string ball) => marks.TryGetValue(ball, out bool isOn) ? isOn : null;
+
+    /// <summary>The names of a comma list.</summary>
+    internal static string[] PartNamesOf(string list) => list.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 }
 
 public sealed class KeltoAcuJlBuweiDefined : ListDefined<KeltoAcuJlBuweiDefinition>

@@ -14,3 +14,11 @@ public sealed class AcuPracticeMenuScene(string noun, QuestionType type) : Pendi
     [ScreenFor("ACUHX001")]
     internal static AcuPracticeMenuScene OfMeridians(string number) => new(number, QuestionType.AcuMeridian);
 }
+
+/// <summary>Locating, needling and drawing for practice.</summary>
+[StandIn]
+public class AcuPracticeScene(string noun, PPTRkeyMode mode = PPTRkeyMode.CopyPTT) : PendingScene(noun, mode);
+
+/// <summary>Chooses several points of a meridian together.</summary>
+[StandIn]
+public sealed class AcuMultiMenuFunction(BaseModelView view, FunctionID fid, bool active) : PendingFunction(view, fid, active);

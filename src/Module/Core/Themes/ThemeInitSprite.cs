@@ -1,5 +1,6 @@
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -37,6 +38,7 @@ public sealed class ThemeInitSprite : Component
         set
         {
             isSelect = value;
+            (Object.Get<CanvasPart>()?.Shown as UiButton)?.IsSelected = value; // it has looks of its own
             RefreshColor();
         }
     }

@@ -30,7 +30,7 @@ public sealed partial class ExamDefined : IDisposable
     public static ExamDefined GetInstance() => World.Current.Single<ExamDefined>();
 
     /// <summary>Loads tree and book; the callback gets the tree when there is one.</summary>
-    public void Init(Action<ExamRoot>? callback) => Guard.Follow(this, GetChapterData(callback));
+    public Task Init(Action<ExamRoot>? callback) => GetChapterData(callback);
 
     /// <summary>Reads the book anew, as it was saved last.</summary>
     public async Task ReadErrorExamData() => TakeBook(await files.Read(errorExamDataPath));

@@ -58,6 +58,9 @@ public sealed class QuestionUserList
     /// <summary>None while the question is unanswered.</summary>
     public UserSelectInfo? userSelectInfo { get; set; }
 
+    /// <summary>Without a type the number of right letters decides.</summary>
+    internal bool IsSingleChoice => string.IsNullOrEmpty(type) ? (correct?.Length ?? 0) <= 1 : type == "单选";
+
     internal QuestionUserList Copy()
     {
         var copy = (QuestionUserList)MemberwiseClone();

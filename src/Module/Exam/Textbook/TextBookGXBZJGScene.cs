@@ -16,7 +16,7 @@ public sealed class TextBookGXBZJGScene(string noun) : RecipeScene(noun, PPTRkey
         _ = new TextBookGXBzJgQzdPsjLeftMenu(view, FunctionID.LeftMenu, true);
         view.AddFourControls();
         view.AddMessage();
-        _ = new BZJGMenuFunction(view, FunctionID.BZJG, true) { currentMessageMode = MessageMode.simple };
+        _ = new BZJGMenuFunction(view, FunctionID.BZJG, true) { currentMessageMode = BZJGMenuFunction.MessageMode.simple };
         view.AddPens();
         view.AddGifShare();
         AddExit(ExitMode.removeToLastPage);

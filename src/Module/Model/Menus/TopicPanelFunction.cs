@@ -5,7 +5,10 @@ public abstract class TopicPanelFunction<TPanel>(BaseModelView view, FunctionID 
     : PanelHostFunction<TPanel>(view, fid, active)
     where TPanel : BasePanel
 {
-    public override void WaitForUIInstanceAndDataLoad() => Tell(SceneMessageCMD.Init, null);
+    /// <summary>What the panel gets at the start.</summary>
+    protected virtual object? Beginning => null;
+
+    public override void WaitForUIInstanceAndDataLoad() => Tell(SceneMessageCMD.Init, Beginning);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {

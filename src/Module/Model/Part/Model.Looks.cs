@@ -249,6 +249,11 @@ public sealed partial class Model
             }
         }
 
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            Object.Children[i].Get<CullFaceVectorMono>()?.Follow(this, materials);
+        }
+
         return hasAny;
     }
 

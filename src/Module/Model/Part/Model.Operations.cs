@@ -34,6 +34,9 @@ public sealed partial class Model
         }
     }
 
+    /// <summary>Hides this part; its siblings stay.</summary>
+    internal void HideAlone() => Look = Look with { Visible = ModelVisibleType.Hide, Code = PartState.Hidden };
+
     public void ApplyModel(ModelOperaType operation)
     {
         switch (operation)

@@ -43,6 +43,13 @@ public sealed class ModelsKeltoScene : BookmarkScene
         {
             _ = new StudyEdgeTipFunction(view, FunctionID.PPTMarkerSave, true);
         }
+
+        if (Bookmark?.markerViews.Count is null or 0)
+        {
+            _ = Bookmark is null
+                ? new ImportImageFunction(view, FunctionID.ImportImage, true)
+                : new ImportImageFunction(view, Bookmark, FunctionID.ImportImage, true);
+        }
     }
 
     /// <summary>Which kinds of information a model's panel offers.</summary>
@@ -75,6 +82,7 @@ public sealed class ModelsKeltoScene : BookmarkScene
         _ = new SplitModeFunction(view, FunctionID.SpliteMode, false);
         view.AddPaintMapInMolk();
         view.AddGifShare();
+        _ = new CutFunction(view, FunctionID.Cut, true);
     }
 
     private FullAnatomyModelView MakeView()

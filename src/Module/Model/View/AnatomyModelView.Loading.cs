@@ -98,7 +98,7 @@ public partial class AnatomyModelView
             CurrentModelData[name] = part;
             if (former != part)
             {
-                former.Alive()?.BecomeHide();
+                former.Alive()?.HideAlone();
             }
         }
     }

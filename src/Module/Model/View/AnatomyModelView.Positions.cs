@@ -11,6 +11,7 @@ public partial class AnatomyModelView
 
     /// <summary>The share of the window that a part has after it was brought near, and how much larger it may become.</summary>
     private const float NearShare = 0.35f;
+    private const float RegionShare = 0.75f;
     private const float MostNearer = 3;
 
     private readonly Dictionary<string, Vector3> _splitDic = [];
@@ -91,7 +92,12 @@ public partial class AnatomyModelView
     public void SetTarget(SceneObject target) => MoveToMiddle(GetModelPosition(target.Name), null);
 
     /// <summary>Brings parts to the middle, and so near that they can be made out; large ones only move.</summary>
-    internal void BringNear(List<string> names)
+    internal void BringNear(IEnumerable<string> names) => BringNear(names, NearShare, MoveTo);
+
+    /// <summary>Begins with a region of the body, in a view that has just appeared.</summary>
+    internal void StartNear(IEnumerable<string> names) => BringNear(names, RegionShare, static takePose => takePose());
+
+    private void BringNear(IEnumerable<string> names, float wanted, Action<Action> move)
     {
         Box box = names.Select(GetModelByName).OfType<Model>()
             .Select(part => part.Object.Get<MeshRenderer>()?.WorldBox ?? Box.Empty)
@@ -105,9 +111,9 @@ public partial class AnatomyModelView
             + (camera.Place.Forward * Vector3.Dot(box.Centre - camera.Place.Position, camera.Place.Forward));
         Vector3 corner = camera.ToViewport(middle + (box.Size / 2)) - camera.ToViewport(middle - (box.Size / 2));
         float share = MathF.Max(MathF.Abs(corner.X), MathF.Abs(corner.Y));
-        MoveTo(() =>
+        move(() =>
         {
-            ModelMoves.ScaleAbout(Node, box.Centre, Math.Clamp(NearShare / share, 1, MostNearer), 0, float.MaxValue);
+            ModelMoves.ScaleAbout(Node, box.Centre, Math.Clamp(wanted / share, 1, MostNearer), 0, float.MaxValue);
             Node.Position += middle - box.Centre;
         });
     }

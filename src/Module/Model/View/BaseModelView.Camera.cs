@@ -90,14 +90,21 @@ public partial class BaseModelView
         }
     }
 
-    /// <summary>Moves an acupoint's object; the menus follow when it has arrived.</summary>
+    /// <summary>Moves an acupoint's object; the menus follow when it has arrived. It keeps its way when the body turns meanwhile.</summary>
     public void ChangeTargetAnim(SceneObject target, Vector3 end, bool snapping) => Tween
         .Vector(
             target,
-            () => target.Place.Position,
-            end,
+            () => target.Place.LocalPosition,
+            target.Place.Parent?.ToLocal(end) ?? end,
             TargetMoveSeconds,
-            value => target.Place.Position = snapping ? Rounded(value) : value)
+            value =>
+            {
+                target.Place.LocalPosition = value;
+                if (snapping)
+                {
+                    target.Place.Position = Rounded(target.Place.Position);
+                }
+            })
         .Ease(share => 1 - MathF.Pow(1 - share, 5))
         .Then(() =>
         {

@@ -79,6 +79,12 @@ public partial class BaseModelView
 
     public BaseKeltoScene Scene { get; }
 
+    /// <summary>The shown parts that panels must not hide.</summary>
+    internal virtual IEnumerable<Model> Picked => CurrentModelData.Values.Where(static part => !part.IsGone && part.isActive && part.isSeleted);
+
+    /// <summary>They stand in the middle of the free space instead of just inside.</summary>
+    internal virtual bool IsAboutPicked => false;
+
     /// <summary>What the view was made for.</summary>
     public ViewContent Content { get; }
 

@@ -27,6 +27,14 @@ public sealed class camera_params
         child_pos = new vector3(parts.Position),
     });
 
+    /// <summary>Whether two stored poses differ by no more than roundings.</summary>
+    internal static bool AreSame(string one, string other) =>
+        one == other || (Read(one) is { } first && Read(other) is { } second
+            && IsNear(first.parent_pos, second.parent_pos)
+            && IsNear(first.parent_scale, second.parent_scale)
+            && IsNear(first.child_pos, second.child_pos)
+            && MathF.Abs(Quaternion.Dot(TurnOf(first), TurnOf(second))) > 1 - 1e-6f);
+
     /// <summary>Reads stored text; none, with a line in the log, for what is empty, too old or broken.</summary>
     internal static camera_params? Read(string? text)
     {
@@ -59,6 +67,11 @@ public sealed class camera_params
 
         return null;
     }
+
+    private static bool IsNear(vector3 one, vector3 other) =>
+        Vector3.Distance(PublicTools.vector2Vecotor(one), PublicTools.vector2Vecotor(other)) < 1e-4f;
+
+    private static Quaternion TurnOf(camera_params pose) => Engine.Angles.FromEuler(PublicTools.vector2Vecotor(pose.parent_rot));
 }
 
 public sealed class vector2

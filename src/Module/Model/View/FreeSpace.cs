@@ -85,7 +85,8 @@ internal static class FreeSpace
 
         foreach (CanvasGraphic graphic in pages.UIPanelRoot.Alive()?.AllBelow<CanvasGraphic>() ?? [])
         {
-            if (graphic.Colour.A > 0)
+            bool isLaidOver = graphic.Object.GetAbove<ImageItem>() is not null; // on purpose, by the user
+            if (graphic.Colour.A > 0 && graphic.Place.LocalRotation.IsIdentity && !isLaidOver) // a turned one is a line
             {
                 covers.Add(OnScreen(graphic));
             }

@@ -114,9 +114,19 @@ public partial class FullAnatomyModelView
     /// <summary>Puts a saved piece in the place of the part that it was cut from.</summary>
     internal void ShowCutPiece(string name, SceneObject wrapper)
     {
-        if (wrapper.Children.Count > 0)
+        if (wrapper.Children.Count == 0 || wrapper.Children[0].Get<Model>() is not { } part)
         {
-            CutModelManager.Add(new CutModel(this, name, wrapper));
+            return;
+        }
+
+        part.CurrentModelView = this;
+        var cut = new CutModel(this, name, wrapper);
+        part.state_index = cut.soureModel?.state_index ?? PartState.Shown;
+        CutModelManager.Add(cut);
+        part.resetState();
+        foreach (CullFaceVectorMono face in cut.cutfaceList.Select(face => face.Get<CullFaceVectorMono>()).OfType<CullFaceVectorMono>())
+        {
+            Guard.Follow(face, face.ReadPicture($"{PublicData.instance.cutMeshPath.TrimEnd('/')}/{GetCutTimeStamp()}"));
         }
     }
 
@@ -134,12 +144,12 @@ public partial class FullAnatomyModelView
 
     private string[] PiecesOf(string whole) => wholes.FirstOrDefault(row => row.Whole == whole).Pieces ?? [];
 
-    /// <summary>Bones and muscles can be cut; their whole models are loaded where the content has them.</summary>
+    /// <summary>The systems of the body can be cut; the whole models of bones and muscles are loaded where the content has them.</summary>
     private void AddCutModel()
     {
         foreach (string template in (_kevrNoun?.secondLoad ?? "").Split(':', ','))
         {
-            if (template is WholeModels.Bones or WholeModels.Muscles)
+            if (WholeModels.CanBeCut(template))
             {
                 AddModelWithCutVersion(template);
             }
@@ -181,7 +191,8 @@ public partial class FullAnatomyModelView
         {
             if (GetCutModel(whole) is not null)
             {
-                Array.ForEach(pieces, piece => CurrentModelData.Remove(piece)); // what the cut left stands for them
+                SetModelsVisible(pieces, false); // what the cut left stands for them
+                Array.ForEach(pieces, piece => CurrentModelData.Remove(piece));
             }
             else if (SpecialCurrentModelData.TryGetValue(whole, out Model? model))
             {

@@ -83,7 +83,7 @@ internal sealed class ModelRoom : Component
         }
 
         List<Model> shown = [.. Views().SelectMany(view => view.CurrentModelData.Values).Where(part => !part.IsGone && part.isActive)];
-        List<Model> picked = shown.FindAll(part => part.isSeleted);
+        List<Model> picked = [.. Views().SelectMany(view => view.Picked)];
         string names = picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}";
         if (shown.Count == 0 || (!isDue && now == free && names == chosen))
         {
@@ -92,7 +92,7 @@ internal sealed class ModelRoom : Component
 
         (free, chosen) = (now, names);
         Vector3 wanted = picked.Count > 0 && !isDue ? camera.Framing : Fitted(camera.Framing, Around(camera, shown));
-        Take(camera, picked.Count > 0 ? Moved(wanted, Around(camera, picked)) : wanted);
+        Take(camera, picked.Count > 0 ? Moved(wanted, Around(camera, picked), View!.IsAboutPicked) : wanted);
         isDue = isNew = false;
     }
 
@@ -152,20 +152,20 @@ internal sealed class ModelRoom : Component
         return Moved(new Vector3(0, 0, scale), model);
     }
 
-    /// <summary>The least move that brings something into the free space; what is too large stands in its middle.</summary>
-    private Vector3 Moved(Vector3 framing, (Vector2 Min, Vector2 Max) thing)
+    /// <summary>The least move that brings something into the free space; what is too large, or all that matters, stands in its middle.</summary>
+    private Vector3 Moved(Vector3 framing, (Vector2 Min, Vector2 Max) thing, bool isAll = false)
     {
         (Vector2 from, Vector2 to) = Room();
         return new Vector3(
-            Shift(framing.X, thing.Min.X * framing.Z, thing.Max.X * framing.Z, from.X, to.X),
-            Shift(framing.Y, thing.Min.Y * framing.Z, thing.Max.Y * framing.Z, from.Y, to.Y),
+            Shift(framing.X, thing.Min.X * framing.Z, thing.Max.X * framing.Z, from.X, to.X, isAll),
+            Shift(framing.Y, thing.Min.Y * framing.Z, thing.Max.Y * framing.Z, from.Y, to.Y, isAll),
             framing.Z);
     }
 
-    private static float Shift(float now, float min, float max, float from, float to)
+    private static float Shift(float now, float min, float max, float from, float to, bool isMiddle)
     {
         (float least, float most) = (from - min, to - max);
-        return least < most ? Math.Clamp(now, least, most) : (least + most) / 2; // what just fits may miss by a rounding
+        return least < most && !isMiddle ? Math.Clamp(now, least, most) : (least + most) / 2; // what just fits may miss by a rounding
     }
 
     /// <summary>The free space in halves of the window.</summary>

@@ -5,7 +5,7 @@ namespace Kelto.Module;
 /// <summary>Makes the view that shows a saved mark inside a scene, with what was saved on top of the model.</summary>
 public sealed class ModelViewFactory
 {
-    private delegate BaseModelView Maker(BaseKeltoScene scene, MarkerEntity mark);
+    private delegate BaseModelView? Maker(BaseKeltoScene scene, MarkerEntity mark);
 
     private static readonly Vector3 place = new(0, 0, -4.5f);
 
@@ -17,19 +17,25 @@ public sealed class ModelViewFactory
     [
         (["MODELS", "KEVR_MODELS", "LCJP_MODELS", "DetailSystem", "Oral"], Body, [LabelsOrPictures]),
         (["ACU_ERKUO", "ScanModel"], Body, []),
-        (["ACU", "ACU_PLUS", "ACU_LITE", "ACU_DONG", "ACU_ERXUE", "AcuSystem", "ACUCutAnatomy", "ANATOMY_TRAIN"], Body, []),
+        (["ACU", "ACU_PLUS", "ACU_LITE", "ACU_DONG", "ACU_ERXUE", "AcuSystem", "ACUCutAnatomy", "ANATOMY_TRAIN"],
+            (scene, mark) => new ACUModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
+            []),
         (["ISOLATE"], (scene, mark) => new SubAnatomyModelView(scene, mark, place, PPTRkeyMode.None), []),
-        (["ALL_BONE_Form", "ALL_BONE_STRUCTRURE", "ALL_BONE_SIGN", "CLD"], Body, [BoneLabels, Pictures]),
-        (["BONE_Form", "BONE_STRUCTRURE", "BONE_SIGN"], Body, [BoneLabels]),
-        (["ALL_START_STOP"], Body, [Pictures]),
-        (["START_STOP"], Body, []),
-        (["PSJ"], Body, [Pictures]),
-        (["CFD"], (scene, mark) => new FullAnatomyModelView(scene, mark, FunctionID.CFD, place, PPTRkeyMode.None), []),
+        (["ALL_BONE_Form", "ALL_BONE_STRUCTRURE", "ALL_BONE_SIGN", "CLD"],
+            (scene, mark) => new BzjgXtModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
+            [BoneLabels, Pictures]),
+        (["BONE_Form", "BONE_STRUCTRURE", "BONE_SIGN"], BzjgXtModelView.Create, [BoneLabels]),
+        (["ALL_START_STOP"],
+            (scene, mark) => new QzdModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None), [Pictures]),
+        (["START_STOP"], (scene, mark) => SingleQzdModelView.Create(scene, mark.KevrNoun?.nounNo ?? mark.nounNo ?? "", mark), []),
+        (["PSJ"], (scene, mark) => new PSJModelView(scene, mark, FunctionID.PSJ, place, PPTRkeyMode.None), [Pictures]),
+        (["CFD"], (scene, mark) => new CFDModelViewV2(scene, mark, FunctionID.CFD, place, PPTRkeyMode.None), []),
         (["CirculatorySystem"],
             (scene, mark) => CirculatorySystemModelView.Create(
                 scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
             []),
-        (["CranialNerve"], Body, []),
+        (["CranialNerve"],
+            (scene, mark) => new CranialNerveModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None), []),
         (["OralPouMian"],
             (scene, mark) => new OralPouMianModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
             []),
@@ -67,7 +73,7 @@ public sealed class ModelViewFactory
     {
         if (mark.markerViews.Count > 0)
         {
-            _ = new ModelLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark);
+            _ = new ModelLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark, false, PPTRkeyMode.None);
         }
         else
         {
@@ -79,7 +85,7 @@ public sealed class ModelViewFactory
     {
         if (mark.markerViews.Count > 0)
         {
-            _ = new BzJgLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark);
+            _ = new BzJgLabelFunction(view, FunctionID.Label, true, LabelMode.ShowLabelMode, mark, false, PPTRkeyMode.None);
             _ = new OutLineFunction(view, FunctionID.All, true);
         }
     }

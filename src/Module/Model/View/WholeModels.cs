@@ -9,6 +9,9 @@ internal static class WholeModels
     public const string Bones = "GG";
     public const string Muscles = "JR";
 
+    /// <summary>Whatever their templates hold can be cut, so that nothing stays whole in a cut trunk.</summary>
+    private static readonly string[] systems = [Bones, Muscles, "rendai", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3"];
+
     /// <summary>The template with the whole models is named like that of the pieces, with this before it.</summary>
     public const string CutPrefix = "Qie_";
 
@@ -26,6 +29,10 @@ internal static class WholeModels
         .. BothSides("XieFangJi", "XieFangJi_#_01", "XieFangJi_#_02", "XieFangJi_#_03"),
         .. BothSides("XiongDaJi", "XiongDaJi_#_01", "XiongDaJi_#_02", "XiongDaJi_#_03"),
     ];
+
+    /// <summary>The woman's body has templates of its own.</summary>
+    public static bool CanBeCut(string template) =>
+        systems.Contains(template.StartsWith("NvXing_", StringComparison.Ordinal) ? template["NvXing_".Length..] : template);
 
     /// <summary>The whole models that a view with these templates can have.</summary>
     public static IReadOnlyList<(string Whole, string[] Pieces)> Of(List<string> templates) =>

@@ -92,7 +92,7 @@ public partial class AnimModelMessageFunction
         Menus.Clear();
         foreach (ModelMenu menu in Groups.Select(MenuOf).Prepend(InformationMenu.Of(currentAnimData?.AmDescription ?? "")))
         {
-            Menus.Add(menu, menu.res_fy_name, button => Tap(menu, button), isUsable: true);
+            Menus.Add(menu, menu.res_fy_name, button => Tap(menu, button));
         }
 
         if (isHorizontal && Menus.Buttons.FirstOrDefault() is { DataB: MenuItemData { data: { } first } } button)

@@ -22,7 +22,7 @@ public sealed class GXBZJGKeltoScene(string noun, PPTRkeyMode mode) : RecipeScen
         view.AddTopicMenus();
         view.AddFourControls();
         view.AddMessage();
-        _ = new BZJGMenuFunction(view, FunctionID.BZJG, true) { currentMessageMode = MessageMode.simple };
+        _ = new BZJGMenuFunction(view, FunctionID.BZJG, true) { currentMessageMode = BZJGMenuFunction.MessageMode.simple };
         view.AddPens();
         view.AddAR();
         view.AddGifShare();

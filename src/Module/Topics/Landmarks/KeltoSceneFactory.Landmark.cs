@@ -11,9 +11,7 @@ public static partial class KeltoSceneFactory
             return null;
         }
 
-        (string? model, string? type, string? parameter) = mark.btnType is "BONE_SIGN" or "BONE_STRUCTRURE" or "BONE_Form"
-            ? (mark.nounNo, mark.btnType, mark.note)
-            : (mark.KevrNoun?.nounNo, mark.KevrNoun?.sceneType, mark.KevrNoun?.nounType);
+        (string? model, string? parameter, string? type) = BzjgXtModelView.StructureOf(mark);
         if (string.IsNullOrWhiteSpace(model) || string.IsNullOrWhiteSpace(type) || string.IsNullOrWhiteSpace(parameter))
         {
             return null;

@@ -21,7 +21,7 @@ public sealed class PSJSceneController(string noun, PPTRkeyMode mode) : RecipeSc
         view.AddGifShare();
         _ = new PSJClickFunction(view, FunctionID.PSJ, true);
         view.AddMessage();
-        _ = new BZJGMenuFunction(view, FunctionID.BZJG, true) { currentMessageMode = MessageMode.simple };
+        _ = new BZJGMenuFunction(view, FunctionID.BZJG, true) { currentMessageMode = BZJGMenuFunction.MessageMode.simple };
         AddExit(ExitMode.removeToLastPage);
         view.AddPaintMapInMolk();
     }

@@ -36,6 +36,6 @@ public sealed class SingleQzdKeltoScene : RecipeScene
         AddExit(ExitMode.remove);
     }
 
-    private static kevr_rgb? GetQzdInfoByModName(string name) => DBUtils._DBInstance
+    internal static kevr_rgb? GetQzdInfoByModName(string name) => DBUtils._DBInstance
         .GetDataByProperty<kevr_rgb>("select * from kevr_rgb where mod_name = ?", name).LastOrDefault();
 }

@@ -10,8 +10,8 @@ internal static class PanelGround
 
     public static bool IsModelDark => !IsOverPages && World.Current.Settings.GetText("EngineColor") != "white";
 
-    private static bool IsOverPages =>
-        ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene() is not { modelViewList.Count: > 0 };
+    private static bool IsOverPages => !OlderView.Current.IsOpen
+        && ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene() is not { modelViewList.Count: > 0 };
 
     public static void Suit(SceneObject panel)
     {

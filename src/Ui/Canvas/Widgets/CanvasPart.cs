@@ -148,6 +148,7 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
     {
         UiObject made = source is null ? new UiComponent() : World.Single<UiPackageShelf>().CreatePart(package, source);
         made.SetPosition(0, 0);
+        made.IsVisible = true; // the scene object hides it
         if (source is not null && UiLookReader.IsTurned(source))
         {
             (made.Scale, made.Rotation) = (Vector2.One, 0); // the rectangle has taken them over

@@ -10,6 +10,7 @@ public sealed class DeviceCameraSystem : BehaviourSingletonBase<DeviceCameraSyst
     private const float PermissionSeconds = 20;
     private DeviceCamera? big;
     private DeviceCamera? small;
+    private Vector2 smallSize;
 
     /// <summary>The camera whose picture is shown; none before it was opened.</summary>
     public DeviceCamera? webCamTexture { get; private set; }
@@ -31,7 +32,12 @@ public sealed class DeviceCameraSystem : BehaviourSingletonBase<DeviceCameraSyst
 
     public void SwitchSmallTexture(Vector2 size)
     {
-        small ??= DeviceCamera.Open(CameraName, (int)size.X, (int)size.Y);
+        if (small is null)
+        {
+            smallSize = size;
+            small = DeviceCamera.Open(CameraName, (int)size.X, (int)size.Y);
+        }
+
         Show(small);
     }
 
@@ -43,7 +49,68 @@ public sealed class DeviceCameraSystem : BehaviourSingletonBase<DeviceCameraSyst
         (big, small) = (null, null);
     }
 
-    protected override void Destroyed() => Close();
+    /// <summary>Opens a playing camera anew, which frees what it has piled up.</summary>
+    public void Restart()
+    {
+        if (webCamTexture is { IsPlaying: true } playing)
+        {
+            kelto_log.kelto_write_log("执行摄像头重启以释放内存");
+            Run(Reopen(playing));
+        }
+    }
+
+    /// <summary>Saves a part of the screen, in pixels from its lower left corner. The camera rests afterwards.</summary>
+    public void TakePic(int left, int bottom, int width, int height) => Run(Shoot(left, bottom, width, height));
+
+    protected override void Created()
+    {
+        base.Created();
+        World.PauseChanged += FollowProgram;
+    }
+
+    protected override void Destroyed()
+    {
+        World.PauseChanged -= FollowProgram;
+        Close();
+    }
+
+    private void FollowProgram(bool isPaused)
+    {
+        if (isPaused)
+        {
+            webCamTexture?.Stop();
+        }
+        else if (webCamTexture is { IsPlaying: false })
+        {
+            webCamTexture.Play();
+        }
+    }
+
+    private IEnumerator Reopen(DeviceCamera old)
+    {
+        bool isBig = old == big;
+        (webCamTexture, big, small) = (null, isBig ? null : big, isBig ? small : null);
+        old.Dispose();
+        yield return null;
+        if (isBig)
+        {
+            SwitchBigTexture();
+        }
+        else
+        {
+            SwitchSmallTexture(smallSize);
+        }
+
+        kelto_log.kelto_write_log("摄像头重启完成");
+    }
+
+    private IEnumerator Shoot(int left, int bottom, int width, int height)
+    {
+        webCamTexture?.Stop();
+        yield return Wait.EndOfFrame;
+        using Texture picture = ScreenReader.Read(left, bottom, width, height);
+        SafeFile.Write(Path.Combine(World.Folders.Writable, "0.png"), PictureFile.ToPng(picture));
+    }
 
     private void Show(DeviceCamera? camera)
     {

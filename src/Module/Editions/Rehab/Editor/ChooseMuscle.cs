@@ -100,3 +100,23 @@ public sealed class MuscleListContent : CustomGComponent
         row.OnClick.Set(choose);
     }
 }
+
+/// <summary>A tab over muscles, underlined while it is chosen.</summary>
+[CustomGComponent("CustomPlan", "MuscleTabCell")]
+public sealed class MuscleTabCell : CustomGButton
+{
+    [BindingPath]
+    private readonly UiObject line = null!;
+
+    [BindingPath]
+    private readonly UiText title = null!;
+
+    public bool isSelected
+    {
+        set
+        {
+            line.IsVisible = value;
+            title.Colour = value ? Kelto.Engine.Colour.Black : new Kelto.Engine.Colour(0.5f, 0.5f, 0.5f, 1);
+        }
+    }
+}

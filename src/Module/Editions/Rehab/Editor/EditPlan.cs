@@ -143,27 +143,14 @@ public sealed class EditPlan : CustomGComponent
     {
         JsonObject action = actions[index]!.AsObject();
         string name = action.TextOf("animationName");
-        string unit = action.TextOf("unitType");
         row.GetChild("n4")!.Icon = action.TextOf("iconUrl");
         row.Write("n5", name.Length > NameLength ? name[..NameLength] + "..." : name);
         row.Write("n6", action.TextOf("bodyPart"));
-        row.Write("n30name", unit == "秒" ? "时长(秒)" : "次数");
-        Bind(row, "n29", action, "keepTimes", unit == "次秒");
-        Bind(row, "n30", action, "unitNum", isUsed: true);
-        Bind(row, "n31", action, "breakTime", isUsed: true);
+        ActionCounters.Bind(row, action, hasHold: action.TextOf("unitType") == "次秒");
         row.On("n32", () =>
         {
             actions.Remove(action);
             ShowActions();
         });
-    }
-
-    private static void Bind(UiComponent row, string child, JsonObject action, string key, bool isUsed)
-    {
-        var counter = (OpreatorView)row.GetChild(child)!;
-        counter.onChange = null;
-        counter.count = action.NumberOf(key);
-        counter.isEnable = isUsed;
-        counter.onChange = value => action[key] = value;
     }
 }

@@ -18,6 +18,9 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
     private int session;
     private bool isHeld;
 
+    /// <summary>For actions without a film.</summary>
+    internal static string SampleFilm => ServerAddresses.Current.Content.TrimEnd('/') + "/hevo/test/KF0021.mp4";
+
     /// <summary>A copy of the chosen plan.</summary>
     public JsonNode? Plan { get; private set; }
 
@@ -187,7 +190,7 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
         if (path.Length == 0)
         {
             HttpTool.ToastMsg("animationVideoUrl 字段视频地址为空");
-            film.Url = ServerAddresses.Current.Content.TrimEnd('/') + "/hevo/test/KF0021.mp4";
+            film.Url = SampleFilm;
             return;
         }
 

@@ -21,8 +21,7 @@ internal sealed class MenuBar(UIGcomponentAgent page, UiList list)
     /// <param name="menu">What the button stands for.</param>
     /// <param name="name">The button's name, by which others find it.</param>
     /// <param name="tap">Runs on every touch.</param>
-    /// <param name="isUsable">False dims it.</param>
-    public void Add(ModelMenu menu, string name, Action<UiButton> tap, bool isUsable)
+    public void Add(ModelMenu menu, string name, Action<UiButton> tap)
     {
         var button = (UiButton)List.AddItemFromPool()!;
         button.IsVisible = true;
@@ -32,7 +31,6 @@ internal sealed class MenuBar(UIGcomponentAgent page, UiList list)
         button.Text = UiPackage.Say(ModelMessageFunction.PackageName, menu.res_fy_name);
         button.Name = name;
         button.OnClick.Set(() => tap(button));
-        page.DisableAndFade(button, isUsable);
     }
 
     /// <summary>Marks one menu as chosen, or none.</summary>

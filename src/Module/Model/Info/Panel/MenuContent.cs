@@ -25,10 +25,6 @@ internal sealed class MenuContent(BaseModelFunction panel, UIGcomponentAgent age
     /// <summary>The list of the menu opened last.</summary>
     public UiList List { get; private set; } = (UiList)agent.TargetPanel.GetChild(ContentArea.Landmarks.List)!;
 
-    /// <summary>The view of a bone's details is still to be built; until then their menus are dimmed.</summary>
-    public static bool IsBuilt(ModelMenu menu) => menu.content is not BZJGXTContent
-        || !typeof(BzjgXtModelView).IsDefined(typeof(StandInAttribute), inherit: false);
-
     /// <summary>Closes what is open.</summary>
     public void Clear()
     {

@@ -77,7 +77,7 @@ public partial class ModelMessageFunction
         content.Clear();
         foreach (ModelMenu menu in modelMenus.Where(menu => !filter.Hides(menu.type, menu.res_fy_id)))
         {
-            Menus.Add(menu, ChineseStr, button => TapMenu(menu, button), MenuContent.IsBuilt(menu));
+            Menus.Add(menu, ChineseStr, button => TapMenu(menu, button));
             info = menu.content is TextContent text ? text.text : info;
         }
 

@@ -27,6 +27,9 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>Never show the button that closes the panel.</summary>
     public bool PreSetNewDetialInfoCloseBtnEnable { get; set; }
 
+    /// <summary>The page stays in a wide window, because it also names the content.</summary>
+    protected virtual bool HasTitle => false;
+
     protected AnatomyModelView? _mv { get; }
 
     protected UIGcomponentAgent CurrentGcomponent { get; private set; } = null!;
@@ -143,10 +146,10 @@ public partial class ModelMessageFunction : BaseModelFunction
             setPanelActiveCtrlType(ShowPanelCtrlType.hide); // the open text was about the part
         }
 
-        if (isHorizontal ? preChooseType == ModeChooseType.OnlyText : EventActive)
+        if (isHorizontal ? HasTitle || preChooseType == ModeChooseType.OnlyText : EventActive)
         {
             CurrentGcomponent.Show();
-            SetMessageMode(isHorizontal ? ModeChooseType.OnlyText : preChooseType);
+            SetMessageMode(preChooseType);
             SetNewDetialInfoCloseBtnStyle(false);
         }
         else

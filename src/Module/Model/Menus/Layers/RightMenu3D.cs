@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -94,8 +93,9 @@ public sealed partial class RightMenu3D : BaseModelFunction
             case SceneMessageCMD.Reset:
                 ResetMenu();
                 break;
-            case SceneMessageCMD.SetAcu3DRightMenuState when para is string text:
-                UiDisplay(JsonNode.Parse(text)?["state"]?.GetValue<bool>() ?? false);
+            case SceneMessageCMD.SetAcu3DRightMenuState when AcuMenuState.Read(para) is { } menus:
+                UiDisplay(menus.state);
+                LeaveRoom(menus.heightVale);
                 break;
             case SceneMessageCMD.ShowPouMian:
                 UiDisplay(false);
@@ -112,6 +112,16 @@ public sealed partial class RightMenu3D : BaseModelFunction
             case SceneMessageCMD.CancelYinCangZheDangModels:
                 noControllModelList.Clear();
                 break;
+        }
+    }
+
+    /// <summary>For the switch back to the meridians, which stands above the systems.</summary>
+    private void LeaveRoom(float height)
+    {
+        if (!UiManager.IsHorizontal && _menuLayout == MenuLayout.Default)
+        {
+            Page.Y = height;
+            Page.GetChild("fade")?.Y = -height;
         }
     }
 

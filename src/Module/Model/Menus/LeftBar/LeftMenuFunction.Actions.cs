@@ -10,6 +10,10 @@ public partial class LeftMenuFunction
     private const string ClearScreen = "simple";
     private const string Tray = "tray";
 
+    /// <summary>Pages of the bar: all tools, and none because the cutting panel has its own.</summary>
+    private const int WholeScreen = 0;
+    private const int CuttingScreen = 2;
+
     private void BindButtons()
     {
         Bind("model", OpenModelLibrary);
@@ -26,6 +30,7 @@ public partial class LeftMenuFunction
         Bind("illustration", () => Tick.StartRoutineInvoke(ImportImage()));
         Bind("Share", () => SendMessageInModelView(FunctionID.GIFShareFunction, SceneMessageCMD.StartShowRNGIFSettingUI, null));
         Bind("Split", ToggleSplit);
+        Bind("cut", OpenCut);
         Bind("save", SaveBookmark);
         Bind("AR", ToggleAR);
         Bind("Cursor", ToggleCursor);
@@ -91,7 +96,7 @@ public partial class LeftMenuFunction
     {
         if (isHidden)
         {
-            GetScene().TakeBackKey(ClearScreen, () => Bar.SetControllerIndex(ClearScreen, 0));
+            GetScene().TakeBackKey(ClearScreen, () => Bar.SetControllerIndex(ClearScreen, WholeScreen));
             UiManager.HideAllPanel(ComponentName);
         }
         else
@@ -147,6 +152,11 @@ public partial class LeftMenuFunction
 
     private void OpenDrawing()
     {
+        if (CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        {
+            return;
+        }
+
         SendMessageInModelView(FunctionID.PaintMap, SceneMessageCMD.OpenPaintMap, null);
         UiDisplay(false);
         SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, null);
@@ -155,14 +165,15 @@ public partial class LeftMenuFunction
 
     private void OpenMarkEditor()
     {
-        if (Noun is { } noun)
+        if (Noun is not { } noun || ModelView is not AnatomyModelView view || CommonWeChatLoginFguiScene.MakeSureLoginState(false))
         {
-            ALiLogDefined.Instance.SendALiLog($"{noun.sceneType}", noun.nounName + "-标记-新建标记", noun.nounNo, "");
+            return; // a login ends on the home page, and the labels would be lost
         }
 
-        var mark = new MarkerEntity { nounNo = Noun?.nounNo ?? "" };
+        ALiLogDefined.Instance.SendALiLog($"{noun.sceneType}", noun.nounName + "-标记-新建标记", noun.nounNo, "");
+        StopTurning();
         SceneManagement.Open(
-            new LabelKeltoScene(mark, LabelMode.EditLabelMode, Noun?.sceneType ?? "", PPTRkeyMode.CopyPTT), AddScentType.Overlay);
+            new LabelKeltoScene(noun.nounNo, noun.sceneType, view, LabelMode.EditLabelMode, PPTRkeyMode.CopyPTT), AddScentType.Overlay);
     }
 
     private IEnumerator ImportImage()
@@ -192,6 +203,18 @@ public partial class LeftMenuFunction
         SendMessageInModelView(FunctionID.SpliteMode, command, null);
         SendMessageInModelView(FunctionID.ModelMessage, command, null);
     }
+
+    private void OpenCut()
+    {
+        Bar.Mark("cut", false);
+        StopTurning();
+        OnMenuClick(BuryKey.num_engine_qiege);
+        SendMessageInModelView(FunctionID.Cut, SceneMessageCMD.CutType, 0);
+    }
+
+    /// <summary>Only the cutting panel is there while parts are cut.</summary>
+    private void FollowCutting(int kind) =>
+        Bar.SetControllerIndex(ClearScreen, kind == CutFunction.Over ? WholeScreen : CuttingScreen);
 
     private void ToggleCursor()
     {

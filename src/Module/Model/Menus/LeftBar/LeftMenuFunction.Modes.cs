@@ -31,6 +31,9 @@ public partial class LeftMenuFunction
             case FunctionID.SpliteMode:
                 HideBtn("Split");
                 break;
+            case FunctionID.Cut:
+                ShowBtn();
+                break;
             case FunctionID.ARSlam:
                 CloseOtherModes();
                 ShowBtn();
@@ -75,10 +78,10 @@ public partial class LeftMenuFunction
 
     private void ApplyInitialStates()
     {
-        SetUsable("cut", DefaultCut);
+        SetUsable("cut", DefaultCut && isCanCut);
         SetUsable("Split", _initBtnStatus.Split);
         SetUsable("Cursor", _initBtnStatus.Cursor);
-        SetUsable("save", _initBtnStatus.SignSave);
+        SetUsable("save", _initBtnStatus.SignSave && !hasCuts);
         SetUsable("mark", _initBtnStatus.Mark);
         InitCutButton();
     }
@@ -123,7 +126,7 @@ public partial class LeftMenuFunction
     private void FollowAR(bool isOpen)
     {
         Bar.Mark("AR", isOpen);
-        SetUsable("save", _initBtnStatus.SignSave && !isOpen);
+        SetUsable("save", _initBtnStatus.SignSave && !hasCuts && !isOpen);
         SetUsable("Share", !isOpen);
         SetUsable("drawing", !isOpen);
     }

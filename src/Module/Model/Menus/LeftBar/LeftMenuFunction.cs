@@ -14,6 +14,12 @@ public partial class LeftMenuFunction : BaseModelFunction
     private bool isHorizontal;
     private bool DefaultCut = true;
 
+    /// <summary>The view has parts that can be cut.</summary>
+    private bool isCanCut;
+
+    /// <summary>A saved view would lack its cuts, so none is saved until a reset.</summary>
+    private bool hasCuts;
+
     public LeftMenuFunction(BaseModelView view, FunctionID fid, bool active, bool isPPTMode)
         : base(view, fid, active) => _isPPTMode = isPPTMode;
 
@@ -96,6 +102,7 @@ public partial class LeftMenuFunction : BaseModelFunction
                 Replay(step.LeftMenuType, step.State);
                 break;
             case SceneMessageCMD.Reset:
+                hasCuts = false;
                 ResetBar();
                 break;
             case SceneMessageCMD.ChangeColor when para is int index:
@@ -116,7 +123,15 @@ public partial class LeftMenuFunction : BaseModelFunction
             case SceneMessageCMD.ClosePaintMap:
                 UiDisplay(true);
                 break;
+            case SceneMessageCMD.IsCanCut when para is bool canCut:
+                isCanCut = canCut;
+                SetUsable("cut", DefaultCut && isCanCut);
+                break;
+            case SceneMessageCMD.CutType when para is int kind:
+                FollowCutting(kind);
+                break;
             case SceneMessageCMD.CutDown:
+                hasCuts = true;
                 SetUsable("save", false);
                 break;
             case SceneMessageCMD.XiaoRenRotation when para is bool isTurning:
@@ -135,7 +150,7 @@ public partial class LeftMenuFunction : BaseModelFunction
     {
         if (Bar.GetChild(name) is { } child)
         {
-            CurrentGcomponent!.DisableAndFade(child, isUsable && IsBuilt(name));
+            CurrentGcomponent!.DisableAndFade(child, isUsable && IsOffered(name));
         }
     }
 

@@ -20,8 +20,6 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     private static readonly string[] IconURL = ["ui://mtsac62sl76p30", "ui://mtsac62s8drq10", "ui://mtsac62s8rse23"];
 
-    private bool isHorizontal;
-
     /// <summary>Set by the scene before the page is built.</summary>
     public TeachSubMenuType menuType { get; set; } = TeachSubMenuType.HaveBack;
 
@@ -34,11 +32,22 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     protected virtual string PackageName => "firstPage";
 
+    /// <summary>Set by scenes whose lists stand at the right: in a wide window the tools lie at the lower edge then.</summary>
+    public bool isBesideLists { get; set; }
+
+    protected virtual string ComponentName => (isBesideLists, isHorizontal) switch
+    {
+        (true, true) => "Simple_L_H",
+        (true, false) => "Simple_L",
+        (false, true) => "Teach_H",
+        (false, false) => "Teach",
+    };
+
+    protected bool isHorizontal { get; private set; }
+
     protected UIGcomponentAgent? CurrentGcomponent { get; private set; }
 
     private UiComponent Page => CurrentGcomponent!.TargetPanel;
-
-    private string ComponentName => isHorizontal ? "Teach_H" : "Teach";
 
     public override void UiInstance(bool isHorizontal)
     {
@@ -74,6 +83,11 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         {
             page.AddEvent("Help", PanelEventType.Onclick, ShowHelp);
             Page.Show("Help", !isHideHelpBtn);
+            if (GetScene().SceneType is "BONE_Form" or "BONE_SIGN" or "BONE_STRUCTRURE")
+            {
+                Page.SetControllerIndex("bzjgCtrl", 1);
+                page.AddEvent("mark", PanelEventType.Onclick, EnterMarking);
+            }
         }
     }
 
@@ -107,6 +121,27 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     public void ShowBrushPanel() =>
         ModelView.SendMessageInModelView(ModelView.Id, FunctionID.Teach, SceneMessageCMD.ShowTeachPanel, true);
+
+    /// <summary>Begins a mark with labels on the landmark that is shown.</summary>
+    public void EnterMarking()
+    {
+        BaseKeltoScene scene = GetScene();
+        if (ModelView is not BzjgXtModelView bone || CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        {
+            return; // a login ends on the home page, and the labels would be lost
+        }
+
+        if (scene.tempNoun is { } noun)
+        {
+            ALiLogDefined.Instance.SendALiLog(scene.SceneType, $"{noun.nounName}-标记-新建标记", noun.nounNo, "");
+        }
+
+        SceneManagement.Open(
+            new LabelKeltoScene(
+                bone.Noun, scene.SceneType, bone, bone.GetCurSmName(), bone.GetRgb(),
+                BzjgXtModelView.GetTypeBySceneType(scene.SceneType), LabelMode.EditLabelMode, false, PPTRkeyMode.CopyPTT),
+            AddScentType.Overlay);
+    }
 
     public void ShowHelp() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, "");
 

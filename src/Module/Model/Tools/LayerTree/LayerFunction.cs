@@ -10,9 +10,9 @@ public sealed class LayerFunction(BaseModelView view, FunctionID fid, bool activ
 
     public override bool IsExpendLevelOne() => false;
 
-    public override void DisplayModels(List<string> names) => Change(new LayerBackEvent(true, names));
+    public override void DisplayModels(List<string> names) => Change(true, names);
 
-    public override void HideModels(List<string> names) => Change(new LayerBackEvent(false, names));
+    public override void HideModels(List<string> names) => Change(false, names);
 
     public override void SelectModels(LayerInfo node, List<string> names)
     {
@@ -73,9 +73,16 @@ public sealed class LayerFunction(BaseModelView view, FunctionID fid, bool activ
         node.TryGetProperty("children", out JsonElement below) && below.ValueKind == JsonValueKind.Array
             ? [.. below.EnumerateArray().Select(Read)] : []);
 
-    private void Change(LayerBackEvent step)
+    /// <summary>Only what really changes is recorded, so that undo leaves the rest of the branch alone.</summary>
+    private void Change(bool isShown, List<string> names)
     {
-        Show(step.ModelList, step.IsShow);
+        var step = new LayerBackEvent(isShown, names.FindAll(name => AnatomyModelView?.GetModelByName(name)?.isActive != isShown));
+        Show(names, isShown);
+        if (step.ModelList.Count == 0)
+        {
+            return;
+        }
+
         SendMessageInModelView(
             FunctionID.All_Exclude_Myself, SceneMessageCMD.RecordOneEvent, new EventRecord(FunctionID.Layer, "-", step));
     }

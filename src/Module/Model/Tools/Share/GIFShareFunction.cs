@@ -44,7 +44,7 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
         UiDisplay(true);
         GetScene().TakeBackKey(nameof(GIFSharePanel), () => isFilming = false);
         Tick.StartRoutineInvoke(recorder.Film(ModelView, path, ShowProgress, isMade => End(isMade ? path : null)));
-        Guard.Follow(this, Task.Run(() => DeleteOlder(folder, "*.gif", path)));
+        Guard.Follow(this, Task.Run(() => DeleteOlder(folder, "ShareGif*.gif", path)));
     }
 
     /// <summary>The back key ends the film, and so does leaving the scene.</summary>
@@ -71,14 +71,16 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
         EngineMessageManager.SendMessageToRN("gifOk", new JsonObject { ["saveUrl"] = saved }, "gifOk");
     }
 
-    /// <summary>What the window shows, without pages and panels.</summary>
+    /// <summary>The model with the logo, as large as the window and without tools.</summary>
     private IEnumerator TakePicture()
     {
-        UiManager.HideAllPanel(null);
-        World.Current.Frame.MustDraw = true;
-        yield return Wait.EndOfFrame;
-        using Texture picture = ScreenReader.Read();
-        UiManager.ShowAllPanel(null);
+        Texture picture;
+        using (var logo = new ShownLogo(ModelView.LookingCamera))
+        {
+            yield return null;
+            picture = logo.Take(World.Current.Screen.Width, World.Current.Screen.Height);
+        }
+
         string folder = PublicData.instance.filePath;
         string path = $"{folder}share{DateTime.Now.ToFileTime()}.png";
         Task saving = Task.Run(() =>
@@ -87,6 +89,7 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
             SafeFile.Write(path, PictureFile.ToPng(picture));
         });
         yield return Wait.For(saving);
+        picture.Dispose();
         if (saving.IsCompletedSuccessfully)
         {
             kelto_log.kelto_write_log("截屏完成 shot completed");

@@ -8,6 +8,7 @@ namespace Kelto.Module;
 public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
 {
     private const float WidestFrame = 984;
+    private const float CornerSize = 64;
 
     private static readonly string[] directions = ["rotateX", "rotateY"];
     private static readonly string[] loops = ["loop", "pingpong"];
@@ -38,12 +39,16 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
     private readonly RecordGIF recorder = new();
     private RenderTexture? picture;
     private ModelTurn? turn;
+
+    /// <summary>A picture that was taken stands in the place of the turning model.</summary>
+    private Texture? still;
     private float time;
 
     public override void Dispose()
     {
         turn?.Dispose();
         picture?.Dispose();
+        still?.Dispose();
         base.Dispose();
     }
 
@@ -62,14 +67,20 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
         GetChild("close")!.OnClick.Set(BindingFunction.GoBack);
         GetChild("make")!.OnClick.Set(BindingFunction.Make);
         GetChild("again")!.OnClick.Set(() => ShowState(isDone: false));
+        GetChild("still")!.OnClick.Set(BindingFunction.TakePicture);
         GetChild("save")!.OnClick.Set(() => Guard.Follow(this, Save()));
+        GetChild("pass")!.OnClick.Set(() => Guard.Follow(this, Pass()));
         ShowState(BindingFunction.FilmPath.Length > 0);
+        if (BindingFunction.IsPicture)
+        {
+            Guard.Follow(this, ShowPicture());
+        }
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (turn is null || BindingFunction.ModelView.LookingCamera is not { } camera)
+        if (turn is null || still is not null || BindingFunction.ModelView.LookingCamera is not { } camera)
         {
             return;
         }
@@ -78,6 +89,23 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
         turn.Show(recorder.RotationAt(time));
         camera.DrawNow(picture!);
         film.Invalidate();
+    }
+
+    private async Task ShowPicture()
+    {
+        Texture? read = await Task.Run(() => Texture.FromPicture(File.ReadAllBytes(BindingFunction.FilmPath)));
+        if (!IsDisposed && read is not null)
+        {
+            still = read;
+            film.Texture = read;
+        }
+    }
+
+    /// <summary>No service of the system sends files on: its folder opens, from which they can be sent.</summary>
+    private async Task Pass()
+    {
+        await Save();
+        BindingFunction.OpenFolder();
     }
 
     private async Task Save()
@@ -92,7 +120,13 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
     private void ShowState(bool isDone)
     {
         state.SelectedPage = isDone ? "done" : "choose";
-        GetChild("title")!.Text = isDone ? "动图已生成" : "分享动图";
+        GetChild("title")!.Text = !isDone ? "分享动图" : BindingFunction.IsPicture ? "图片已生成" : "动图已生成";
+        if (!isDone && still is not null)
+        {
+            still.Dispose();
+            still = null;
+            film.Texture = picture;
+        }
     }
 
     /// <summary>The frame has the film's form and stands in the middle of its room.</summary>
@@ -106,6 +140,27 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
             part.SetSize(width, height);
             part.SetPosition((Width - width) / 2, top);
         }
+
+        (float left, float right, float bottom) = (frame.X, frame.X + width - CornerSize, top + height - CornerSize);
+        (float X, float Y)[] corners = [(left, top), (right, top), (right, bottom), (left, bottom)];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            GetChild("corner" + (i + 1))!.SetPosition(corners[i].X, corners[i].Y);
+        }
+
+        GetChild("logo")!.SetPosition(left + 32, top + 32);
+        ShowArrow();
+    }
+
+    /// <summary>It lies around the model's feet, or beside the model when that turns over the head.</summary>
+    private void ShowArrow()
+    {
+        UiObject arrow = GetChild("arrow")!;
+        bool isOver = BindingFunction.Config.direction == directions[1];
+        arrow.Rotation = isOver ? -90 : 0;
+        arrow.SetPosition(
+            isOver ? frame.X + frame.Width - arrow.Height - 24 : (Width - arrow.Width) / 2,
+            isOver ? frame.Y + ((frame.Height + arrow.Width) / 2) : frame.Y + frame.Height - arrow.Height - 24);
     }
 
     private void Join(UiComponent row, string[] words, string chosen)
@@ -122,6 +177,7 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
                 quality = Word(quality, qualities),
             };
             recorder.Take(BindingFunction.Config);
+            ShowArrow();
         });
     }
 

@@ -13,8 +13,10 @@ public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene b
         public GIFConfig Config { get; set; } = new();
     }
 
-    /// <summary>Where the film lies; empty until it was made.</summary>
+    /// <summary>Where the film lies, or the picture; empty until it was made.</summary>
     public string FilmPath => film;
+
+    public bool IsPicture => film.EndsWith(".png", StringComparison.Ordinal);
 
     /// <summary>The choices that were made last.</summary>
     public GIFConfig Config
@@ -42,15 +44,31 @@ public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene b
     public void Make()
     {
         GoBack();
-        Tick.StartRoutineInvoke(Ask(JsonSerializer.Serialize(Config)));
+        Tick.StartRoutineInvoke(Ask(SceneMessageCMD.genGif, JsonSerializer.Serialize(Config)));
+    }
+
+    /// <summary>A still picture instead; the same page shows it.</summary>
+    public void TakePicture()
+    {
+        GoBack();
+        Tick.StartRoutineInvoke(Ask(SceneMessageCMD.PictureShare, ""));
+    }
+
+    public void OpenFolder() => SystemBrowser.Open(new Uri(PicturesFolder).AbsoluteUri);
+
+    private static string PicturesFolder
+    {
+        get
+        {
+            string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
+            return pictures.Length > 0 ? pictures : Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        }
     }
 
     /// <summary>Copies the film to the user's pictures; says where it is, or why it isn't.</summary>
     public async Task<string> Save()
     {
-        string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
-        string folder = pictures.Length > 0 ? pictures : Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        string copy = Path.Combine(folder, "Kelto-" + Path.GetFileName(film));
+        string copy = Path.Combine(PicturesFolder, "Kelto-" + Path.GetFileName(film));
         try
         {
             await Task.Run(() => SafeFile.Write(copy, File.ReadAllBytes(film)));
@@ -62,12 +80,12 @@ public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene b
         }
     }
 
-    private IEnumerator Ask(string settings)
+    private IEnumerator Ask(SceneMessageCMD command, string settings)
     {
         yield return Wait.Until(() => SceneManagement.instance.getCurrentScene() != Scene);
         if (SceneManagement.instance.getCurrentScene() == below)
         {
-            below.SendMessageInScene(FunctionID.All, FunctionID.GIFShareFunction, SceneMessageCMD.genGif, settings, false);
+            below.SendMessageInScene(FunctionID.All, FunctionID.GIFShareFunction, command, settings, false);
         }
     }
 }

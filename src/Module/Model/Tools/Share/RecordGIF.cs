@@ -60,11 +60,17 @@ public sealed class RecordGIF
         int count = (int)(Length * fps);
         bool isFilmed = true;
         using (var turn = new ModelTurn(view))
+        using (var logo = new ShownLogo(view.LookingCamera))
         {
             for (int i = 0; i < count && isFilmed; i++)
             {
                 turn.Show(RotationAt(i / fps));
-                isFilmed = progress((float)i / count) && view.LookingCamera is { } camera && film.Take(camera);
+                isFilmed = progress((float)i / count) && view.LookingCamera is not null;
+                if (isFilmed)
+                {
+                    film.Add(logo.Take(GIFWidth, GIFHeight));
+                }
+
                 yield return null;
             }
         }

@@ -43,6 +43,7 @@ public sealed partial class SplitModeFunction
         Timers.cancelOnetimeTimer(HoverTimer);
         if (target.Alive() is not { } moved)
         {
+            AllowTurning(true); // the touch was on something that is neither part nor ground
             return;
         }
 
@@ -101,6 +102,7 @@ public sealed partial class SplitModeFunction
 
     private void PutAllBack()
     {
+        IsSplitState = false;
         SetSplitModeActive(false);
         SetDoubleClickRecoveryActive(false);
         foreach (SceneObject part in needRecoveryList.Where(part => !part.IsGone))

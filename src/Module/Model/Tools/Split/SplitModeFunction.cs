@@ -23,7 +23,7 @@ public sealed partial class SplitModeFunction(BaseModelView view, FunctionID fid
     private Vector3 lastMousePosition;
     private double ClickDownTime;
 
-    /// <summary>The mode is on, also while another tool has the fingers.</summary>
+    /// <summary>The mode is on, also while a scene above has the fingers.</summary>
     public bool IsSplitState { get; private set; }
 
     private static LateFrameEventController Late => LateFrameEventController.Instance;
@@ -43,6 +43,7 @@ public sealed partial class SplitModeFunction(BaseModelView view, FunctionID fid
                 Switch(cmd == SceneMessageCMD.OpenSplitMode);
                 break;
             case SceneMessageCMD.CloseOtherFunction:
+                IsSplitState = false;
                 SetSplitModeActive(false);
                 SetDoubleClickRecoveryActive(false);
                 break;

@@ -1,0 +1,204 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The tools of the acupuncture scenes, and of a few others that borrow them.</summary>
+public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, AcuLeftType type, bool active, bool isPPTMode)
+    : BaseModelFunction(view, fid, active)
+{
+    private const string CutAnatomy = "ACUCutAnatomy";
+    private const string AllMeridians = "QX101PLUS";
+
+    private static readonly string[] IconURL = ["ui://mtsac62sl76p30", "ui://mtsac62s8drq10", "ui://mtsac62s8rse23"];
+
+    /// <summary>Buttons that are gone in some content.</summary>
+    private readonly List<string> FreeModeHideList = [];
+    private UIGcomponentAgent? CurrentGcomponent;
+    private bool isHorizontal;
+    private bool isShowGDFC;
+    private bool isShowBJD;
+
+    public AcuLeftType Type { get; set; } = type;
+
+    public bool isPPTMode { get; set; } = isPPTMode;
+
+    /// <summary>Only the landscape form has a help button.</summary>
+    public bool isHideHelpBtn { get; set; }
+
+    protected virtual string PackageName => "firstPage";
+
+    /// <summary>What the cut anatomy leaves out.</summary>
+    protected virtual string[] HiddenInCutAnatomy => ["search", "GDFC", "BJD"];
+
+    private string ComponentName => isHorizontal ? "ACU_L_H" : "ACU_L";
+
+    private UiComponent Bar => CurrentGcomponent!.TargetPanel;
+
+    private ACUModelView? acuModelView => ModelView as ACUModelView;
+
+    private kevr_noun? Noun => GetScene().tempNoun;
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        this.isHorizontal = isHorizontal;
+        CurrentGcomponent = UiManager.CreateGcomponentAgent(
+            this, PackageName, ComponentName, true, isHorizontal ? UIDisplayArea.Right : UIDisplayArea.Left, 20,
+            isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Left);
+        Bar.SetSize(Bar.Width / Bar.Scale.X, Bar.Height / Bar.Scale.Y); // undo stands at the right edge, also on narrow screens
+        BindButtons();
+        HideSetting();
+        Bar.Show("brush", false);
+        Bar.Show("help", !isHideHelpBtn);
+        Bar.Write("title", ModelView.GetNounName() ?? "");
+        ShowUndo(0);
+        ChangeBrush(0);
+        FreeModeHideList.Add("search");
+        bool isPlus = Noun?.nounNo == AllMeridians;
+        Bar.SetControllerIndex("Type", (int)(isPlus ? PlusType : Type));
+        if (isPlus)
+        {
+            HideForContent();
+        }
+
+        if (Noun?.sceneType == CutAnatomy)
+        {
+            FreeModeHideList.AddRange(HiddenInCutAnatomy);
+            HideForContent();
+            ShowGuideOnce();
+        }
+
+        CurrentGcomponent.ChangeColor();
+    }
+
+    public override void UiDispose()
+    {
+    }
+
+    public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
+
+    public override void WaitForUIInstanceAndDataLoad()
+    {
+        base.WaitForUIInstanceAndDataLoad();
+        CurrentGcomponent!.Show();
+        if (isPPTMode && Bar.GetChild("search") is { } search)
+        {
+            CurrentGcomponent.DisableAndFade(search, false);
+        }
+
+        ShowOccluders();
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        switch (cmd)
+        {
+            case SceneMessageCMD.UpdateUndoRedoUI when para is int state:
+                ShowUndo(state);
+                break;
+            case SceneMessageCMD.Reset:
+                ResetBar();
+                break;
+            case SceneMessageCMD.ChangeColor when para is int index:
+                ChangeBrushColour(index);
+                break;
+            case SceneMessageCMD.ChangeBurshIcon when para is int index:
+                ChangeBrush(index);
+                break;
+            case SceneMessageCMD.SetAcu3DRightMenuState when AcuMenuState.Read(para) is { } menus:
+                Bar.Show("Organ", !menus.state);
+                break;
+            case SceneMessageCMD.ShowPouMian:
+                FollowSection(isOpen: true);
+                break;
+            case SceneMessageCMD.ClosePouMian:
+                FollowSection(isOpen: false);
+                break;
+            case SceneMessageCMD.RefreshUIStatus:
+                ShowOccluders();
+                break;
+            case SceneMessageCMD.CloseAcuSearch:
+                UiDisplay(true);
+                break;
+        }
+    }
+
+    /// <summary>The type of the whole-body content.</summary>
+    protected virtual AcuLeftType PlusType => AcuLeftType.Plus;
+
+    /// <summary>Only the care mode offers the settings here.</summary>
+    protected virtual void HideSetting() => Bar.Show("setting", false);
+
+    private void HideForContent() => FreeModeHideList.ForEach(name => Bar.Show(name, false));
+
+    private void ShowUndo(int state)
+    {
+        Bar.Show("Previous", PublicTools.GetUndoSelected(state));
+        Bar.Show("Next step", PublicTools.GetRedoSelected(state));
+    }
+
+    /// <summary>The tool is there only while something can cover the meridians.</summary>
+    private void ShowOccluders()
+    {
+        bool isOffered = Noun?.sceneType != CutAnatomy && acuModelView?.LineManager.IsExistYinCangZheDangCurrent() == true;
+        Bar.Show("hide", isOffered);
+        Bar.Mark("hide", isOffered && acuModelView!.LineManager.YinCangZheDangDisplaying);
+    }
+
+    /// <summary>On a cross-section only the pens work.</summary>
+    private void FollowSection(bool isOpen)
+    {
+        foreach (UiButton button in Bar.Children.OfType<UiButton>().Where(button => button.Name is not ("teach" or "brush")))
+        {
+            CurrentGcomponent!.DisableAndFade(button, !isOpen);
+        }
+
+        Bar.Show("Previous", !isOpen);
+        Bar.Show("Next step", !isOpen);
+        if (isOpen)
+        {
+            Bar.Show("hide", false);
+        }
+        else
+        {
+            ShowOccluders();
+        }
+    }
+
+    private void ResetBar()
+    {
+        foreach (string name in (string[])["GDFC", "BJD", "teach", "Organ"])
+        {
+            Bar.Mark(name, false);
+        }
+
+        isShowGDFC = isShowBJD = false;
+        Bar.Show("brush", false);
+        Bar.Show("Organ", true);
+        ShowUndo(0);
+        ShowOccluders();
+        if (Noun?.nounNo == AllMeridians)
+        {
+            HideForContent();
+        }
+    }
+
+    private void ChangeBrush(int index)
+    {
+        if (index >= 0 && index < IconURL.Length && Bar.GetChild("brush") is UiButton brush)
+        {
+            brush.Icon = IconURL[index];
+            brush.Text = MultiLanguageSystem.Instance.GetTxtContent(9 + index);
+        }
+    }
+
+    private void ChangeBrushColour(int index)
+    {
+        if (index >= 0 && index < PenLooks.Colours.Length
+            && (Bar.GetChild("brush") as UiComponent)?.GetChild("BG2") is UiPictureObject ground)
+        {
+            ground.Colour = PenLooks.Colours[index];
+        }
+    }
+}

@@ -1,0 +1,158 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>In care mode this panel takes the place of the bar: it tells about what was picked and does what its menus offer.</summary>
+public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : BaseModelMenuFunction(view, fid, active)
+{
+    private const string NeiBuXunXingString = "NeiBuXunYingRecordEvent";
+
+    private readonly ResRelationDaoImpl _relationDao = new();
+    private List<string> FilterMenuList = [];
+    private bool isEnterPouMian;
+    private bool isChooseAcuModel;
+    private SceneMessageCMD lastCmd;
+    private object? lastPara;
+    private bool isRecording;
+
+    public Action<AcuModelDetailData>? ShowModelDetail { get; set; }
+
+    public Action<bool>? SetJinZhenAnimMenu { get; set; }
+
+    public Action<bool>? SetNeiBuxunxingUI { get; set; }
+
+    /// <summary>The panel leaves the menus of a cross-section.</summary>
+    public Action? ClosePouMian { get; set; }
+
+    public Action? ChoosePouMianInfoMenu { get; set; }
+
+    public Action? FayinPlayDown { get; set; }
+
+    public Action? ForceStopPlayAudio { get; set; }
+
+    public bool isHorizontal { get; private set; }
+
+    public UIGcomponentAgent? CurrentGcomponent { get; private set; }
+
+    private ACUModelView? acuModelView => ModelView as ACUModelView;
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        this.isHorizontal = isHorizontal;
+        string package = World.Current.Settings.GetInt("GuanHuai") == 1 ? "GuanHuai_LeftDetailMenu" : "LeftDetailMenu";
+        CurrentGcomponent = UiManager.CreateGcomponentAgent(
+            this, package, "AcuModelMessagePanelV", !isHorizontal && EventActive,
+            isHorizontal ? UIDisplayArea.Center : UIDisplayArea.Bottom, 30, isHorizontal ? AnchorPoint.Null : AnchorPoint.Low_Left);
+        ((AcuModelMessageFgui)CurrentGcomponent.TargetPanel).Bind(this);
+    }
+
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        if (GetScene().tempNoun?.sceneType == AcuViewCore.CutAnatomy)
+        {
+            InitFilterList(["进针动画", "Simulated"]);
+        }
+
+        SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.Close, null);
+    }
+
+    public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
+
+    public void ChangeColor() => CurrentGcomponent?.ChangeColor();
+
+    /// <summary>The panel is open to guests.</summary>
+    public bool CheckLogin() => false;
+
+    public void InitFilterList(List<string> names) => FilterMenuList = names;
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        if (!isRecording)
+        {
+            (lastCmd, lastPara) = (cmd, para);
+        }
+
+        base.ReceiveMessage(source, cmd, para);
+        switch (cmd)
+        {
+            case SceneMessageCMD.CancelSelect when isHorizontal && isChooseAcuModel:
+                isChooseAcuModel = false;
+                UiDisplay(false);
+                break;
+            case SceneMessageCMD.UnDo when para is EventRecord { type: NeiBuXunXingString, data: bool wasShown }:
+                ShowInnerCourse(!wasShown);
+                break;
+            case SceneMessageCMD.ReDo when para is EventRecord { type: NeiBuXunXingString, data: bool isShown }:
+                ShowInnerCourse(isShown);
+                break;
+            case SceneMessageCMD.Reset when isHorizontal:
+                UiDisplay(false);
+                break;
+            case SceneMessageCMD.Reset:
+                ForceStopPlayAudio?.Invoke();
+                break;
+            case SceneMessageCMD.AcuLineSelect when para is not null:
+                ShowMeridian(para.ToString()!);
+                break;
+            case SceneMessageCMD.AcuQiuSelect when para is string sphere:
+                ShowPoint(sphere);
+                break;
+            case SceneMessageCMD.AcuPaiSelect when (para as SceneObject)?.Parent?.Get<acuParentCtrl>() is { qiu: [var first, ..] }:
+                ShowPoint(first.Name);
+                break;
+            case SceneMessageCMD.AcuOutAnim:
+                SetJinZhenAnimMenu?.Invoke(false);
+                break;
+            case SceneMessageCMD.GDFCSelect or SceneMessageCMD.AcuBJDSelect:
+                ShowMark((para as SceneObject)?.Name ?? para?.ToString() ?? "");
+                break;
+            case SceneMessageCMD.SetAcu3DRightMenuState when AcuMenuState.Read(para) is { state: true } menus:
+                LeaveInnerCourse(isRecorded: !menus.initShow);
+                break;
+            case SceneMessageCMD.PouMianClickRightMenu when para is JsonNode region:
+                ShowRegion(region.TextOf("key1"), region.TextOf("key2"));
+                break;
+            case SceneMessageCMD.SetNeiBuXunXing when para is bool isOn:
+                SetNeiBuxunxingUI?.Invoke(isOn);
+                break;
+            case SceneMessageCMD.AcuSelectModelRMUpdate or SceneMessageCMD.Init:
+                isChooseAcuModel |= cmd == SceneMessageCMD.AcuSelectModelRMUpdate;
+                SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.AcuSelectModelRMUpdate, para);
+                break;
+            case SceneMessageCMD.ReactNativeMessage when para is RnEngineMessage message && GetScene().GetSceneState() == KeltoSceneState.Run:
+                FollowHost(message.MessageType);
+                break;
+        }
+    }
+
+    public override RecordMenuStateData SaveMenuStates() =>
+        new() { MenuId = FunctionID.AcuBottomMenu, Data = new RecordMenuData { cmd = lastCmd, para = lastPara } };
+
+    public override void RestoreMenuStates(RecordMenuStateData record)
+    {
+        if (record.Data is not RecordMenuData state || state.cmd == SceneMessageCMD.Close)
+        {
+            SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.AcuSelectModelRMUpdate, null);
+            return;
+        }
+
+        UiDisplay(true);
+        isRecording = true;
+        ReceiveMessage(Id, state.cmd, state.para);
+        isRecording = false;
+    }
+
+    private void FollowHost(SceneReactMessage message)
+    {
+        if (message == SceneReactMessage.fayindown)
+        {
+            FayinPlayDown?.Invoke();
+        }
+        else if (message == SceneReactMessage.JlClickShouYe)
+        {
+            Log.Info("点击了返回");
+        }
+    }
+}

@@ -1,0 +1,222 @@
+using System.Collections;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Meridians and acupoints in the older view. It comes with acupuncture content, brings its own panels in place of the
+/// main canvas, and goes with the view.
+/// </summary>
+public sealed partial class PEWACtrl : Component
+{
+    private const string ClickHandler = "PewaClickModel";
+    private const string OnlyMeridian = "QX103";
+
+    /// <summary>The newest line that the buttons can choose.</summary>
+    private const int LastLine = 23;
+
+    private SceneObject? menu;
+    private SceneObject? bar;
+    private string tempLineName = "";
+
+    /// <summary>The controller while acupuncture content is shown.</summary>
+    public static PEWACtrl? instance => ScenePlaced.FindQuietly<PEWACtrl>() is { menu: not null } shown ? shown : null;
+
+    public PEWAUICtrl PEWAUI => menu!.GetOrAdd<PEWAUICtrl>();
+
+    public ACUData? acuData { get; private set; }
+
+    private static string NounNo => PublicData.instance.kevrNoun?.nounNo ?? "";
+
+    /// <summary>One meridian or region: a list of points in place of the meridians.</summary>
+    private static bool HasPointList => NounNo.Contains("ACUBW") || NounNo.Contains("AA0100") || NounNo.Contains("ACUTDX");
+
+    /// <summary>Builds everything anew.</summary>
+    public void ResetRm()
+    {
+        ResetRmData();
+        InstantiateModel();
+    }
+
+    public void InstantiateModel()
+    {
+        InitAcuData();
+        PEWAUI.SetShown(!HasPointList);
+        if (NounNo == "ACUBW001")
+        {
+            ACUQiuMenuListController.Instance.GetSubModelList();
+        }
+        else if (HasPointList)
+        {
+            ACUQiuMenuListController.Instance.ShowPanel();
+        }
+
+        EventExeQueue<System.Numerics.Vector3, object?> taps = EventController.Instance.oneClickEventQueue;
+        taps.removeController(ClickHandler, PewaClickModel);
+        taps.removeFilter(ClickHandler);
+        taps.addController(ClickHandler, PewaClickModel, WINDOWS_MODE.IN_MODEL_WIN);
+        taps.addFilter(ClickHandler);
+        InitRMList();
+        ForgetPoints();
+        if (PEWAUI.jlRightMenuList is [var first, ..] && NounNo == OnlyMeridian)
+        {
+            first.Show();
+        }
+        else if (HasPointList)
+        {
+            PEWAUI.jlRightMenuList.FirstOrDefault()?.ClickControllBtn();
+        }
+    }
+
+    /// <summary>All as at the beginning; a meridian that was asked for by name stays.</summary>
+    public void ResetRmData()
+    {
+        if (HasPointList || NounNo == OnlyMeridian)
+        {
+            CancelSelectAcu();
+        }
+        else
+        {
+            PEWAUI.jlRightMenuList.ForEach(button => button.SetBlack());
+        }
+
+        oldGDFCFObj.Alive()?.Get<ModelBtoHigh>()?.BecomeNormal();
+        oldBJDObj.Alive()?.Get<ModelBtoHigh>()?.BecomeNormal();
+        ForgetPoints();
+        ReSetLM();
+        ShowJLWithName(tempLineName);
+        TouchController.instance.ResetObject();
+        Kelto_DirFiles.ReleaseInvoke();
+    }
+
+    public void ReSetLM()
+    {
+        if (isShowGDFCF)
+        {
+            ShowGDFCF();
+        }
+
+        if (isShowBJD)
+        {
+            ShowGDBJ();
+        }
+
+        isShowNeibu = false;
+    }
+
+    public void ExitPEWA()
+    {
+        if (menu is null)
+        {
+            return;
+        }
+
+        EventController.Instance.oneClickEventQueue.removeFilter(ClickHandler);
+        EventController.Instance.oneClickEventQueue.removeController(ClickHandler, PewaClickModel);
+        ACUQiuMenuListController.Instance.HidePanel();
+        JLSearchControler.Instance.HideJlSearchPanel();
+        TouchController.instance.SetChangeRotateCenter(false, null);
+        menu.Alive()?.Destroy();
+        bar.Alive()?.Destroy();
+        (menu, bar, acuData) = (null, null, null);
+        lawer.Clear();
+    }
+
+    protected override void Created()
+    {
+        SceneManagement.instance.OnInitSubmodel += Begin;
+        SceneManagement.instance.OldSceneExits += End;
+    }
+
+    protected override void Destroyed()
+    {
+        if (ScenePlaced.FindQuietly<SceneManagement>() is { } stack)
+        {
+            stack.OnInitSubmodel -= Begin;
+            stack.OldSceneExits -= End;
+        }
+    }
+
+    protected override void FrameTick()
+    {
+        if (menu is not null && !OlderView.Current.IsOpen)
+        {
+            ExitPEWA();
+        }
+    }
+
+    private void End(string nextType) => ExitPEWA();
+
+    private void Begin(string sceneType, Action done)
+    {
+        if (sceneType is "ACU" or "ACU_PLUS" or "ACU_LITE")
+        {
+            Run(LoadPanels());
+        }
+    }
+
+    private IEnumerator LoadPanels()
+    {
+        kevr_noun? content = PublicData.instance.kevrNoun;
+        string form = UIManager.IsHorizontal ? "H" : "V";
+        AssetLoad column = Catalogue.Current.Create("OlderPEWA" + form);
+        yield return column;
+        AssetLoad below = Catalogue.Current.Create("OlderPEWABottom" + form);
+        yield return below;
+        if (!OlderView.Current.IsOpen || content != PublicData.instance.kevrNoun || column.Instance is null || below.Instance is null)
+        {
+            column.Instance?.Destroy();
+            below.Instance?.Destroy();
+            yield break;
+        }
+
+        ExitPEWA();
+        (menu, bar) = (column.Instance, below.Instance);
+        SceneManagement.instance.SetMainCanvasActive(false);
+        menu.Add<BehindPages>();
+        bar.Add<BehindPages>();
+        bar.Add<PEWABottomManager>();
+        if (!UIManager.IsHorizontal)
+        {
+            PEWAUI.rightMenuParent.Add<AboveBar>();
+        }
+
+        BindMenu(menu);
+        ResetRm();
+    }
+
+    private void BindMenu(SceneObject panel)
+    {
+        panel.Find("Top/Name")?.Get<CanvasText>()?.Text = PublicData.instance.kevrNoun?.nounName ?? "";
+        panel.OnClick("Top/Back", GoBack);
+        panel.OnClick("Group/FirstPage", PEWAUI.ClickHome);
+        panel.OnClick("Tools/Search", JLSearchControler.Instance.ShowJlSearchPanel);
+        panel.OnClick("Tools/GDFC", ShowGDFCF);
+        panel.OnClick("Tools/BJD", ShowGDBJ);
+        panel.OnClick("Tools/NeiBu", ShowNeiBu);
+        panel.OnClick("Tools/JR", PEWAUI.ShowJR);
+        panel.OnClick("Tools/ZheDangYinCang", ZheDangYinCangBtn);
+        panel.OnClick("Tools/Reset", ResetRm);
+    }
+
+    /// <summary>Out of what the bar shows, then home.</summary>
+    private void GoBack()
+    {
+        if (PEWABottomManager.Instance is { IsBottomInfoPanelShow: true } shown)
+        {
+            shown.clickBack();
+        }
+        else
+        {
+            PEWAUI.ClickHome();
+        }
+    }
+
+    /// <summary>Shows that a tool of the panel is on.</summary>
+    internal void MarkTool(string name, bool isOn) => OlderCanvas.Mark(menu?.Find("Tools/" + name)?.Get<CanvasButton>(), isOn);
+
+    internal void ShowTool(string name, bool isShown) => menu?.Find("Tools/" + name)?.IsOn = isShown;
+
+    private void InitAcuData() => acuData ??= LoadTemplate.instance.modelParent.Alive()?.AllBelow<ACUData>(alsoOff: true).FirstOrDefault();
+}

@@ -1,0 +1,43 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The chapters of a textbook; each leaf opens its content.</summary>
+public sealed class TextBookChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data, bool defaultEventActive)
+    : ChapterListFunction(scene, fid, defaultEventActive)
+{
+    public MenuData menuData { get; } = data;
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        base.UiInstance(isHorizontal);
+        Page.Write("title", "");
+        Page.Show("errorOptionLib", false);
+        Page.Show("BtnTitle", false);
+        ChapterList.DefaultItem = "ui://Exercises/CountRow";
+    }
+
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        var chapters = new ChapterTree<ChapterListItem>(ChapterList)
+        {
+            Show = static (row, leaf) =>
+            {
+                row.Write("title_leaf", leaf.title);
+                row.Write("progress", "");
+            },
+            Open = static leaf => EngineMessageManager.Instance.changeSubmodel(leaf.appId ?? "", AddScentType.Overlay, PPTRkeyMode.CopyPTT),
+        };
+        Guard.Follow(this, Load(async () =>
+        {
+            TextBookRoot? book = await TextBookDefined.GetChapterData(menuData.app_id);
+            if (!Page.IsDisposed && book is not null)
+            {
+                chapters.Fill(book.bookName ?? "", book.treeList!.Select(chapter => (chapter.title ?? "", (IReadOnlyList<ChapterListItem>)(chapter.children ?? []))));
+            }
+
+            return book is not null;
+        }));
+    }
+}

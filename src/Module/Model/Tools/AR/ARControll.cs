@@ -1,0 +1,64 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The device's camera behind an older view: its canvas makes way for the few controls of <see cref="ARPanel"/>.</summary>
+public sealed class ARControll
+{
+    public static ARControll instance => World.Current.Single<ARControll>();
+
+    public bool IsOpen { get; private set; }
+
+    [CanvasTool("AR")]
+    public static void ClickAR() => instance.clickAR();
+
+    [HostCommand(SceneReactMessage.ARBack)]
+    public static void Back()
+    {
+        kelto_log.kelto_write_log(nameof(SceneReactMessage.ARBack));
+        ARCamera.Instance.Hide();
+    }
+
+    public void clickAR()
+    {
+        if (DeviceCamera.Names.Count == 0)
+        {
+            HttpTool.ToastMsg("没有可用的摄像头");
+            return;
+        }
+
+        IsOpen = true;
+        UIFunction.instance?.SetMainCanvasActive(false);
+        ARCamera.Instance.Show();
+        SystemManager.OnHomeBack += CloseAR;
+        UIManager.ShowModule(nameof(ARPanel));
+    }
+
+    public void CloseAR()
+    {
+        if (!IsOpen)
+        {
+            return;
+        }
+
+        IsOpen = false;
+        SystemManager.OnHomeBack -= CloseAR;
+        EngineMessageManager.SendMessageToRN("exitSubScene", null, "message : ");
+        UIManager.HideModule(nameof(ARPanel), true);
+        ARCamera.Instance.Hide();
+        EngineMessageManager.SendMessageToRN("ARBack", null, "message : ");
+        UIFunction.instance?.SetMainCanvasActive(true);
+        ScenePlaced.FindQuietly<ModelClickController>()?.SetClickActive(true);
+    }
+
+    /// <summary>A camera has recognised a picture of some content; the host opens it.</summary>
+    public static void ReceiveMessages(string name)
+    {
+        kevr_noun? noun = SceneManagement.instance.GetNounDBData(name);
+        EngineMessageManager.SendMessageToRN(
+            "ZorbelSuccess",
+            new JsonObject { ["nounNo"] = noun?.nounNo, ["nounName"] = Kelto_DirFiles.ToSixteen(noun?.nounName ?? "") },
+            "message : ");
+    }
+}

@@ -1,0 +1,9 @@
+namespace Kelto.Module;
+
+public enum ARState
+{
+    NoneAR,
+    Tracking,
+    ARDisplay,
+    Record,
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>What a part looks like inside: bone has a light rim around its marrow, muscle its fibres, organs their tissue.</summary>
+public sealed class BoneMono : Component
+{
+    private const int Bones = 1;
+    private const int Muscles = 3;
+
+    /// <summary>The pictures of tissues cover this many metres.</summary>
+    private const float PictureSize = 0.04f;
+
+    /// <summary>The cut face's material.</summary>
+    public Material? matHullBone { get; set; }
+
+    /// <summary>A rim runs along the edge of the face.</summary>
+    public bool HasRim { get; set; }
+
+    /// <summary>The part is an open sheet, which has no inside.</summary>
+    public bool IsSheet { get; set; }
+
+    public Colour lineColor { get; set; } = Colour.FromBytes(247, 235, 223, 255);
+
+    public Colour inSideColor { get; set; } = new(1, 0.6f, 0.6f);
+
+    /// <summary>Chooses by the part's name, and lays the picture accordingly.</summary>
+    public static BoneMono Add(SceneObject part)
+    {
+        string name = part.Name.Replace("(Clone)", "");
+        int kind = PublicTools.GetModelRmID(name);
+        var looks = new BoneMono
+        {
+            HasRim = kind == Bones,
+            IsSheet = CutConfiguration.Current.IsOpen(name),
+        };
+        looks.matHullBone = looks.IsSheet ? BuiltIn.Load<Material>("Materials/MatAllCilp")
+            : kind == Bones ? BuiltIn.Load<Material>("Materials/matHull")
+            : kind == Muscles ? BuiltIn.Load<Material>("Materials/JiRouMesh")
+            : CutConfiguration.Current.TissueOf(name) is { } tissue ? GetVisceraMat(name, tissue)
+            : PlainMaterial(name, part.Get<Model>()?.normalMat ?? part.Get<MeshRenderer>()?.Material);
+        part.Add(looks);
+        part.Add(kind == Bones ? new TargetUvMapper { square = true } : new WorldUvMapper { scale = new Vector2(1 / PictureSize) });
+        return looks;
+    }
+
+    private static Material GetVisceraMat(string name, MatList tissue)
+    {
+        var material = new Material("Custom/TestShader10") { Name = name + "_Mat" };
+        material.SetTexture("_MainTex", Picture(tissue.Mat_A));
+        material.SetTexture("_CenterTex", Picture(tissue.Mat_A));
+        material.SetTexture("_BumpMap", Picture(tissue.Mat_N));
+        material.SetFloat("_BumpScale", 0.1f);
+        material.SetColour("_Specular", new Colour(0, 0, 0));
+        material.SetFloat("_Gloss", 98);
+        return material;
+    }
+
+    private static Texture? Picture(string name)
+    {
+        Texture? picture = BuiltIn.Load<Texture>("Maps/" + name);
+        picture?.Wrap = TextureWrap.Repeat;
+        return picture;
+    }
+
+    /// <summary>Vessels, nerves and ligaments are the same inside and outside, only a little darker.</summary>
+    private static Material PlainMaterial(string name, Material? outside)
+    {
+        Colour colour = outside?.Colour ?? Colour.White;
+        const float Shade = 0.85f;
+        return new Material("Standard")
+        {
+            Name = name + "_Mat", Colour = new Colour(colour.R * Shade, colour.G * Shade, colour.B * Shade),
+        };
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module;
+
+/// <summary>The drawn line on the panel: its ends, its dashes, and beside its end the buttons for the two sides.</summary>
+internal sealed class CutMarks
+{
+    private const float FromEnd = 44;
+    private const float Margin = 24;
+
+    private readonly SceneObject dashes;
+    private readonly SceneObject ends;
+    private readonly SceneObject sides;
+    private readonly CanvasRect area;
+
+    public CutMarks(SceneObject panel, Action<int> choose)
+    {
+        dashes = panel.Find("CutUI/虚线")!;
+        dashes.Add<CutDashes>();
+        Free(dashes, new Vector2(0, 0.5f));
+        ends = panel.Find("圈")!;
+        sides = panel.Find("CutBtn")!;
+        area = panel.Get<CanvasRect>()!;
+        sides.Find("Btn1")!.Get<CanvasButton>()!.OnClick.Set(() => choose(1));
+        sides.Find("Btn2")!.Get<CanvasButton>()!.OnClick.Set(() => choose(2));
+        foreach (SceneObject part in ends.Children.Append(sides))
+        {
+            Free(part, new Vector2(0.5f, 0.5f));
+        }
+
+        Hide();
+    }
+
+    public void Hide() => dashes.IsOn = ends.IsOn = sides.IsOn = false;
+
+    public void Show(CutLine line)
+    {
+        (Vector2 start, Vector2 end) = (OnPanel(line.Start), OnPanel(line.End));
+        dashes.IsOn = ends.IsOn = true;
+        ends.Children[0].Get<CanvasRect>()!.AnchoredPosition = start;
+        ends.Children[1].Get<CanvasRect>()!.AnchoredPosition = end;
+        CanvasRect rect = dashes.Get<CanvasRect>()!;
+        rect.SetWidth(Vector2.Distance(start, end));
+        rect.AnchoredPosition = start;
+        rect.Place.LocalEuler = new Vector3(0, 0, Angles.Degrees(MathF.Atan2(end.Y - start.Y, end.X - start.X)));
+    }
+
+    /// <summary>The buttons lie along the line but never upside down, and stay on the screen.</summary>
+    public void ShowSides(CutLine line)
+    {
+        Vector2 way = Vector2.Normalize(line.Way);
+        Vector2 upright = way.X >= 0 ? way : -way;
+        CanvasRect rect = sides.Get<CanvasRect>()!;
+        Vector2 size = rect.Size;
+        Vector2 most = (area.Size / 2) - new Vector2((size.X / 2) + Margin);
+        rect.AnchoredPosition = Vector2.Clamp(OnPanel(line.End) + (way * (FromEnd + (size.X / 2))), -most, most);
+        rect.Place.LocalEuler = new Vector3(0, 0, Angles.Degrees(MathF.Asin(upright.Y)));
+        sides.IsOn = true;
+    }
+
+    private static void Free(SceneObject part, Vector2 pivot)
+    {
+        CanvasRect rect = part.Get<CanvasRect>()!;
+        Vector2 size = rect.Size;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, 0.5f);
+        rect.Pivot = pivot;
+        rect.SetSize(size);
+    }
+
+    private Vector2 OnPanel(Vector2 screenPoint)
+    {
+        area.TryGetLocalPoint(screenPoint, null, out Vector2 local);
+        return local;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Kelto.Module;
+
+/// <summary>Shows one picture of the server over the whole screen, below the pages.</summary>
+public sealed class ImgShowFunction(BaseKeltoScene scene, FunctionID fid, string baseImage, string topImage, bool active)
+    : BaseSceneFunction(scene, fid, active)
+{
+    private UIPanelProxy? _currentUiPanelProxy;
+
+    public string BaseImage { get; set; } = baseImage;
+
+    public string TopImage { get; set; } = topImage;
+
+    public override void UiInstance(bool isHorizontal) =>
+        _currentUiPanelProxy = UiManager.CreateUComponentAgent<ImgShowPanel>(this, null, EventActive, UIDisplayArea.Null);
+
+    public override void WaitForUIInstanceAndDataLoad()
+    {
+        base.WaitForUIInstanceAndDataLoad();
+        (_currentUiPanelProxy?.GetPanel() as ImgShowPanel)?.InitImgShow(BaseImage, TopImage);
+    }
+
+    public override void UiDisplay(bool visible) => _currentUiPanelProxy?.Display(visible);
+
+    public override void UiDispose()
+    {
+    }
+
+    public override void EventRegister(bool enable, bool changeActive)
+    {
+    }
+}

@@ -1,0 +1,34 @@
+using Kelto.Engine;
+using Kelto.Ui;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module;
+
+/// <summary>Lays the program's logo before a camera for as long as pictures are taken for others.</summary>
+internal sealed class ShownLogo : IDisposable
+{
+    private const float Distance = 0.35f;
+
+    private readonly Camera? camera;
+    private readonly SceneObject? logo = UIFunction.instance?.shareLogo.Alive();
+
+    public ShownLogo(Camera? camera)
+    {
+        this.camera = camera;
+        Show(SurfaceMode.Camera, camera, true);
+    }
+
+    /// <summary>What the camera sees, with the logo and without tools and pages.</summary>
+    public Texture Take(int width, int height) => CameraPicture.Take(camera!, width, height);
+
+    public void Dispose() => Show(SurfaceMode.Front, null, false);
+
+    private void Show(SurfaceMode mode, Camera? viewer, bool isShown)
+    {
+        if (logo?.Get<CanvasSurface>() is { } surface)
+        {
+            (surface.Camera, surface.PlaneDistance, surface.Mode) = (viewer, Distance, mode);
+            logo.IsOn = isShown;
+        }
+    }
+}

@@ -1,7 +1,0 @@
-namespace Kelto.Module;
-
-public enum LabelMode
-{
-    ShowLabelMode,
-    EditLabelMode,
-}

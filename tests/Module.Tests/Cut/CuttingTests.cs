@@ -1,0 +1,133 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>The body cut as a user does it: open the tool, draw a line, choose a side.</summary>
+public sealed class CuttingTests : IDisposable
+{
+    private const string Thigh = "GuGu_L";
+    private const string Buttock = "TunDaJi_L";
+    private const string Head = "EGu";
+    private static readonly string[] buttockPieces = ["TunDaJi_L_01", "TunDaJi_L_02"];
+
+    private readonly OpenBody body = new();
+
+    private FullAnatomyModelView View => (FullAnatomyModelView)body.View;
+
+    private CutPanel Panel => (CutPanel)UIManager.GetModule(nameof(CutPanel))!.GetPanel()!;
+
+    public void Dispose() => body.Dispose();
+
+    [Fact]
+    public void ALineThroughSeveralPartsKeepsWhatLiesBelowAndCanBeTakenBack()
+    {
+        Vector3 middle = Middle(Thigh);
+        float top = Top(Thigh);
+        Open(1);
+        Draw(Thigh);
+        Choose("Btn1");
+        Assert.Contains(Thigh, View.CutModelManager.CutModelDic.Keys);
+        Assert.True(View.CutModelManager.CutModelDic.Count > 5, "muscles too");
+        Assert.Equal(middle.Y, Top(Thigh), 0.02f);
+        Assert.True(body.IsShown(Thigh));
+        Assert.True(body.IsShown(Head));
+
+        Record(SceneMessageCMD.ExecuteUndoCmd);
+        Assert.Empty(View.CutModelManager.CutModelDic);
+        Assert.Equal(top, Top(Thigh), 0.001f);
+        Record(SceneMessageCMD.ExecuteRedoCmd);
+        Assert.Equal(middle.Y, Top(Thigh), 0.02f);
+        Assert.True(body.IsShown(Thigh));
+    }
+
+    [Fact]
+    public void AProfileAlsoClearsTheOtherSideAndAResetBringsAllBack()
+    {
+        string[] before = [.. View.GetDisplayModelList().Order()];
+        Open(2);
+        Draw(Thigh);
+        Choose("Btn1");
+        Assert.Equal((false, true), (body.IsShown(Head), body.IsShown(Thigh)));
+
+        body.Send(FunctionID.LeftMenu, FunctionID.All, SceneMessageCMD.Reset);
+        body.World.Frame.RunMany(5);
+        Assert.True(View.IsCutting);
+        Assert.Contains(Head, View.GetDisplayModelList());
+        Leave();
+        Assert.Equal(before, View.GetDisplayModelList().Order());
+    }
+
+    [Fact]
+    public void AMuscleThatWasCutAsAWholeComesBackInItsPieces()
+    {
+        Open(0);
+        Assert.Equal((true, false), (body.IsShown(Buttock), body.IsShown(buttockPieces[0])));
+        body.Do(() =>
+        {
+            var step = new CutStep(View, new Plane(-Vector3.UnitY, Middle(Buttock).Y), keepsPositive: true);
+            Assert.True(step.Cut(Buttock));
+            step.End();
+        });
+        Leave();
+        Assert.Equal((true, false), (body.IsShown(Buttock), body.IsShown(buttockPieces[0])));
+        Record(SceneMessageCMD.ExecuteUndoCmd);
+        Assert.All(buttockPieces, piece => Assert.True(body.IsShown(piece)));
+        Assert.False(body.IsShown(Buttock));
+        Record(SceneMessageCMD.ExecuteRedoCmd);
+        Assert.Equal((true, false), (body.IsShown(Buttock), body.IsShown(buttockPieces[0])));
+    }
+
+    [Fact]
+    public void AFaceFadesAndLightsUpWithItsPiece()
+    {
+        Open(0);
+        Draw(Thigh);
+        Choose("Btn2");
+        Model piece = View.GetModelByName(View.CutModelManager.CutModelDic.Keys.Single())!;
+        MeshRenderer face = piece.Object.Children.Single().Get<MeshRenderer>()!;
+        Material? tissue = face.Material;
+        body.Do(() => piece.ApplyModel(ModelOperaType.Highlight));
+        Assert.Equal(piece.highlightMat, face.Material);
+        body.Do(() => piece.ApplyModel(ModelOperaType.CancelHighlight));
+        Assert.Equal(tissue, face.Material);
+    }
+
+    private Vector3 Middle(string part) => View.GetModelByName(part)!.Object.Get<MeshRenderer>()!.WorldBox.Centre;
+
+    private float Top(string part) => View.GetModelByName(part)!.Object.Get<MeshRenderer>()!.WorldBox.Max.Y;
+
+    private void Open(int kind)
+    {
+        body.Send(FunctionID.LeftMenu, FunctionID.Cut, SceneMessageCMD.CutType, kind);
+        body.Until(() => UIManager.GetModule(nameof(CutPanel))?.GetPanel() is not null, "the panel");
+        body.World.Frame.RunMany(2);
+    }
+
+    /// <summary>A level line across the middle of a part, drawn from right to left.</summary>
+    private void Draw(string part)
+    {
+        Vector3 at = Camera.Main!.ToScreen(Middle(part));
+        var middle = new Vector2(at.X, at.Y);
+        var half = new Vector2(60, 0);
+        body.Do(() =>
+        {
+            Panel.StartMove(middle + half);
+            Panel.Moving(middle - half);
+            Panel.MoveEnd();
+        });
+        body.World.Frame.RunMany(20);
+    }
+
+    private void Choose(string side)
+    {
+        body.Do(() => Panel.Object.Find("CutBtn/" + side)!.Get<CanvasButton>()!.OnClick.Call());
+        body.Until(() => View.CutModelManager.CutModelDic.Count > 0, "the first cut");
+        body.World.Frame.RunMany(200);
+    }
+
+    private void Leave() => body.Do(() => Panel.Object.Find("Kinds/Back")!.Get<CanvasButton>()!.OnClick.Call());
+
+    private void Record(SceneMessageCMD command) => body.Send(FunctionID.LeftMenu, FunctionID.Record, command);
+}
