@@ -4,7 +4,7 @@ namespace Kelto.Content;
 
 /// <summary>
 /// Tables that are written down row by row, each in a file of its name. "camera GuGu_L,JingGu_L@90" stands for the
-/// camera text that looks at these parts from their left, "figure TuiGu_R,DaTuiJi" for the state of these parts of the
+/// camera text that looks at these parts from their left ("@below" from there), "figure TuiGu_R,DaTuiJi" for the state of these parts of the
 /// figures that move: shown. "parts DongMai,XY_Ti*,-FeiDongMai" is the list of all parts of a group and of those whose names begin
 /// so, without one.
 /// </summary>
@@ -55,6 +55,11 @@ public static class PlainRows
         }
 
         string[] view = cell[Camera.Length..].Split('@');
+        if (view[1] == "below")
+        {
+            return FirstView.FromBelow(body.Expand(view[0]));
+        }
+
         return FirstView.Of(body.Expand(view[0]), int.Parse(view[1], CultureInfo.InvariantCulture));
     }
 
