@@ -18,6 +18,7 @@ public sealed class ScanMarks : BodyContent
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
         var template = new BodyTemplate("SaoMiao_TouLu");
+        Dictionary<string, string> above = body.Table("parts").Rows.ToDictionary(row => row["key"], row => row["group"]);
         string[] bones =
         [
             .. body.Parts.Parts.Where(part => part["system"] == "bone" && IsInSkull(part["group"])).Select(part => part["key"]),
@@ -32,7 +33,7 @@ public sealed class ScanMarks : BodyContent
         template.Root.Components.Add(new TemplateComponent("SetZSBBpoint") { Fields = { ["point"] = points.ToList() } });
         yield return template;
 
-        bool IsInSkull(string group) => group == Skull || (group.Length > 0 && IsInSkull(body.Parts[group]["group"]));
+        bool IsInSkull(string group) => group == Skull || (group.Length > 0 && IsInSkull(above[group]));
     }
 
     private static TemplateNode Point(Table.Row row, SurfaceSearch bones)
