@@ -35,7 +35,7 @@ public sealed class Probes : BodyContent
         {
             ProbePlace place = ProbePlace.Of(row, skin, flesh);
             template.Add(Stand(row["key"], place), row["chinese"], row["english"]);
-            template.Add(Stand(row["key"] + Waiting, place), "", "");
+            template.Add(Stand(row["key"] + Waiting, place), row["chinese"], row["english"]);
         }
 
         yield return template;
