@@ -33,13 +33,13 @@ public sealed partial class ChallengeGamePanel
             questionIndex--;
             AllowPrevious(questionIndex > 0);
             SetQuestion();
-            Write("Answer/TrainMgr/TrainNext/Text", "下一题");
+            Write("Answer/TrainMgr/TrainNext", "下一题");
         }
     }
 
     private void ShowTrainingModeUI()
     {
-        Write("Answer/TrainMgr/TrainNext/Text", "下一题");
+        Write("Answer/TrainMgr/TrainNext", "下一题");
         AllowPrevious(false);
     }
 

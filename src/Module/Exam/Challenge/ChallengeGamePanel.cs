@@ -136,7 +136,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
         SetQuestion();
         if (IsLast)
         {
-            Write(IsTraining ? "Answer/TrainMgr/TrainNext/Text" : "Answer/FormatMgr/AnswerCommit/Text", IsTraining ? "完成训练" : "闯关完成");
+            Write(IsTraining ? "Answer/TrainMgr/TrainNext" : "Answer/FormatMgr/AnswerCommit", IsTraining ? "完成训练" : "闯关完成");
         }
     }
 
@@ -210,7 +210,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
 
     private void ShowMode(string name, string question)
     {
-        Write("BackRn/Text", UIManager.IsHorizontal ? "返回" : $"{name}· 第{Level!.challengeTollgate!.tollgateSort}关");
+        Write("BackRn", UIManager.IsHorizontal ? "返回" : $"{name}· 第{Level!.challengeTollgate!.tollgateSort}关");
         Write("ExitTipDialog/Total/Title", question);
         Part("Answer/TrainMgr").IsOn = IsTraining;
         Part("Answer/FormatMgr").IsOn = !IsTraining;
@@ -266,5 +266,15 @@ public sealed partial class ChallengeGamePanel : BasePanel
 
     private CanvasButton Button(string path) => Part(path).Get<CanvasButton>()!;
 
-    private void Write(string path, string text) => Part(path).Get<CanvasText>()!.Text = text;
+    private void Write(string path, string text)
+    {
+        if (Part(path).Get<CanvasPart>() is { } button)
+        {
+            button.Text = text;
+        }
+        else
+        {
+            Part(path).Get<CanvasText>()!.Text = text;
+        }
+    }
 }

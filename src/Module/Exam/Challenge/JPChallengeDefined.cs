@@ -14,6 +14,9 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
     /// <summary>After every list of stages.</summary>
     public event Action? onComplete;
 
+    /// <summary>The stages didn't come; hears why.</summary>
+    public event Action<string>? onFailed;
+
     /// <summary>The stamina has changed: pages ask for it anew.</summary>
     public event Action? RefreshHp;
 
@@ -45,7 +48,8 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
             (BaseData, mbIntegral) = (answer.ListOf("tollgatelist"), answer.In("mbIntegral"));
             success?.Invoke(text);
             onComplete?.Invoke();
-        });
+        },
+        error => onFailed?.Invoke(error));
 
     public void GetRemainTimes(Action<string>? success) => Ask(Urls.remainTimes, (_, text) => success?.Invoke(text));
 
@@ -100,7 +104,7 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
     }
 
     /// <summary>An answer counts only in the session in which it was asked for.</summary>
-    private void Ask(string path, Action<JsonNode, string> take)
+    private void Ask(string path, Action<JsonNode, string> take, Action<string>? failed = null)
     {
         FollowSession();
         string asked = session;
@@ -113,7 +117,11 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
                     take(answer, text);
                 }
             },
-            error => kelto_log.error_log(error));
+            error =>
+            {
+                kelto_log.error_log(error);
+                failed?.Invoke(error);
+            });
     }
 
     /// <summary>The next member must not see the last one's stages and points.</summary>

@@ -31,6 +31,9 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
     [BindingPath]
     private readonly UiController _top = null!;
 
+    [BindingPath]
+    private readonly FailedNotice _failed = null!;
+
     private LevelItem? _selectedLevelItem;
     private int fristUnComplete = -1;
 
@@ -41,6 +44,7 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
         Challenge.RefreshHp -= RefreshHpList;
         Challenge.UpdateTimerUI -= UpdateRecoveryTimer;
         Challenge.onComplete -= SetEventListeners;
+        Challenge.onFailed -= TellFailure;
         base.Dispose();
     }
 
@@ -59,6 +63,7 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
         Challenge.RefreshHp += RefreshHpList;
         Challenge.UpdateTimerUI += UpdateRecoveryTimer;
         Challenge.onComplete += SetEventListeners;
+        Challenge.onFailed += TellFailure;
         SetEventListeners();
     }
 
@@ -67,11 +72,20 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
     private void SetEventListeners()
     {
         _selectedLevelItem = null;
+        _failed.IsVisible = false;
         fristUnComplete = Challenge.BaseData.ToList().FindIndex(stage => !LevelItem.IsPassedIn(stage));
         _levelList.Update(Challenge.BaseData);
         RefreshHpList();
         SetUserInfo();
         SelectFirstUncompletedLevel();
+    }
+
+    private void TellFailure(string error)
+    {
+        if (Challenge.BaseData.Count == 0)
+        {
+            _failed.Tell(error, () => Challenge.GetChallengetollgateList());
+        }
     }
 
     private void SetUserInfo()
