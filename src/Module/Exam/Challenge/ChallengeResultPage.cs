@@ -51,6 +51,7 @@ public abstract class ChallengeResultPage<T> : GPanel<T>
         Challenge.UpdateTimerUI += UpdateRecoveryTimer;
         Challenge.RefreshHp += RefreshHpList;
         RefreshHpList();
+        Challenge.GetChallengetollgateList(); // for the stage page below
     }
 
     private void RefreshHpList() => Challenge.RefreshHpList(_hpList);

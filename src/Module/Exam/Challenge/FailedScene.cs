@@ -21,7 +21,9 @@ public sealed class FailedSceneFgui : ChallengeResultPage<FailedSceneFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        On("_start", () => Challenge.PlayAgain(Challenge.currentSelectId));
+        On("_start", () => Challenge.PlayAgain(Challenge.currentSelectId, BindingFunction.GetScene(), false));
         On("_guize", Challenge.GotoPassThroughRules);
+        JsonNode? stage = Challenge.BaseData.FirstOrDefault(known => known.NumberOf("id") == Challenge.currentSelectId);
+        GetChild("_tollgateIcon")!.Icon = stage.TextOf("darkImg");
     }
 }

@@ -7,26 +7,22 @@ namespace Kelto.Module;
 /// <summary>A run that a page starts: the game's last notice becomes a submission and its result page.</summary>
 public sealed partial class JPChallengeDefined
 {
-    private bool isListening;
+    /// <summary>The level of the run that a page has started; none when no run of ours is under way.</summary>
+    private string? run;
+
+    private bool isStarting;
 
     public JsonNode? _sucessdata { get; private set; }
 
     public JsonNode? _losedata { get; private set; }
 
-    /// <summary>Opens the game over the page with the level that the server has answered.</summary>
-    public void StartRun(string answer, string mode)
-    {
-        if (ChallengeGameControler.Instance.Play(answer, mode, AddScentType.Overlay) && !isListening)
-        {
-            isListening = true;
-            EngineMessageManager.Instance.Notified += TakeEnd;
-        }
-    }
+    /// <summary>Asks for a stage and opens the game over the page; nothing opens when the page has gone meanwhile.</summary>
+    public void Play(int tollgateId, string mode, BaseKeltoScene page) => AskOnce(tollgateId, page, text => StartRun(text, mode));
 
-    /// <summary>Asks for a stage and spends a point of stamina on it. What is called back closes the page that asked.</summary>
-    public void PlayAgain(int tollgateId, Action? started = null) => GetQuestionsList(tollgateId, text =>
+    /// <summary>The same for a point of stamina.</summary>
+    /// <param name="isDone">The page has done its work and makes way for the game.</param>
+    public void PlayAgain(int tollgateId, BaseKeltoScene page, bool isDone) => AskOnce(tollgateId, page, text =>
     {
-        currentSelectId = tollgateId;
         if (CurrentHp < 1)
         {
             HttpTool.ToastMsg("剩余体力不足1点", 1.5f);
@@ -34,8 +30,14 @@ public sealed partial class JPChallengeDefined
         }
 
         AddOrDecreaseRemainTimes(2);
-        started?.Invoke();
-        StartRun(text, GameDataJson.StageMode);
+        if (isDone)
+        {
+            SceneManagement.instance.RemoveThen(page, () => StartRun(text, GameDataJson.StageMode));
+        }
+        else
+        {
+            StartRun(text, GameDataJson.StageMode);
+        }
     });
 
     public void OpenResultScene(object data) => TestResultScene.Build(data, AddScentType.ReplaceCurrent);
@@ -64,6 +66,44 @@ public sealed partial class JPChallengeDefined
             ["itemOrder"] = question.TextOf("id"),
         })];
         Submit(items, ("0", $"{_losedata.ListOf("questions").Count(IsRight)}", "100", "0"), success, failed);
+    }
+
+    /// <summary>A second press while the first one is under way would start two games.</summary>
+    private void AskOnce(int tollgateId, BaseKeltoScene page, Action<string> play)
+    {
+        if (isStarting)
+        {
+            return;
+        }
+
+        isStarting = true;
+        GetQuestionsList(
+            tollgateId,
+            text =>
+            {
+                isStarting = false;
+                if (SceneManagement.instance.getCurrentScene() == page)
+                {
+                    play(text);
+                }
+            },
+            _ => isStarting = false);
+    }
+
+    private void StartRun(string answer, string mode)
+    {
+        if (!ChallengeGameControler.Instance.Play(answer, mode, AddScentType.Overlay))
+        {
+            return;
+        }
+
+        currentSelectId = _challengeTollgate.NumberOf("id");
+        if (run is null)
+        {
+            EngineMessageManager.Instance.Notified += TakeEnd;
+        }
+
+        run = ChallengeGameControler.Instance.CurDataStr;
     }
 
     private static bool IsRight(JsonNode? question)
@@ -115,10 +155,16 @@ public sealed partial class JPChallengeDefined
             "TrainingModeUserReturn" or "StageModeUserReturn" => static () => { },
             _ => null,
         };
-        if (follow is not null)
+        if (follow is null)
         {
-            isListening = false;
-            EngineMessageManager.Instance.Notified -= TakeEnd;
+            return;
+        }
+
+        bool isOurs = ReferenceEquals(run, ChallengeGameControler.Instance.CurDataStr); // the host may have opened another level
+        run = null;
+        EngineMessageManager.Instance.Notified -= TakeEnd;
+        if (isOurs)
+        {
             follow();
         }
     }
@@ -140,7 +186,7 @@ public sealed partial class JPChallengeDefined
     }
 
     /// <summary>The game sends its notice just before it leaves, so the result waits until the page below is back.</summary>
-    private static void ShowResult(Action open)
+    private void ShowResult(Action open)
     {
         Tick.StartRoutineInvoke(Show());
 
@@ -154,7 +200,7 @@ public sealed partial class JPChallengeDefined
                 yield return null;
             }
 
-            if (stack.getCurrentScene() is ChallengePageScene)
+            if (stack.getCurrentScene() is ChallengePageScene && run is null)
             {
                 open();
             }

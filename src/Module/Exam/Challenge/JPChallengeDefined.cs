@@ -75,13 +75,14 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
     public void AddOrDecreaseRemainTimes(int operationType, Action<string>? success = null) => Ask(
         $"{Urls.addOrDecreaseRemainTimes}?token={Token}&operationType={operationType}", (_, text) => success?.Invoke(text));
 
-    public void GetQuestionsList(int tollgateId, Action<string> success) => Ask(
+    public void GetQuestionsList(int tollgateId, Action<string> success, Action<string>? failed = null) => Ask(
         $"{Urls.getQuestions}?token={Token}&tollgateId={tollgateId}",
         (answer, text) =>
         {
             (_challengeTollgate, _questions) = (answer.In("challengeTollgate"), answer.ListOf("questions"));
             success(text);
-        });
+        },
+        failed);
 
     public void GotoPassThroughRules()
     {
@@ -115,6 +116,10 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
                 if (asked == HttpTool.GetToken() && Json.Read(text) is { } answer && answer.IsSuccess())
                 {
                     take(answer, text);
+                }
+                else
+                {
+                    failed?.Invoke(HttpTool.NetInterFaceErrorMsg);
                 }
             },
             error =>

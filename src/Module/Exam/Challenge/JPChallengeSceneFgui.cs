@@ -58,7 +58,8 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
         On("_paihang", BindingFunction.GotoRankScene);
         On("_help", BindingFunction.GotoRecoveryScene);
         On("_source", ScoreChangeDetailsScene.Build);
-        _levelList.OnItemRenderer = (index, data, item) => ((LevelItem)item).Show((JsonNode)data!, index == fristUnComplete);
+        _levelList.OnItemRenderer = (index, data, item) =>
+            ((LevelItem)item).Show((JsonNode)data!, index, fristUnComplete, index == Challenge.BaseData.Count - 1);
         _levelList.OnItemClick = (_, _, item) => Choose((LevelItem)item);
         Challenge.RefreshHp += RefreshHpList;
         Challenge.UpdateTimerUI += UpdateRecoveryTimer;
@@ -123,8 +124,7 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
     {
         if (_selectedLevelItem?.Record is { } stage)
         {
-            Challenge.currentSelectId = stage.NumberOf("id");
-            Challenge.GetQuestionsList(Challenge.currentSelectId, text => Challenge.StartRun(text, mode));
+            Challenge.Play(stage.NumberOf("id"), mode, BindingFunction.GetScene());
             kelto_log.kelto_write_log(line);
         }
     }

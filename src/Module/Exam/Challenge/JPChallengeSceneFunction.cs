@@ -142,5 +142,6 @@ public sealed class JPChallengeSceneFunction(BaseKeltoScene scene) : ChallengePa
     {
         Saved.Set(JPChallengeDefined.KeyOf("LastExitTime"), DateTime.Now.ToString("G", CultureInfo.InvariantCulture));
         Saved.Set(JPChallengeDefined.KeyOf("RemainingTime"), remainingTime);
+        kelto_log.kelto_write_log($"Stamina and RemainingTime saved at: {DateTime.Now}, RemainingTime: {remainingTime}");
     }
 }

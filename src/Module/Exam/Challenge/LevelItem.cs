@@ -45,11 +45,13 @@ public sealed class LevelItem : CustomGButton
 
     public static bool IsPassedIn(JsonNode? record) => record.TextOf("isPass") == "Y";
 
-    /// <param name="isFirstOpen">It is the first stage that is still to be passed.</param>
-    public void Show(JsonNode record, bool isFirstOpen)
+    /// <param name="current">Where the first stage is that is still to be passed; below 0 when all are.</param>
+    public void Show(JsonNode record, int index, int current, bool isLast)
     {
         Record = record;
-        isOpen = IsPassed || isFirstOpen;
+        isOpen = IsPassed || index == current;
+        ShowTrack(index == 0, isLast);
+        this.SetControllerIndex("place", index == current ? 1 : 0);
         _icon.Icon = record.TextOf(IsPassed ? "lightImg" : "darkImg");
         _id.Text = record.TextOf("id");
         _classifyName.Text = record.TextOf("classifyName");
@@ -59,6 +61,15 @@ public sealed class LevelItem : CustomGButton
         _mbScore.Text = record.TextOf("mbScore");
         _mbScore.IsVisible = _scoreBg.IsVisible = !StringUtils.isNull(_mbScore.Text);
         Choose(false);
+    }
+
+    /// <summary>The track between the pictures is coloured as far as stages are passed.</summary>
+    private void ShowTrack(bool isFirst, bool isLast)
+    {
+        const int Done = 1;
+        const int NoTrack = 2;
+        this.SetControllerIndex("above", isFirst ? NoTrack : isOpen ? Done : 0);
+        this.SetControllerIndex("below", isLast ? NoTrack : IsPassed ? Done : 0);
     }
 
     public void Choose(bool isChosen) => _state.SelectedIndex = (isOpen ? 0 : Locked) + (isChosen ? Chosen : 0);

@@ -26,9 +26,8 @@ public sealed class SuccessSceneFgui : ChallengeResultPage<SuccessSceneFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        On("_start", () => Challenge.PlayAgain(Challenge.currentSelectId, Leave));
+        On("_start", () => Again(Challenge.currentSelectId));
         On("_nextlevel", OnClickNextLevel);
-        Challenge.GetChallengetollgateList();
         JsonNode? result = Result;
         GetChild("_tollgateIcon")!.Icon = result.TextOf("tollgateIcon");
         Write("_totalTime", SuccessSceneFunction.FormatGameTime(result.NumberOf("totalTime")));
@@ -44,8 +43,8 @@ public sealed class SuccessSceneFgui : ChallengeResultPage<SuccessSceneFunction>
     private void OnClickNextLevel()
     {
         kelto_log.kelto_write_log("下一关");
-        Challenge.PlayAgain(Challenge.currentSelectId + 1, Leave);
+        Again(Challenge.currentSelectId + 1);
     }
 
-    private void Leave() => SceneManagement.instance.RemoveScene();
+    private void Again(int tollgateId) => Challenge.PlayAgain(tollgateId, BindingFunction.GetScene(), true);
 }

@@ -16,8 +16,6 @@ public sealed class TestResultScene(object data) : ChallengePageScene(nameof(Tes
 public sealed class TestResultSceneFunction(BaseKeltoScene scene, JsonNode? data) : ChallengePageFunction(scene, "TestResults_V")
 {
     public JsonNode? _data { get; } = data;
-
-    public void ChangeColor() => _uiAgent?.ChangeColor();
 }
 
 [CustomGComponent("JPChallengePage", "TestResults_V")]
