@@ -107,7 +107,7 @@ public sealed class ChallengeGameFunction : BaseModelFunction
 
     public void Leave() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
 
-    private void StandNear() => view.StartNear(GameDataJson.questions.Select(question => question.modelNo ?? ""));
+    private void StandNear() => view.StartNear(structures.Region(GameDataJson.questions.Select(question => question.modelNo ?? "")));
 
     private void Pick(string name)
     {

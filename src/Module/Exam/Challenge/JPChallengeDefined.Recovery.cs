@@ -19,7 +19,7 @@ public sealed partial class JPChallengeDefined
         GetRemainTimes(text => TakeRemainTimes(text));
         Settings saved = World.Current.Settings;
         (string countKey, string dateKey) = (KeyOf("DailyRecoveryCount"), KeyOf("LastRecoveryDate"));
-        string today = DateTime.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        string today = World.Current.Clock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         int count = saved.GetText(dateKey, today) == today ? saved.GetInt(countKey) : 0;
         Save();
         for (float online = 0; ;)

@@ -17,6 +17,8 @@ public sealed class JPChallengeSceneFunction(BaseKeltoScene scene) : ChallengePa
 
     private static Settings Saved => World.Current.Settings;
 
+    private static DateTime Now => World.Current.Clock.UtcNow.ToLocalTime();
+
     /// <summary>What an absence gives: whole points, and the seconds left until the next one.</summary>
     public static (int Points, float Left) Recovered(float left, double gone)
     {
@@ -79,7 +81,7 @@ public sealed class JPChallengeSceneFunction(BaseKeltoScene scene) : ChallengePa
         }
 
         string left = Saved.GetText(JPChallengeDefined.KeyOf("LastExitTime"));
-        double gone = DateTime.TryParse(left, CultureInfo.InvariantCulture, out DateTime then) ? (DateTime.Now - then).TotalSeconds : 0;
+        double gone = DateTime.TryParse(left, CultureInfo.InvariantCulture, out DateTime then) ? (Now - then).TotalSeconds : 0;
         (int points, remainingTime) = Recovered(Saved.GetFloat(JPChallengeDefined.KeyOf("RemainingTime"), SecondsForPoint), gone);
         kelto_log.kelto_write_log($"RemainingTime loaded: {remainingTime}");
         SaveStamina(); // first, or the points would count twice
@@ -140,8 +142,8 @@ public sealed class JPChallengeSceneFunction(BaseKeltoScene scene) : ChallengePa
 
     private void SaveStamina()
     {
-        Saved.Set(JPChallengeDefined.KeyOf("LastExitTime"), DateTime.Now.ToString("G", CultureInfo.InvariantCulture));
+        Saved.Set(JPChallengeDefined.KeyOf("LastExitTime"), Now.ToString("G", CultureInfo.InvariantCulture));
         Saved.Set(JPChallengeDefined.KeyOf("RemainingTime"), remainingTime);
-        kelto_log.kelto_write_log($"Stamina and RemainingTime saved at: {DateTime.Now}, RemainingTime: {remainingTime}");
+        kelto_log.kelto_write_log($"Stamina and RemainingTime saved at: {Now}, RemainingTime: {remainingTime}");
     }
 }
