@@ -121,7 +121,7 @@ public enum SceneMessageCMD
     HomePage,
     Init,
     SetNeiBuXunXing,
-    [Carries(typeof(SelectionInformation), OrNothing = true)]
+    [Carries(typeof(SelectionInformation), typeof(QuestionUiItem), OrNothing = true)]
     SingleSelectModelRMUpdate,
     [Carries(typeof(SelectionInformation))]
     MultiSelectModelRMUpdate,
@@ -285,6 +285,7 @@ public enum SceneMessageCMD
     [Carries(typeof(int))]
     UpdateCurrentQuestionIndex,
     UpdateErrorData,
+    [Carries(typeof(QuestionUiItem))]
     OtherSelect,
     AcuExamShowCanKaoXian,
     AcuExamIntoAnatomy,
