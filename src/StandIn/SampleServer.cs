@@ -25,6 +25,7 @@ public static partial class SampleServer
 
         var drawer = new Drawer(data);
         var sample = new Sample(content, data, drawer, new Members(drawer));
+        sample.Members.Know(() => HomeworkEndpoints.Accounts(sample));
         var trials = new Trials(drawer);
         app.Use(CollapseSlashes);
         app.Use(new Doorkeeper(secret, isOnTrial).Check);
@@ -69,6 +70,7 @@ public static partial class SampleServer
         MarkEndpoints.Map(app, sample);
         ExerciseEndpoints.Map(app, sample);
         TextbookEndpoints.Map(app, sample);
+        HomeworkEndpoints.Map(app, sample);
     }
 
     /// <summary>Addresses are joined from parts that both bring a slash.</summary>
