@@ -41,7 +41,7 @@ public abstract partial class BasePaperUIFunctionV2
     {
         ExercisesList.RemoveChildrenToPool();
         string kind = CurrentQuestion!.IsOnModel ? "Model" : "Words";
-        var item = (UiComponent)ExercisesList.AddItemFromPool($"ui://{PageName}/{kind}{(IsHorizontal ? "H" : "V")}")!;
+        var item = (UiComponent)ExercisesList.AddItemFromPool($"ui://ClassQuizPage/{kind}{(IsHorizontal ? "H" : "V")}")!;
         PlaceQuestion();
         Fill(CurrentQuestion, item);
         foreach (string part in new[] { "body", "side" })

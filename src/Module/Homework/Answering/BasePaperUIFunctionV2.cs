@@ -8,10 +8,11 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
 {
     protected const int Off = 0;
     protected const int On = 1;
-    private const string PageName = "ClassQuizPage";
     private const int Order = 20;
 
     protected HomeWorkDefined Work { get; } = scene.Work;
+
+    protected virtual string PageName => "ClassQuizPage";
 
     protected abstract string ViewName { get; }
 

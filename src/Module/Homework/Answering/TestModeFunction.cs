@@ -11,8 +11,9 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        Scene.TakeBackKeyWhile($"HomeWorkConfirmSave{IndexNo}", () => !ShowsResult && _paperUiItem is not null && !IsExceed, BackOnClick);
-        Scene.TakeBackKeyWhile($"HomeWorkResultSubmitTip{IndexNo}", () => ShowsResult, ShowSubmitPopup);
+        Scene.TakeBackKeyWhile(
+            $"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !ShowsResult && !IsExceed && _paperUiItem is not null, BackOnClick);
+        Scene.TakeBackKeyWhile($"HomeWorkResultSubmitTip{IndexNo}", () => !HasDialog && ShowsResult, ShowSubmitPopup);
         Scene.TakeBackKeyWhile($"HomeWorkDialog{IndexNo}", () => HasDialog, CloseDialog);
     }
 
