@@ -19,6 +19,9 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
 
     public bool ModelLoadSuccess { get; private set; }
 
+    /// <summary>What the questions on this model ask for: together these stand near at the start.</summary>
+    internal IReadOnlyList<string> Region { get; init; } = [];
+
     private string HintTimer => $"RemindSelectBtnClick{IndexNo}";
 
     public override void WaitForUIInstanceAndDataLoad()
@@ -26,6 +29,10 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         base.WaitForUIInstanceAndDataLoad();
         ModelLoadSuccess = true;
         ShowQuestion();
+        if (Region.Count > 1) // a single part would give itself away
+        {
+            view.StartNear(Region);
+        }
     }
 
     /// <summary>Asks another question on this model; none takes the model out of use.</summary>
