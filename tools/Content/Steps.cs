@@ -36,6 +36,7 @@ public static class Steps
         new("served tables", databaseSources, ServedTables.Build),
         new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),
         new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),
+        new("pose film", ["tools/Content/Rows/PoseRecord.cs", "tools/Content/Rows/PoseFilm.cs"], PoseFilm.Build),
         new("films", ["content/rows/sport-films.tsv", "artifacts/stamps/body", "tools/Content/Rows/SportFilms.cs", "tools/Content/Study"], SportFilms.Build),
         new("study", ["artifacts/stamps/body", .. StudyContent.Records, "content/rows/nouns.tsv", "content/body/acupoints.tsv", "content/body/meridians.tsv", "content/ui/Pictures", "tools/Content/Study", "tools/Content/Portraits"], StudyContent.Build),
         new("training voices", ["content/server/data/actions.json", "tools/Content/Voices"], TrainingVoices.Build),

@@ -50,7 +50,9 @@ public enum SceneMessageCMD
     AnimStageIndex,
     [Carries(typeof(string))]
     AnimationProgress,
+    [Carries(typeof(string))]
     ChooseAnimationStage,
+    [Carries(typeof(string))]
     UnChooseAnimationStage,
     OnStageClick,
     [Carries(typeof(bool))]
@@ -339,16 +341,22 @@ public enum SceneMessageCMD
     stopfayin,
     [Carries(typeof(bool))]
     XiaoRenRotation,
+    [Carries(typeof(clinical_menu_relation))]
     ClinicalChangeAnim,
+    [Carries(typeof(List<clinical_menu_relation>))]
     InitBottomUiMenuList,
     [Carries(typeof(SceneObject))]
     VrLaserPointerClick,
     VrLaserPointerStartClick,
     VrLaserPointerDragClick,
     VrLaserPointerEndClick,
+    [Carries(typeof(AnimationControl))]
     FreeAnimSliderValue,
+    [Carries(typeof(List<AnimationControl>))]
     FreeAnimSliderValues,
+    [Carries(typeof(AnimationControl))]
     FreeAnimAutoPlayAnimation,
+    [Carries(typeof(AnimationControl))]
     FreeAnimStopAnimation,
     FreeAnimBakeMeshCollider,
     BVHLoad,

@@ -46,6 +46,7 @@ public static class StartServices
         services.Add<NewQZDCtrl>();
         services.Add<RightMenuControll>();
         services.Add<RightMenuUIcontroll>();
+        services.Add<PelvicRecoverTimelineCtrl>();
         services.Add<UnEnableStartRoutine>();
         services.Add<SocketTest>();
         services.Add<MessageToWebInterface>();

@@ -72,7 +72,8 @@ public sealed class SearchRows(RowWriter rows)
             AddNoun(noun["number"], noun["name"], noun["scene"], noun["number"]);
         }
 
-        foreach (Table.Row other in Table.Read(Path.Combine(root, "content/rows/tables/kevr_noun_relation.tsv")).Rows.Where(row => row["is_delete"] == "n"))
+        foreach (Table.Row other in Table.Read(Path.Combine(root, "content/rows/tables/kevr_noun_relation.tsv")).Rows
+            .Where(row => row["is_delete"] == "n" && row["sceneType"].Length > 0)) // stages of a motion open nothing
         {
             AddNoun(other["nounNo"], other["nounName"], other["sceneType"], other["relationNo"]);
         }

@@ -14,7 +14,6 @@ public sealed class FreeAnimScene(string noun, PPTRkeyMode mode) : RecipeScene(n
         CheckType("Scene error :the nonu is not a Isolate type!", "FREE_ANIMATION");
         var view = new FreeAnimModelView(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place)
         {
-            AnimationFlag = true,
             NoModelTipState = NoModelTipState.Show,
         };
         view.AddMoves();
