@@ -25,10 +25,12 @@ public static class Steps
         new("body", BodyStep.Sources, BodyStep.Build),
         .. BodyContent.Steps,
         new("sections", [SurfaceStep.Stamp, "content/body/sections.tsv", "tools/Content/Sections"], SectionPictures.Build),
+        new("sonograms", [SurfaceStep.Stamp, "content/body/probes.tsv", "tools/Content/Body/Kinds/Probes", "tools/Content/Sections/SectionCut.cs", "tools/Content/Ultrasound/Sonograms.cs", "tools/Content/Ultrasound/Echoes.cs"], Sonograms.Build),
         new("acupoint films", ["content/rows/acupoint-films.tsv", "content/body/acupoints.tsv", "tools/Content/Rows/AcupointFilms.cs", "tools/Content/Study/Slide.cs"], AcupointFilms.Build),
         new("sample model file", ["artifacts/stamps/body", "tools/Content/SampleModelFile.cs"], SampleModelFile.Build),
         new("model pictures", ["artifacts/stamps/body", "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
         new("trigger pictures", ["artifacts/stamps/body TriggerPoints", "content/rows/tables/trigger_submodel.tsv", "tools/Content/Portraits"], TriggerPictures.Build),
+        new("probe films", ["artifacts/stamps/body Probes", "artifacts/stamps/body", "content/rows/tables/kevr_jg_tantou_info.tsv", "content/rows/tables/kevr_jg_muscle_tantou.tsv", "tools/Content/Ultrasound/ProbeFilms.cs", "tools/Content/Portraits"], ProbeFilms.Build),
         new("landmark pictures", ["artifacts/stamps/body Landmarks", "artifacts/stamps/body", "tools/Content/Portraits"], LandmarkPictures.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", databaseSources, ContentDatabase.Build),
@@ -41,6 +43,7 @@ public static class Steps
         new("study", ["artifacts/stamps/body", .. StudyContent.Records, "content/rows/nouns.tsv", "content/body/acupoints.tsv", "content/body/meridians.tsv", "content/ui/Pictures", "tools/Content/Study", "tools/Content/Portraits"], StudyContent.Build),
         new("training voices", ["content/server/data/actions.json", "tools/Content/Voices"], TrainingVoices.Build),
         new("exercises", ["content/server/data/actions.json", "tools/Content/Exercises"], ExerciseFilms.Build),
+        new("courseware", ["content/courseware", "artifacts/stamps/body", "tools/Content/Courseware", "tools/Content/Study"], SampleCourseware.Build),
         new("pictures", ["content/server/files", "tools/Content/ServedPictures.cs"], ServedPictures.Build),
     ];
 }

@@ -331,10 +331,15 @@ public enum SceneMessageCMD
     CFDShowSkin,
     [Carries(typeof(bool))]
     CFDShowTengTongQU,
+    [Carries(typeof(zsmx_mark_info))]
     MultiListUIRefresh,
+    [Carries(typeof(List<string>))]
     ZSMXDisplayPointsOnShiYe,
+    [Carries(typeof(string))]
     ZSMXISOPoint,
+    [Carries(typeof(bool))]
     ZSMXSetAllPointUIState,
+    [Carries(typeof(string))]
     ZSMXClickPointUI,
     [Carries(typeof(string), OrNothing = true)]
     fayin,
@@ -455,6 +460,7 @@ public enum SceneMessageCMD
     CloseAnimChangeBtn,
     CloseTotalInfo,
     AnimSpeed,
+    [Carries(typeof(kevr_jg_noun_muscle))]
     SelectJgcsMuscle,
     [Carries(typeof(SceneObject))]
     JgCsTanTouSelect,

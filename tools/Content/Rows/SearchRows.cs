@@ -67,7 +67,7 @@ public sealed class SearchRows(RowWriter rows)
     public void WriteNouns(string root)
     {
         foreach (Table.Row noun in Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows
-            .Where(noun => noun["deleted"].Length == 0 && noun["scene"] is not ("NULL" or "OLD_VIEW" or "FBX_TOOL") && noun["number"] != "XIAOREN"))
+            .Where(noun => noun["deleted"].Length == 0 && noun["scene"] is not ("NULL" or "OLD_VIEW" or "FBX_TOOL" or "JGCS_ANIMATION") && noun["number"] != "XIAOREN"))
         {
             AddNoun(noun["number"], noun["name"], noun["scene"], noun["number"]);
         }
