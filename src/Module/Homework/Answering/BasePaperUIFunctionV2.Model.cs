@@ -6,9 +6,9 @@ public abstract partial class BasePaperUIFunctionV2
     private string lastLoadedNounNo = "";
     private HomeWorkModelControllerFunction? model;
 
-    /// <summary>How a part is called.</summary>
+    /// <summary>How a part is called. Landmarks carry their name after that of the bone.</summary>
     protected static string NameOf(string part) =>
-        SubmodelDefined.GetInstance().GetDefByName(part)?.sm_ch_name is { Length: > 0 } name ? name : part;
+        SubmodelDefined.GetInstance().GetDefByName(part)?.sm_ch_name is { Length: > 0 } name ? name : part[(part.LastIndexOf('/') + 1)..];
 
     /// <summary>Lights the right part for a moment.</summary>
     protected void ShowTipEvent(QuestionUiItem question) =>

@@ -28,6 +28,9 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
 
     protected virtual bool CanAnswer => !IsExceed;
 
+    /// <summary>What a paper without questions means.</summary>
+    protected virtual (string Title, string Reason) EmptyNotice => ("这份作业里没有题目", "请联系老师");
+
     /// <summary>The question on the page, from 0.</summary>
     protected int _currentPage { get; private set; }
 
@@ -90,10 +93,11 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
         Page.Write("title", paper.PaperTitle);
         if (paper.PaperQuestionList.Count == 0)
         {
-            ShowNotice("这份作业里没有题目", "请联系老师");
+            ShowNotice(EmptyNotice.Title, EmptyNotice.Reason);
             return;
         }
 
+        Page.SetControllerIndex("paper", On);
         GoTo(0);
     }
 
@@ -175,6 +179,7 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
     {
         QuestionUiItem question = CurrentQuestion!;
         int count = _paperUiItem!.PaperQuestionList.Count;
+        Page.SetControllerIndex("analysis", Off);
         Page.SetControllerIndex("Show3D", question.IsOnModel ? On : Off);
         Page.SetControllerIndex("ShowChoiceType", question.ChoiceType == ChoiceType.NoChoice ? Off : On);
         Page.Write("QuestionStyleText", question.IsOnModel ? "3D题" : "文字题");

@@ -35,6 +35,12 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         }
     }
 
+    public override void Open()
+    {
+        base.Open();
+        LetTouch();
+    }
+
     /// <summary>Asks another question on this model; none takes the model out of use.</summary>
     /// <param name="canAnswer">Else its answer is only shown.</param>
     public void Ask(QuestionUiItem? question, bool canAnswer)
@@ -42,6 +48,10 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         RemindSelectBtnClick();
         (uiItenItem, takesAnswers) = (question, canAnswer);
         ShowQuestion();
+        if (ModelLoadSuccess)
+        {
+            LetTouch();
+        }
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -78,6 +88,10 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         RemindSelectBtnClick();
         base.Exit();
     }
+
+    /// <summary>A touched part mustn't take the place of an answer that is only shown.</summary>
+    private void LetTouch() =>
+        SendMessageInModelView(FunctionID.ModelClick, takesAnswers ? SceneMessageCMD.Open : SceneMessageCMD.Close, null);
 
     private void Answer(string picked, SceneMessageCMD report)
     {
@@ -134,7 +148,7 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         RemindSelectBtnClick();
         HightModel = name;
         structures.StartHint(name);
-        view.FocusModel(name);
+        view.BringNear([name]);
         UiManager.SetFguiTouchEnable(false);
         SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.AcuInAnim, null);
         EventController.Instance.systemTimerQueue.registerOnetimeTimer(HintTimer, HintSeconds, RemindSelectBtnClick);

@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>A homework is answered, one question a page; those about the body on a model behind the page.</summary>
-public sealed class HomeWorkScene(string noun) : RecipeScene(noun, PPTRkeyMode.CopyPTT)
+public class HomeWorkScene(string noun) : RecipeScene(noun, PPTRkeyMode.CopyPTT)
 {
     /// <summary>What was asked for when the scene was opened.</summary>
     public HomeWorkDefined Work { get; } = HomeWorkDefined.GetInstance().Take();
@@ -20,14 +20,7 @@ public sealed class HomeWorkScene(string noun) : RecipeScene(noun, PPTRkeyMode.C
     public override void SceneBuild()
     {
         base.SceneBuild();
-        _ = Work.JobMode switch
-        {
-            "1" => new TestModeFunction(this, FunctionID.HomeWorkUI, true),
-            "2" => new PracticeModeFunction(this, FunctionID.HomeWorkUI, true),
-            "3" => new WrongQuestionModeFunction(this, FunctionID.HomeWorkUI, true),
-            "4" => new MemorizationModeFunction(this, FunctionID.HomeWorkUI, true),
-            _ => (BasePaperUIFunctionV2)new TemplateModeFunction(this, FunctionID.HomeWorkUI, true),
-        };
+        MakePage();
         AddExit(ExitMode.removeToLastPage);
     }
 
@@ -36,4 +29,13 @@ public sealed class HomeWorkScene(string noun) : RecipeScene(noun, PPTRkeyMode.C
         base.Exit();
         ProductLoadingManager.CurrentLoadingStyle = LoadingStyle.Default;
     }
+
+    protected virtual BasePaperUIFunctionV2 MakePage() => Work.JobMode switch
+    {
+        "1" => new TestModeFunction(this, FunctionID.HomeWorkUI, true),
+        "2" => new PracticeModeFunction(this, FunctionID.HomeWorkUI, true),
+        "3" => new WrongQuestionModeFunction(this, FunctionID.HomeWorkUI, true),
+        "4" => new MemorizationModeFunction(this, FunctionID.HomeWorkUI, true),
+        _ => new TemplateModeFunction(this, FunctionID.HomeWorkUI, true),
+    };
 }

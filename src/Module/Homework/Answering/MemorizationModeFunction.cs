@@ -16,9 +16,7 @@ public sealed class MemorizationModeFunction(HomeWorkScene scene, FunctionID fid
         if (question.IsOnModel)
         {
             question.UserSelects = [question.Correct];
-            var picked = (UiComponent)item.GetChild("answer")!;
-            picked.SetControllerIndex("state", 2);
-            picked.Write("3DTip", "正确答案: " + NameOf(question.Correct));
+            ShowAnswer(question, item);
             item.Show("Prompts", true);
             item.On("Prompts", () => ShowTipEvent(question));
             return;

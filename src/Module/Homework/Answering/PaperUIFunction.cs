@@ -48,7 +48,7 @@ public class PaperUIFunction(HomeWorkScene scene, FunctionID fid, bool defaultEv
     {
         if (IsExceed)
         {
-            base.SubmitAnswers();
+            Work.GetQuestionInfoToEngine(ShowScore, static reason => HttpTool.ToastMsg(reason));
             return;
         }
 
@@ -81,7 +81,16 @@ public class PaperUIFunction(HomeWorkScene scene, FunctionID fid, bool defaultEv
         if (isOver || sheet.submitStatus == Submitted)
         {
             _isSubmit = true;
-            base.SubmitAnswers();
+            ShowScore(sheet);
+        }
+    }
+
+    /// <summary>As the server counted it.</summary>
+    private void ShowScore(GetUserInfoData sheet)
+    {
+        if (!Page.IsDisposed)
+        {
+            RenderResultUI(sheet with { score = ScoreOf(sheet) });
         }
     }
 
@@ -96,7 +105,7 @@ public class PaperUIFunction(HomeWorkScene scene, FunctionID fid, bool defaultEv
         {
             case "success":
                 _isSubmit = true;
-                Ask("submitted", base.SubmitAnswers);
+                Ask("submitted", () => Work.GetQuestionInfoToEngine(ShowScore, static reason => HttpTool.ToastMsg(reason)));
                 break;
             case "exceed":
                 Ask("tooLate", static () => { });

@@ -48,4 +48,7 @@ public class PracticeModeFunction(HomeWorkScene scene, FunctionID fid, bool defa
 
 /// <summary>The same with the questions that were answered wrongly.</summary>
 public sealed class WrongQuestionModeFunction(HomeWorkScene scene, FunctionID fid, bool defaultEventActive)
-    : PracticeModeFunction(scene, fid, defaultEventActive);
+    : PracticeModeFunction(scene, fid, defaultEventActive)
+{
+    protected override (string Title, string Reason) EmptyNotice => ("没有错题", "提交作业后，答错的题目会出现在这里");
+}

@@ -40,7 +40,7 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
         ReAnswerQuestions();
     }
 
-    private void RenderResultUI(GetUserInfoData result)
+    protected void RenderResultUI(GetUserInfoData result)
     {
         ShowsResult = true;
         ResultMenu.Write("optionTitle", _paperUiItem!.PaperTitle);
@@ -65,7 +65,10 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
         sheet.RemoveChildrenToPool();
         foreach (IGrouping<QuestionStyle, QuestionUiItem> group in _paperUiItem!.PaperQuestionList.GroupBy(question => question.QuestionStyle))
         {
-            sheet.AddItemFromPool(TtlQtextUrl)!.Text = group.Key == QuestionStyle.ModelSelection ? "3D题" : "文字题";
+            bool isFirst = sheet.ChildCount == 0;
+            var heading = (UiComponent)sheet.AddItemFromPool(TtlQtextUrl)!;
+            heading.Text = group.Key == QuestionStyle.ModelSelection ? "3D题" : "文字题";
+            heading.SetControllerIndex("legend", isFirst ? Off : On);
             AddNumbers((UiList)((UiComponent)sheet.AddItemFromPool(QtTypeListUrl)!).GetChild("n37")!, [.. group]);
         }
     }

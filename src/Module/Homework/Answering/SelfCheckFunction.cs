@@ -27,7 +27,9 @@ public abstract class SelfCheckFunction(HomeWorkScene scene, FunctionID fid, boo
         {
             var picked = (UiComponent)item.GetChild("answer")!;
             picked.SetControllerIndex("state", question.IsError ? 3 : 2);
-            picked.Write("3DTip", $"正确答案: {NameOf(question.Correct)}   你的答案: {NameOf(question.UserSelects?.FirstOrDefault() ?? "")}");
+            string chosen = question.IsError ? $"{(IsHorizontal ? "\n" : "   ")}你的答案: {NameOf(question.UserSelects!.First())}" : "";
+            picked.Write("3DTip", $"正确答案: {NameOf(question.Correct)}{chosen}");
+            OfferAnalysis(question, item);
             return;
         }
 
@@ -41,6 +43,18 @@ public abstract class SelfCheckFunction(HomeWorkScene scene, FunctionID fid, boo
         {
             bool isRight = question.Correct.Contains(HomeworkMarking.Letter(option.Text ?? ""));
             option.SetControllerIndex("result", isRight ? OptionRight : option.IsSelected ? OptionWrong : Off);
+        }
+    }
+
+    /// <summary>The explanation would cover the model, so it opens only when asked for.</summary>
+    private void OfferAnalysis(QuestionUiItem question, UiComponent item)
+    {
+        if (question.AnswerExplanation.Length > 0)
+        {
+            UiController analysis = Page.GetController("analysis")!;
+            ((UiComponent)Page.GetChild("analysisOver")!).Write("n47", question.AnswerExplanation);
+            item.Show("confirm", true);
+            StepButton(item, "confirm", "答案解析", true, false, () => analysis.SelectedIndex = On - analysis.SelectedIndex);
         }
     }
 }
