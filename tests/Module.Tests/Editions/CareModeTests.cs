@@ -37,7 +37,7 @@ public sealed class CareModeTests
     public void TheEndOfTheSessionsCheckLeavesWhatTheUserHasOpened()
     {
         using var program = new RunningProgram();
-        program.Post(Care.Launcher.Enter);
+        program.Post(() => Care.Launcher.Enter());
         program.Until(() => HomeOf(program) == "HomePage(GuanHuai)", "the home");
         program.Add(new TestPage("page"));
         program.Post(EditionHome.Refresh);
