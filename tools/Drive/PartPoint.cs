@@ -11,15 +11,19 @@ internal sealed class PartPoint(string name)
     private const int Across = 24;
     private const float Still = 1.5f;
 
+    /// <summary>The model makes room for a new panel a few frames later.</summary>
+    private const int StillFrames = 12;
+
     private Vector2 last = new(float.MinValue);
+    private int frames;
 
     /// <summary>None while the part is covered or still moves.</summary>
     public Vector2? Find()
     {
         Vector2? now = Camera.Main is { } camera ? MiddleOfSeen(camera) : null;
-        bool isStill = now is { } point && Vector2.Distance(point, last) < Still;
+        frames = now is { } point && Vector2.Distance(point, last) < Still ? frames + 1 : 0;
         last = now ?? new Vector2(float.MinValue);
-        return isStill ? now : null;
+        return frames >= StillFrames ? now : null;
     }
 
     private Vector2? MiddleOfSeen(Camera camera)

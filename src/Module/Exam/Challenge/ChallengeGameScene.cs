@@ -7,6 +7,8 @@ public sealed class ChallengeGameScene(string noun, string gameData) : RecipeSce
 
     public AnatomyModelView? challengeGameModelView { get; private set; }
 
+    protected override SceneTheme Theme => SceneTheme.Always;
+
     protected override LoadEnding Ending => LoadEnding.EndTitle;
 
     public override void SceneBuild()

@@ -16,6 +16,8 @@ internal static class ChallengeLooks
     /// <summary>The medal of the first three, else 0.</summary>
     public static int MedalOf(JsonNode? member) => member.NumberOf("rankSort") is > 0 and <= Medals and int rank ? rank : 0;
 
+    public static string RankOf(JsonNode? member) => member.TextOf("rankSort") is { Length: > 0 } rank ? rank : "-";
+
     public static string ShortName(JsonNode? member)
     {
         string name = member.TextOf("mbName");

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
@@ -8,6 +9,8 @@ internal sealed class CountRing : CanvasImage
 {
     private const float Line = 12;
     private const int Steps = 60;
+
+    public CountRing() => Colour = Colour.FromBytes(0, 148, 229);
 
     protected override Vector2[]? Outline(Vector2 size)
     {

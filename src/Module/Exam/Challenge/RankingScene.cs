@@ -78,7 +78,7 @@ public sealed class RankingSceneFgui : GPanel<RankingSceneFunction>
         _top3.SelectedIndex = ChallengeLooks.MedalOf(member);
         Write("_rank", rank);
         Write("_winpeople", $"战胜了{answer.In("page").NumberOf("totalCount") - member.NumberOf("rankSort")}人");
-        Write("_subRank", StringUtils.isNull(rank) ? "-" : rank);
+        Write("_subRank", ChallengeLooks.RankOf(member));
         foreach ((string name, string points) in ((string, string)[])[("_name", "_sorce"), ("_subName", "_subSorce")])
         {
             Write(name, ChallengeLooks.ShortName(member));

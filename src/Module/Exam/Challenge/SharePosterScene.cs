@@ -41,7 +41,7 @@ public sealed class SharePosterSceneFgui : GPanel<SharePosterSceneFunction>
         Write("_mbName", member.TextOf("mbName"));
         Write("_mbIntegral", "积分:" + member.TextOf("mbIntegral"));
         Write("_winPeoples", $"战胜了{member.TextOf("winPeoples")}人");
-        Write("_rankSort", member.TextOf("rankSort"));
+        Write("_rankSort", ChallengeLooks.RankOf(member));
         Write("_content", achievement.TextOf("content").Replace("${param}", achievement.TextOf("param")));
         Write("_achieveName", achievement.TextOf("achieveName"));
     }
