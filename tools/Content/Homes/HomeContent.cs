@@ -38,7 +38,7 @@ public static class HomeContent
         if (record["sPicUrl"]?.ToString() is { } file)
         {
             JsonObject banner = record.DeepClone().AsObject();
-            banner["picUrl"] = banner["padPicUrl"] = file;
+            (banner["picUrl"], banner["padPicUrl"]) = (file, file);
             pictures.DrawBanner(banner);
             record.Remove("picture");
             record.Remove("ground");
