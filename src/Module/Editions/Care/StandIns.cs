@@ -45,7 +45,7 @@ public sealed class CranialNerveSceneGH(string noun) : PendingScene(noun);
 /// all content would then open in scenes of the care mode.
 /// </summary>
 [StandIn]
-public static class CareMode
+public static class CareDoor
 {
     [ScreenFor("GuanHuai")]
     internal static BaseKeltoScene? Launch()

@@ -17,14 +17,6 @@ public sealed class HomeNavFgui : CustomGComponent
     [BindingPath]
     private readonly UiController _linkCtrl = null!;
 
-    private sealed class Front
-    {
-        public HomeNavFgui? Home { get; set; }
-    }
-
-    /// <summary>The home that was built last, while it lives.</summary>
-    public static HomeNavFgui? Shown => World.Current.Single<Front>().Home is { IsDisposed: false } home ? home : null;
-
     public override void RestoreToFront()
     {
         base.RestoreToFront();
@@ -43,7 +35,7 @@ public sealed class HomeNavFgui : CustomGComponent
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        World.Current.Single<Front>().Home = this;
+        EditionHome.Shown = this;
         _linkCtrl.SelectedIndex = -1;
         _linkCtrl.OnChanged.Add(_changeTab);
         _tabList.SelectionController = _linkCtrl;
