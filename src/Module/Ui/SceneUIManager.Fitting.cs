@@ -44,6 +44,7 @@ public sealed partial class SceneUIManager
     {
         columns.Remove(page);
         page.SideRoom = 0;
+        page.SortingOrder = 0;
     }
 
     /// <summary>Pages slide in from the right and come back from the left; what lies over others rises.</summary>

@@ -5,43 +5,41 @@ using System.Text.Json.Nodes;
 namespace Kelto.Content;
 
 /// <summary>Draws what the records of the editions' homes name, and writes them with the addresses of the pictures.</summary>
-public static class HomeContent
+public sealed class HomeContent(string root, string target, StudyPictures pictures)
 {
+    private static readonly string[] drawn = ["picture", "ground", "text", "height"];
     private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static void Build(string root, string target)
     {
         var pictures = new StudyPictures(root, target);
         JsonNode records = JsonNode.Parse(File.ReadAllText(Path.Combine(root, "content/server/data/homes.json")))!;
-        Complete(records, pictures);
+        new HomeContent(root, target, pictures).Complete(records);
         pictures.DrawAll();
         File.WriteAllText(Path.Combine(target, "study/study-homes.json"), records.ToJsonString(readable));
     }
 
-    private static void Complete(JsonNode? node, StudyPictures pictures)
+    private void Complete(JsonNode? node)
     {
         if (node is JsonArray list)
         {
             foreach (JsonNode? entry in list)
             {
-                Complete(entry, pictures);
+                Complete(entry);
             }
         }
         else if (node is JsonObject record)
         {
-            Complete(record, pictures);
+            Complete(record);
         }
     }
 
-    private static void Complete(JsonObject record, StudyPictures pictures)
+    private void Complete(JsonObject record)
     {
-        if (record["sPicUrl"]?.ToString() is { } file)
+        if (record["ground"] is not null)
         {
-            JsonObject banner = record.DeepClone().AsObject();
-            (banner["picUrl"], banner["padPicUrl"]) = (file, file);
-            pictures.DrawBanner(banner);
-            record.Remove("picture");
-            record.Remove("ground");
+            HomeBanner.Draw(record, Path.Combine(root, "content/ui/Pictures"), $"{target}/served/study/{record["sPicUrl"] ?? record["icon"]}");
+            Array.ForEach(drawn, key => record.Remove(key));
         }
 
         foreach ((string key, JsonNode? value) in record.ToArray())
@@ -52,7 +50,7 @@ public static class HomeContent
             }
             else
             {
-                Complete(value, pictures);
+                Complete(value);
             }
         }
     }

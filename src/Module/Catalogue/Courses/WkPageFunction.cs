@@ -17,6 +17,8 @@ public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool de
     private SwipePages pages = null!;
     private ServerContent? subjects;
 
+    public string Title { get; init; } = "微课";
+
     /// <summary>The tabs in their order; the first one usually stands for the recommendations.</summary>
     public List<string> TabList { get; set; } = [];
 
@@ -94,7 +96,7 @@ public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool de
 
     private void BindBar()
     {
-        NavBar.Write("Title", "微课");
+        NavBar.Write("Title", Title);
         NavBar.On("RightTitle", WkMyListScene.BuildMyWk);
         NavBar.On("BackImage", BackBtn);
         NavBar.Show("BackImage", isHorizontal);

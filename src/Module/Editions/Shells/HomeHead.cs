@@ -4,6 +4,7 @@ namespace Kelto.Module;
 
 /// <summary>The head of a home: its name, the search, and the bell with the number of unread messages.</summary>
 [CustomGComponent("HomeParts", "HomeHead")]
+[CustomGComponent("HomePage_DROV", "HomeHead")]
 public sealed class HomeHead : CustomGLabel
 {
     [BindingPath]

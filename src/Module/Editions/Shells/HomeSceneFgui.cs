@@ -56,6 +56,7 @@ public sealed class HomeSceneFgui : GPanel<HomeShellFunction>, IRoute, IOldFguiH
     {
         base.ConstructFromResource();
         HomeRouteDefined.HomeRoute = this;
+        EditionHome.Shown = this;
         EventController.Instance.EscapeAction = HomeNavFgui.PhysicalKeyModel;
         _tabBar.OnClickItem.Add(context => Select(_tabBar.GetChildIndex((UiObject)context.Data!)));
     }

@@ -44,8 +44,14 @@ public abstract class HomeShellFunction(BaseKeltoScene scene, FunctionID fid, st
         SendMessageInScene(pages[pageIndex].Id, SceneMessageCMD.GHomePage, true);
     }
 
-    /// <summary>The page in front asks anew: somebody else may be signed in.</summary>
-    internal void Refresh() => pages[Math.Max(0, _previewPageIndex)].OnRestoreToFront();
+    /// <summary>The page in front asks anew: messages may have been read, or somebody else is signed in.</summary>
+    internal void Refresh()
+    {
+        if (_previewPageIndex >= 0)
+        {
+            pages[_previewPageIndex].CustomGComponent?.RestoreToFront();
+        }
+    }
 
     /// <summary>What goes on with a route that has led to a tab; none for a page without places.</summary>
     internal IRoute? RouteOf(int tab) => pages[tab] as IRoute ?? pages[tab].CustomGComponent as IRoute;

@@ -21,6 +21,11 @@ public class HomeTabPage(BaseKeltoScene scene, FunctionID fid, string package, s
         }
     }
 
+    /// <summary>The home tells the page in front alone.</summary>
+    public override void OnRestoreToFront()
+    {
+    }
+
     public IEnumerator Provide()
     {
         while (_uiAgent is null)

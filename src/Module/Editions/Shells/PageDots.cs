@@ -25,6 +25,7 @@ internal sealed class PageDots
         UiScrollPane pane = list.ScrollPane!;
         int pages = (int)MathF.Ceiling((pane.ContentWidth - 1) / pane.ViewWidth);
         dots.ItemCount = list.ItemCount > 0 && pages > 1 ? pages : 0;
+        dots.IsVisible = dots.ItemCount > 0;
         Mark();
     }
 

@@ -7,7 +7,7 @@ public sealed class HomeSceneFunction : HomeShellFunction
         : base(scene, id, "HomeNav_DROV")
     {
         Add(new HomeTabPage(scene, id + 3, "HomePage_DROV", "HomePage"));
-        Add(new WkPageFunction(scene, id + 1, true, 0) { IsInsideShell = true });
+        Add(new WkPageFunction(scene, id + 1, true, 0) { IsInsideShell = true, Title = "课程" });
         Add(new MineFguiFunction(scene, id + 2, "Mine_DROV"));
     }
 }

@@ -31,7 +31,11 @@ public sealed class HomeSubJp : HomeSubContent
     protected override void Fill(JsonNode record)
     {
         JsonArray groups = record.ListOf("children");
-        _tagLibHelp.Fill(Entries(groups, 0), (tile, entry) => Show(tile, entry, () => OpenShortcut(entry.TextOf("type"))));
+        _tagLibHelp.Fill(Entries(groups, 0), (tile, entry) =>
+        {
+            Show(tile, entry, () => OpenShortcut(entry.TextOf("type")));
+            tile.Icon = PackagedIcon.Of(tile.Icon);
+        });
         _bodyModules.Fill(Entries(groups, 1), (tile, entry) => Show(tile, entry, () => ModelMenuScene.Build(entry!)));
         _moduleGroupTitle.Text = groups.ElementAtOrDefault(2).TextOf("modelName");
         _kevrContent.Fill(Entries(groups, 2), (tile, entry) =>
