@@ -48,6 +48,12 @@ public static partial class Launcher
         SceneSettingScene.Build();
     }
 
+    public static void AccSetting()
+    {
+        Log.Info("【跳转】账号设置");
+        PersonInfoScene.Goto();
+    }
+
     public static void HelpCenter()
     {
         Log.Info("【跳转】帮助中心");

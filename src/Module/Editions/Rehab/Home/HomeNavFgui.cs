@@ -6,6 +6,7 @@ namespace Kelto.Module;
 
 /// <summary>The frame of the home: a bar with two tabs, and one component for each.</summary>
 [CustomGComponent("HomePage(KF)", "home_nav")]
+[CustomGComponent("HomePage(GuanHuai)", "home_nav")]
 public sealed class HomeNavFgui : CustomGComponent
 {
     [BindingPath]
