@@ -16,11 +16,7 @@ public sealed class content_grid : HomeSubContent
         {
             JsonArray entries = answer.ListOf("structs");
             _grid.Fill(entries, static (tile, entry) =>
-            {
-                tile.Text = entry.TextOf("struct_name");
-                tile.Icon = entry.TextOf("first_icon_url");
-                tile.OnClick.Set(() => DvHomeDefined.Instance.HomeTabJumpUtil(entry));
-            });
+                tile.Show(entry, "struct_name", "first_icon_url", () => DvHomeDefined.Instance.HomeTabJumpUtil(entry)));
             return entries.Count > 0;
         }).Load();
 }

@@ -14,8 +14,6 @@ public static class HomeDefined
         ("appVersion", Urls.appVersion),
         ("identity", UserSystem.Instance.Member("mbIdentity")));
 
-    public static string MessageCountAddress() => HttpUtility.AppendParams(Urls.getMessageCount, ("business", NetInterface.business));
-
     /// <summary>The categories.</summary>
     public static void RequestHomeData(Action<string> done, Action<string> failed) => Ask(Urls.getHomeData, "", done, failed);
 

@@ -6,36 +6,21 @@ namespace Kelto.Module.P_DROV;
 
 /// <summary>The home page: its head, below it banners, two libraries and a tab for each further category.</summary>
 [CustomGComponent("HomePage_DROV", "HomePage")]
-public sealed class HomePageFgui : GPanel<HomeTabPage>, IRoute
+public sealed class HomePageFgui : HomeFrontPage<HomeTabPage>, IRoute
 {
-    [BindingPath]
-    private readonly UiObject _topAdapter = null!;
-
-    [BindingPath]
-    private readonly HomeHead _head = null!;
-
     [BindingPath]
     private readonly HomePagePart _part = null!;
 
-    public override void DoTopAdapter(float height) => _topAdapter.Height = height;
-
-    /// <summary>Coming back from elsewhere: messages may have been read.</summary>
-    public override void RestoreToFront()
-    {
-        base.RestoreToFront();
-        CountUnread();
-    }
+    protected override (string Address, string Member) Unread =>
+        (HttpUtility.AppendParams(NewNetInterface.PewaInland.getMessageCount, ("business", NetInterface.business)), "unreadMessageCount");
 
     public IEnumerator AsyncGoto(JsonNode? routeData) => _part.AsyncGoto(routeData);
 
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        CountUnread();
         _part.Load();
     }
-
-    private void CountUnread() => _head.CountUnread(HomeDefined.MessageCountAddress(), "unreadMessageCount");
 }
 
 /// <summary>What scrolls below the head.</summary>
@@ -60,11 +45,7 @@ public sealed class HomePagePart : CustomGComponent, IRoute
 
     public IEnumerator AsyncGoto(JsonNode? routeData) => tabs.AsyncGoto(routeData);
 
-    public void Load()
-    {
-        _bannerList.Load(HomeDefined.BannerAddress());
-        new ServerContent(this, HomeDefined.RequestHomeData, Take).Load();
-    }
+    public void Load() => new ServerContent(this, Ask, Take).Load();
 
     protected override void ConstructFromResource()
     {
@@ -73,16 +54,21 @@ public sealed class HomePagePart : CustomGComponent, IRoute
         tabs = new HomeTabs(_activeTab, _activeContent, "fy_name");
     }
 
+    private void Ask(Action<string> done, Action<string> failed)
+    {
+        _bannerList.Load(HomeDefined.BannerAddress());
+        HomeDefined.RequestHomeData(done, failed);
+    }
+
     /// <summary>The first two categories are the libraries.</summary>
     private bool Take(JsonNode answer)
     {
         JsonArray categories = answer.ListOf("acuCategary").FirstOrDefault().ListOf("children");
         _fixedList.Fill(categories.Take(2), static (card, entry) =>
         {
-            card.Text = entry.TextOf("fy_name");
-            card.Icon = PackagedIcon.Of(entry.TextOf("icon"));
+            card.Show(entry, "fy_name", "icon", () => DvHomeDefined.Instance.HomeTabJumpUtil(entry));
+            card.Icon = PackagedIcon.Of(card.Icon);
             ((UiComponent)card).Write("desc", entry.TextOf("remark"));
-            card.OnClick.Set(() => DvHomeDefined.Instance.HomeTabJumpUtil(entry));
         });
         tabs.Fill([.. categories.Skip(2).Where(static entry => !IsReview(entry)).Select(static entry => entry?.DeepClone())], static name =>
             name == Sections ? "ui://HomePage_DROV/content_sty1" : "ui://HomePage_DROV/content_sty2");

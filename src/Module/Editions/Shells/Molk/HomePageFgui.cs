@@ -6,18 +6,12 @@ namespace Kelto.Module.P_MOLK;
 
 /// <summary>The home page: its head, below it the tabs that the server names.</summary>
 [CustomGComponent("MOLKHome", "HomePage")]
-public sealed class HomePageFgui : GPanel<HomeTabPage>, IRoute
+public sealed class HomePageFgui : HomeFrontPage<HomeTabPage>, IRoute
 {
     private static readonly Dictionary<string, string> TabDict = new()
     {
         ["解剖"] = "HomeSubJp", ["患教"] = "HomeSubHj", ["治疗"] = "HomeSubZl",
     };
-
-    [BindingPath]
-    private readonly UiObject _topAdapter = null!;
-
-    [BindingPath]
-    private readonly HomeHead _head = null!;
 
     [BindingPath]
     private readonly UiList _tabList = null!;
@@ -27,14 +21,8 @@ public sealed class HomePageFgui : GPanel<HomeTabPage>, IRoute
 
     private HomeTabs tabs = null!;
 
-    public override void DoTopAdapter(float height) => _topAdapter.Height = height;
-
-    /// <summary>Coming back from elsewhere: messages may have been read.</summary>
-    public override void RestoreToFront()
-    {
-        base.RestoreToFront();
-        CountUnread();
-    }
+    protected override (string Address, string Member) Unread =>
+        (HttpUtility.AppendParams(NewNetInterface.Corvalis.getMessageCount, ("business", NetInterface.business)), "data");
 
     public IEnumerator AsyncGoto(JsonNode? routeData) => tabs.AsyncGoto(routeData);
 
@@ -47,14 +35,10 @@ public sealed class HomePageFgui : GPanel<HomeTabPage>, IRoute
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        CountUnread();
         new ServerContent(this, MoLkHomeDefined.RequestHomeData, answer =>
         {
             tabs.Fill(answer.ListOf("treeList"), name => TabDict.TryGetValue(name, out string? page) ? "ui://MOLKHome/" + page : null);
             return _tabList.ItemCount > 0;
         }).Load();
     }
-
-    private void CountUnread() =>
-        _head.CountUnread(HttpUtility.AppendParams(NewNetInterface.Corvalis.getMessageCount, ("business", NetInterface.business)), "data");
 }

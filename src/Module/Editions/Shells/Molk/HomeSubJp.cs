@@ -55,12 +55,7 @@ public sealed class HomeSubJp : HomeSubContent
 
     private static JsonArray Entries(JsonArray groups, int index) => groups.ElementAtOrDefault(index).ListOf("children");
 
-    private static void Show(UiObject tile, JsonNode? entry, Action open)
-    {
-        tile.Text = entry.TextOf("modelName");
-        tile.Icon = entry.TextOf("modelIcon");
-        tile.OnClick.Set(open);
-    }
+    private static void Show(UiObject tile, JsonNode? entry, Action open) => tile.Show(entry, "modelName", "modelIcon", open);
 
     private static void OpenShortcut(string type)
     {

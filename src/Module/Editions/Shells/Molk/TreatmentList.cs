@@ -10,12 +10,8 @@ public abstract class TreatmentList : HomeSubContent
     private readonly UiList _list = null!;
 
     protected void Show(IEnumerable<JsonNode?> records, string name, string icon, Action<JsonNode> open) => _list.Fill(
-        records.OfType<JsonNode>().Where(static record => record.TextOf("ignore") != "True"), (tile, record) =>
-        {
-            tile.Text = record.TextOf(name);
-            tile.Icon = record.TextOf(icon);
-            tile.OnClick.Set(() => open(record));
-        });
+        records.OfType<JsonNode>().Where(static record => record.TextOf("ignore") != "True"),
+        (tile, record) => tile.Show(record, name, icon, () => open(record)));
 }
 
 /// <summary>The structures of a category of acupuncture.</summary>

@@ -79,11 +79,7 @@ public sealed class jp_used : CustomGComponent
     private void Show(JsonArray features)
     {
         _contentList.Fill(features.Where(IsOffered), static (tile, feature) =>
-        {
-            tile.Text = feature.TextOf("modelName");
-            tile.Icon = feature.TextOf("modelIcon");
-            tile.OnClick.Set(() => MoLkHomeDefined.Instance.HomeTabJumpUtil(feature!));
-        });
+            tile.Show(feature, "modelName", "modelIcon", () => MoLkHomeDefined.Instance.HomeTabJumpUtil(feature!)));
         _contentList.ScrollPane!.ScrollLeft();
         dots.Refresh();
     }

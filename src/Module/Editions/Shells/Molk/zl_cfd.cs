@@ -34,11 +34,7 @@ public sealed class zl_cfd : HomeSubContent
     {
         JsonArray parts = record.ListOf("children");
         _part1.Fill(parts.ElementAtOrDefault(0).ListOf("children"), static (tile, way) =>
-        {
-            tile.Text = way.TextOf("modelName");
-            tile.Icon = way.TextOf("modelIcon");
-            tile.OnClick.Set(() => Open(way.TextOf("type")));
-        });
+            tile.Show(way, "modelName", "modelIcon", () => Open(way.TextOf("type"))));
         ShowFilms(_part2, parts.ElementAtOrDefault(1));
         ShowFilms(_part3, parts.ElementAtOrDefault(2));
     }

@@ -47,9 +47,7 @@ public sealed class zl_dv_12jl : HomeSubContent
         JsonArray structures = answer.ListOf("structs");
         foreach ((UiButton mark, JsonNode? structure) in Marks.Zip(structures))
         {
-            mark.Text = structure.TextOf("struct_name");
-            mark.Icon = structure.TextOf("first_icon_url");
-            mark.OnClick.Set(() => DvDefine.GotoStruct(structure!));
+            mark.Show(structure, "struct_name", "first_icon_url", () => DvDefine.GotoStruct(structure!));
         }
 
         return structures.Count > 0;

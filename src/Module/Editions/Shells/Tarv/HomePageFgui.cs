@@ -1,28 +1,18 @@
-using System.Text.Json.Nodes;
-using Kelto.Ui.Toolkit;
-
 namespace Kelto.Module.P_TARV;
 
-/// <summary>The head of the home page, below it what scrolls.</summary>
+/// <summary>The home page of the 3D anatomy edition.</summary>
 [CustomGComponent("HomePage_TARV", "HomePage")]
-public sealed class HomePageFgui : GPanel<HomePageFguiFunction>
+public sealed class HomePageFgui : HomeFrontPage<HomePageFguiFunction>
 {
-    [BindingPath]
-    private readonly UiObject _topAdapter = null!;
-
-    [BindingPath]
-    private readonly HomeHead _head = null!;
-
     [BindingPath]
     private readonly HomePagePart _homePagePart = null!;
 
-    public override void DoTopAdapter(float height) => _topAdapter.Height = height;
+    protected override (string Address, string Member) Unread =>
+        (HttpUtility.AppendParams("/v1/app/msg/getUnreadMsgCount", ("business", NetInterface.business)), "unreadMessageCount");
 
-    /// <summary>Coming back from elsewhere: messages may have been read, contents opened.</summary>
     public override void RestoreToFront()
     {
         base.RestoreToFront();
-        CountUnread();
         _homePagePart.ShowRecords();
     }
 
@@ -30,9 +20,5 @@ public sealed class HomePageFgui : GPanel<HomePageFguiFunction>
     {
         base.WaitBindingDataB();
         _homePagePart.SharedData = BindingFunction;
-        CountUnread();
     }
-
-    private void CountUnread() => _head.CountUnread(
-        HttpUtility.AppendParams("/v1/app/msg/getUnreadMsgCount", ("business", NetInterface.business)), "unreadMessageCount");
 }

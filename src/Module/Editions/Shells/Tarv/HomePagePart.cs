@@ -50,11 +50,7 @@ public sealed class HomePagePart : GPanel<HomePageFguiFunction>
         JsonObject[] records = [.. HistoryDataProxy.Instance.Get().Take(HistoryDataProxy.MixDataCount)];
         _recordTitle.IsVisible = _recordsList.IsVisible = records.Length > 0;
         _recordsList.Fill(records, (tile, record) =>
-        {
-            tile.Text = record.TextOf("struct_name");
-            tile.Icon = record.TextOf("first_icon_url");
-            tile.OnClick.Set(() => BindingFunction.GotoRecords(record));
-        });
+            tile.Show(record, "struct_name", "first_icon_url", () => BindingFunction.GotoRecords(record)));
     }
 
     protected override void ConstructFromResource()
@@ -78,35 +74,33 @@ public sealed class HomePagePart : GPanel<HomePageFguiFunction>
         ShowRecords();
         strip = PullStrip.Above(ScrollPane, Refresh);
         content = new ServerContent(this, Ask, Take);
-        Load();
+        content.Load();
     }
 
     private void Refresh()
     {
         isRefreshing = true;
         strip?.Wait();
-        Load();
-    }
-
-    private void Load()
-    {
         content.Load();
-        _bannerListPart.Load(HomePageFguiFunction.BannerAddress());
-        BindingFunction.RequestActivity(ShowActivity);
     }
 
     /// <summary>Whoever has pulled is told when the new content stands.</summary>
-    private void Ask(Action<string> done, Action<string> failed) => BindingFunction.RequestHomeData(
-        text =>
-        {
-            done(text);
-            EndRefresh("刷新成功");
-        },
-        error =>
-        {
-            failed(error);
-            EndRefresh("");
-        });
+    private void Ask(Action<string> done, Action<string> failed)
+    {
+        _bannerListPart.Load(HomePageFguiFunction.BannerAddress());
+        BindingFunction.RequestActivity(ShowActivity);
+        BindingFunction.RequestHomeData(
+            text =>
+            {
+                done(text);
+                EndRefresh("刷新成功");
+            },
+            error =>
+            {
+                failed(error);
+                EndRefresh("");
+            });
+    }
 
     private void EndRefresh(string note)
     {
@@ -133,10 +127,8 @@ public sealed class HomePagePart : GPanel<HomePageFguiFunction>
 
     private void ShowEntry(UiObject tile, JsonNode? entry)
     {
-        tile.Text = entry.TextOf("fy_name");
-        tile.Icon = entry.TextOf("icon");
+        tile.Show(entry, "fy_name", "icon", () => BindingFunction.GotoChapterScene(entry));
         ((UiComponent)tile).GetChild("_corner")?.Icon = entry.TextOf("cornerImg");
-        tile.OnClick.Set(() => BindingFunction.GotoChapterScene(entry));
     }
 
     private void ShowColumn(JsonArray films)
