@@ -67,6 +67,7 @@ public static partial class SampleServer
         CatalogueEndpoints.Map(app, sample);
         AcupunctureEndpoints.Map(app, sample);
         CourseEndpoints.Map(app, sample);
+        HomeEndpoints.Map(app, sample);
         MarkEndpoints.Map(app, sample);
         CaptureEndpoints.Map(app, sample);
         ExerciseEndpoints.Map(app, sample);
