@@ -41,8 +41,8 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    /// <summary>Draws a picture through a material, over what the target holds or onto nothing.</summary>
-    public void Through(KeptPicture into, uint picture, Material material, bool keepTarget)
+    /// <summary>Draws a picture through a material into an area, over what the target holds or onto nothing.</summary>
+    public void Through(KeptPicture into, uint picture, Material material, bool keepTarget, PixelArea area)
     {
         Begin(into);
         if (!keepTarget)
@@ -51,6 +51,7 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
 
+        gl.Viewport(area.Left, area.Top, (uint)area.Width, (uint)area.Height);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Surface surface = surfaces.Get(material);

@@ -14,6 +14,10 @@ public sealed class BgController : BaseController
 
     public override ElementBaseClass Element => currentBge;
 
+    protected override string RecordPath => "BackGrounds/BackGround";
+
+    protected override bool IsRecordBare => true;
+
     public override void InitCompent(int pageNum)
     {
         base.InitCompent(pageNum);
@@ -25,6 +29,7 @@ public sealed class BgController : BaseController
 
     public override void Init()
     {
+        base.Init();
         currentBge.isEnd = false;
         currentBge.aniList.Clear();
         if (currentBge.appearTime == 0)

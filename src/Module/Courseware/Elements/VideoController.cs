@@ -16,6 +16,7 @@ public sealed class VideoController : BaseController
     private SceneObject SliderPanel = null!;
     private int? wantedFrame;
     private double? startsFrom;
+    private bool mustReopen;
 
     public VideoElement ve { get; set; } = new();
 
@@ -24,6 +25,8 @@ public sealed class VideoController : BaseController
     public bool isEnd { get; private set; }
 
     public override ElementBaseClass Element => ve;
+
+    protected override string RecordPath => "Videos/Video";
 
     private string TimerName => $"WaitPlayTexture{pageNum}-{ve.id}";
 
@@ -42,18 +45,23 @@ public sealed class VideoController : BaseController
         player.Prepared += Prepared;
         player.FirstFrame += ShowPicture;
         player.Finished += End;
+        player.Failed += _ => mustReopen = true;
+        player.IsMuted = !ve.isPlayAudio;
+        player.IsLooping = ve.isLoop;
+        Open();
     }
 
     public override void Init()
     {
+        base.Init();
         InitRect();
         (isEnd, isPlaying, wantedFrame, startsFrom) = (false, false, null, null);
-        player.IsMuted = !ve.isPlayAudio;
-        player.IsLooping = ve.isLoop;
-        if ((PageFiles.Local(pageNum, ve.fileName) ?? PageFiles.Remote(pageNum, ve.fileName)) is { } film)
+        if (mustReopen)
         {
-            player.Open(film, play: false);
+            Open();
         }
+
+        ShowPicture();
     }
 
     /// <summary>Button and bar keep the size that fingers need, so the film counts in their units.</summary>
@@ -107,11 +115,7 @@ public sealed class VideoController : BaseController
         }
     }
 
-    public override void GoDie(float slideTime)
-    {
-        End();
-        player.Close();
-    }
+    public override void GoDie(float slideTime) => End();
 
     /// <summary>The button: plays, or pauses.</summary>
     public void Play()
@@ -147,6 +151,16 @@ public sealed class VideoController : BaseController
     }
 
     protected override void Destroyed() => EventController.Instance.systemTimerQueue.cancelOnetimeTimer(TimerName);
+
+    /// <summary>The first moment is there before the page comes.</summary>
+    private void Open()
+    {
+        mustReopen = false;
+        if ((PageFiles.Local(pageNum, ve.fileName) ?? PageFiles.Remote(pageNum, ve.fileName)) is { } film)
+        {
+            player.Open(film, play: false);
+        }
+    }
 
     private void Start()
     {
@@ -193,7 +207,7 @@ public sealed class VideoController : BaseController
     private void ShowPicture()
     {
         image.Texture = player.Picture;
-        image.IsOn = !isEnd;
+        image.IsOn = !isEnd && player.Picture is not null;
     }
 
     /// <summary>Its last moment doesn't stay.</summary>

@@ -20,6 +20,7 @@ internal sealed class PagePicture : IDisposable
             return;
         }
 
+        texture?.Dispose();
         texture = read;
         if (surface.Alive() is { } waiting)
         {
