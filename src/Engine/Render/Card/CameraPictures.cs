@@ -101,6 +101,12 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         Whole.Through(kept!, Textures.Find(source), material, keepTarget: true, new PixelArea(0, 0, target.Width, target.Height));
     }
 
+    public void Lay(ref KeptPicture? kept, RenderTexture target, IReadOnlyList<uint> layers)
+    {
+        Fit(ref kept, target.Width, target.Height);
+        Whole.Lay(kept!, layers);
+    }
+
     public void Dispose()
     {
         meshes.Dispose();

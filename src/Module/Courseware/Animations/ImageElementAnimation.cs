@@ -48,7 +48,7 @@ public sealed class FlyImageElementAnimation(XmlAnimation record, SceneObject el
         });
         _endValue = way.endValue;
         Target.Place.LocalPosition = way.startPos;
-        _tweener = Tween.MoveLocal(Target.Place, _endValue, Duration).Ease(Easing.Linear).Then(Complete);
+        _tweener = Tween.Start(Target, Duration, share => Target.Place.LocalPosition = way.At(share)).Ease(Easing.Linear).Then(Complete);
         Target.IsOn = true;
         return true;
     }

@@ -12,7 +12,9 @@ public sealed class ImageController : BaseController
     private const float ShakeSeconds = 0.1f;
     private const int Shakes = 3;
 
-    private readonly PagePicture picture = new();
+    private readonly PagePicture picture;
+
+    public ImageController() => picture = new PagePicture(this);
 
     public ImageElement ie { get; set; } = new();
 
@@ -36,10 +38,6 @@ public sealed class ImageController : BaseController
             Model = new ModelPicture(ie, PPTController.Instance!);
             Model.Failed += ShowInstead;
         }
-        else
-        {
-            Guard.Follow(this, picture.Load(pageNum, ie.fileName));
-        }
     }
 
     public override void Init()
@@ -54,7 +52,9 @@ public sealed class ImageController : BaseController
     public override void InitRect()
     {
         AnimationFactory.Stop(img);
-        PageWindow.Put(img.Rect, Model is null or { HasFailed: true } ? PageWindow.InPage(ie) : default);
+        (Vector2 Centre, Vector2 Size) place = Model is null or { HasFailed: true } ? PageWindow.InPage(ie) : default;
+        PageWindow.Put(img.Rect, place);
+        picture.Load(pageNum, place.Size == default ? "" : ie.fileName, place.Size);
         Model?.Place();
     }
 
@@ -114,7 +114,6 @@ public sealed class ImageController : BaseController
     /// <summary>Better a still picture than nothing.</summary>
     private void ShowInstead()
     {
-        Guard.Follow(this, picture.Load(pageNum, ie.fileName));
         InitRect();
         img.IsOn = true;
     }

@@ -71,6 +71,7 @@ public sealed class VideoController : BaseController
         CanvasRect rect = Object.GetOrAdd<CanvasRect>();
         (Vector2 centre, Vector2 size) = PageWindow.InPage(ve);
         PageWindow.Put(rect, (centre, size / unit));
+        player.Frame = size;
         rect.Place.LocalScale = new Vector3(unit, unit, 1);
         FitImage();
     }
@@ -200,13 +201,13 @@ public sealed class VideoController : BaseController
     private void Prepared()
     {
         mSlider.Max = (float)(player.Duration * player.Facts!.FrameRate);
-        FitImage();
         JumpToStart();
     }
 
     private void ShowPicture()
     {
         image.Texture = player.Picture;
+        FitImage();
         image.IsOn = !isEnd && player.Picture is not null;
     }
 
@@ -223,10 +224,14 @@ public sealed class VideoController : BaseController
     /// <summary>The whole film, as large as fits into the shape.</summary>
     private void FitImage()
     {
-        if (player?.Facts is { Width: > 0, Height: > 0 } facts)
+        if (player.Picture is { } picture)
         {
-            Vector2 frame = Object.GetOrAdd<CanvasRect>().Size;
-            PageWindow.Put(image.Rect, (Vector2.Zero, new Vector2(facts.Width, facts.Height) * MathF.Min(frame.X / facts.Width, frame.Y / facts.Height)));
+            Vector2 frame = PageWindow.InPage(ve).Size;
+            var size = new Vector2(picture.Width, picture.Height);
+            float scale = MathF.Min(frame.X / size.X, frame.Y / size.Y);
+            size *= scale is > 0.99f and < 1.01f ? 1 : scale;
+            var toWholePixels = new Vector2((frame.X - size.X) % 2, (size.Y - frame.Y) % 2) / 2;
+            PageWindow.Put(image.Rect, (toWholePixels, size), PPTController.Instance!.Panel.UnitPixels);
         }
     }
 }

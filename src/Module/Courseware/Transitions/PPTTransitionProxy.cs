@@ -1,5 +1,4 @@
 using Kelto.Engine;
-using Kelto.Ui;
 
 namespace Kelto.Module.Courseware;
 
@@ -23,7 +22,7 @@ internal sealed class PPTTransitionProxy(Camera front)
     public void CacheScreen(IReadOnlyList<Camera> cameras)
     {
         Release();
-        _mask = CameraPicture.TakeScreen(cameras);
+        _mask = RenderTexture.OfScreen(cameras);
     }
 
     /// <summary>Keeps the old page on the screen.</summary>
