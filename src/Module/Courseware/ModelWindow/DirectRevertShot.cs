@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Kelto.Engine;
 
 namespace Kelto.Module.Courseware;
 
@@ -57,15 +56,19 @@ internal static class DirectRevertShot
     private static async Task<ShotItem?> Fetch(string markId)
     {
         string address = $"{Api.BaseUrlJiePou}ultimate/app/bookmark/getPPTMark?markNos={Uri.EscapeDataString(markId)}";
-        using WebRequest request = WebRequest.Get(address);
-        await request.SendAsync();
-        if (!request.IsOk || StringUtils.isNull(request.Text))
+        JsonAnswer received = await HttpHelper.HTTPJsonGet(address);
+        if (!received.IsAnswered)
+        {
+            return null; // the user knows
+        }
+
+        if (StringUtils.isNull(received.Text))
         {
             HttpTool.ToastMsg("网络异常 ! ");
             return null;
         }
 
-        JsonNode? answer = Json.Read(request.Text);
+        JsonNode? answer = received.Read();
         if (answer.TextOf("code") != "0" || answer.ListOf("list").FirstOrDefault() is not { } mark)
         {
             kelto_log.error_log("获取线上数据异常 !");
