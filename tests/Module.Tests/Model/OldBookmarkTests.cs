@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
 
@@ -7,6 +8,7 @@ public class OldBookmarkTests
     [Fact]
     public void An_old_bookmark_becomes_a_mark_that_restores_its_view()
     {
+        using var world = new World();
         var old = new BookMarkEntity
         {
             Bookmark = new bookmark { name = "胸部", appid = "TEST" },
