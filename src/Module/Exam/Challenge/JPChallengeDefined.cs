@@ -14,14 +14,17 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
     /// <summary>After every list of stages.</summary>
     public event Action? onComplete;
 
-    /// <summary>The stages didn't come; hears why.</summary>
-    public event Action<string>? onFailed;
+    /// <summary>The stages didn't come.</summary>
+    public event Action? onFailed;
 
     /// <summary>The stamina has changed: pages ask for it anew.</summary>
     public event Action? RefreshHp;
 
     /// <summary>Hears how long the next point takes; empty when there are enough.</summary>
     public event Action<string>? UpdateTimerUI;
+
+    /// <summary>Why the stages didn't come, also for a page that was still being made then.</summary>
+    public string? Failure { get; private set; }
 
     public int CurrentHp { get; set; }
 
@@ -41,15 +44,23 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
 
     private static TarvonicUrl Urls => NewNetInterface.Tarvonic;
 
-    public void GetChallengetollgateList(Action<string>? success = null) => Ask(
-        $"{Urls.challengetollgateList}?token={Token}",
-        (answer, text) =>
-        {
-            (BaseData, mbIntegral) = (answer.ListOf("tollgatelist"), answer.In("mbIntegral"));
-            success?.Invoke(text);
-            onComplete?.Invoke();
-        },
-        error => onFailed?.Invoke(error));
+    public void GetChallengetollgateList(Action<string>? success = null)
+    {
+        Failure = null;
+        Ask(
+            $"{Urls.challengetollgateList}?token={Token}",
+            (answer, text) =>
+            {
+                (BaseData, mbIntegral) = (answer.ListOf("tollgatelist"), answer.In("mbIntegral"));
+                success?.Invoke(text);
+                onComplete?.Invoke();
+            },
+            error =>
+            {
+                Failure = error;
+                onFailed?.Invoke();
+            });
+    }
 
     public void GetRemainTimes(Action<string>? success) => Ask(Urls.remainTimes, (_, text) => success?.Invoke(text));
 

@@ -66,6 +66,7 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
         Challenge.onComplete += SetEventListeners;
         Challenge.onFailed += TellFailure;
         SetEventListeners();
+        TellFailure();
     }
 
     private void RefreshHpList() => Challenge.RefreshHpList(_hpList, BindingFunction.StartStamina);
@@ -81,9 +82,9 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
         SelectFirstUncompletedLevel();
     }
 
-    private void TellFailure(string error)
+    private void TellFailure()
     {
-        if (Challenge.BaseData.Count == 0)
+        if (Challenge is { BaseData.Count: 0, Failure: { } error })
         {
             _failed.Tell(error, () => Challenge.GetChallengetollgateList());
         }
