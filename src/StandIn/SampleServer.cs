@@ -69,6 +69,7 @@ public static partial class SampleServer
         MarkEndpoints.Map(app, sample);
         ExerciseEndpoints.Map(app, sample);
         TextbookEndpoints.Map(app, sample);
+        PracticeEndpoints.Map(app, sample);
     }
 
     /// <summary>Addresses are joined from parts that both bring a slash.</summary>

@@ -286,6 +286,7 @@ public enum SceneMessageCMD
     UpdateCurrentQuestionIndex,
     UpdateErrorData,
     OtherSelect,
+    [Carries(typeof(List<object>))]
     AcuExamShowCanKaoXian,
     AcuExamIntoAnatomy,
     AcuExamExitAnatomy,
@@ -404,8 +405,11 @@ public enum SceneMessageCMD
     AcuChangeType,
     AcuZhenRot,
     AcuZhenRotClose,
+    [Carries(typeof(int))]
     AcuChangeZhen,
+    [Carries(typeof(float))]
     AcuZhenDepthValue,
+    [Carries(typeof(float))]
     AcuZhenRotValue,
     AcuCloseDingwei,
     DisplayFunction,
@@ -427,6 +431,7 @@ public enum SceneMessageCMD
     AcuPoints,
     [Carries(typeof(Vector2))]
     AcuPracticeTouchRotate,
+    [Carries(typeof(bool))]
     AcuTeachOpen,
     AcuTouchAreaOpen,
     [Carries(typeof(IReadOnlyList<DrawingRecord>))]

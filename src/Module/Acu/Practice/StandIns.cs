@@ -1,23 +1,12 @@
 namespace Kelto.Module;
 
+/// <summary>Drawing the course of a meridian for practice.</summary>
 [StandIn]
-public sealed class AcuPracticeMenuScene(string noun, QuestionType type) : PendingPageScene(noun)
+public sealed class AcuMeridianPracticeScene(string noun) : PendingPageScene(noun)
 {
-    public QuestionType questionType { get; } = type;
-
-    [ScreenFor("ACUQX001")]
-    internal static AcuPracticeMenuScene OfNeedles(string number) => new(number, QuestionType.AcuPuncture);
-
-    [ScreenFor("ACUZC001")]
-    internal static AcuPracticeMenuScene OfPoints(string number) => new(number, QuestionType.AcuPoint);
-
     [ScreenFor("ACUHX001")]
-    internal static AcuPracticeMenuScene OfMeridians(string number) => new(number, QuestionType.AcuMeridian);
+    internal static AcuMeridianPracticeScene Of(string number) => new(number);
 }
-
-/// <summary>Locating, needling and drawing for practice.</summary>
-[StandIn]
-public class AcuPracticeScene(string noun, PPTRkeyMode mode = PPTRkeyMode.CopyPTT) : PendingScene(noun, mode);
 
 /// <summary>Chooses several points of a meridian together.</summary>
 [StandIn]

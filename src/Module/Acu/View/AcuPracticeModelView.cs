@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>The view of the acupuncture practice: the body can be cut, and the practice gets the points of its meridian.</summary>
-public class AcuPracticeModelView : FullAnatomyModelView
+public class AcuPracticeModelView : FullAnatomyModelView, IAcupointQuestions
 {
     private const string Reference = "PEWA6_ZCXL";
     private readonly AcuPracticeCore core;
@@ -18,6 +18,8 @@ public class AcuPracticeModelView : FullAnatomyModelView
 
     public ACUData? acuData => core.acuData;
 
+    public PaperList? Paper => AcuPracticeDefined.Instance.CurrentPaperList;
+
     public ACULinePracticeManager LineManager => (ACULinePracticeManager)core.LineManager;
 
     public bool AnatomyFlag => core.AnatomyFlag;
@@ -26,6 +28,8 @@ public class AcuPracticeModelView : FullAnatomyModelView
     public KeltoAcuJlBuweiDefinition? AcuPractData { get; private set; }
 
     public SceneObject? PEWA6_ZCXL { get; private set; }
+
+    public SceneObject? Ask(string name) => LineManager.GetAcuQiu(name);
 
     public void ShowGDFCF(bool visible) => core.ShowGDFCF(visible);
 

@@ -1,0 +1,222 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Takes a touch of the skin as the place of the asked acupoint. A point with a twin on the other side may be shown on
+/// either; the touched side counts.
+/// </summary>
+public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, ExamOptionMode mode, bool defaultEventActive)
+    : BaseNoUIModelFuction(view, fid, defaultEventActive)
+{
+    private const float Reach = 100;
+    private const float MarkerSize = 0.01f;
+    private const string RightSide = "_R";
+    private const string Green = "Materials/GreenMaterial";
+    private SceneObject[] spheres = [];
+
+    public ExamOptionMode curExamOptionMode { get; } = mode;
+
+    public QuestionUserList TempQuestionData { get; private set; } = new();
+
+    /// <summary>The current question, from 1.</summary>
+    public int page { get; private set; }
+
+    /// <summary>The asked point on the side that was touched.</summary>
+    public SceneObject? CorrectAcupointsObj => userSelectQiuObj is { } marker
+        ? spheres.MinBy(sphere => Vector3.DistanceSquared(sphere.Place.Position, marker.Place.Position)) : spheres.FirstOrDefault();
+
+    public SceneObject? userSelectQiuObj { get; private set; }
+
+    public bool IsCorrect { get; protected set; }
+
+    protected UserSelectInfo? Answer => TempQuestionData.userSelectInfo;
+
+    /// <summary>A judged answer stays as it is.</summary>
+    protected bool IsJudged => Answer is { isShowAs: true };
+
+    /// <summary>What gestures turn, scale and move.</summary>
+    protected Place Node => ModelView.ModelOperatorHandle!.newSceneObject.Place;
+
+    private IAcupointQuestions Questions => (IAcupointQuestions)ModelView;
+
+    private string TapName => "MouseDown" + IndexNo;
+
+    public override void EventRegister(bool enable, bool changeActive)
+    {
+        if (changeActive)
+        {
+            EventActive = enable;
+        }
+
+        if (enable && EventActive)
+        {
+            EventController.Instance.oneClickEventQueue.addController(TapName, MouseDown, WINDOWS_MODE.IN_MODEL_WIN, ModelView);
+        }
+        else
+        {
+            EventController.Instance.oneClickEventQueue.removeController(TapName, MouseDown);
+        }
+    }
+
+    public override void Open() => EventRegister(true, false);
+
+    public override void Close() => EventRegister(false, false);
+
+    public override void Exit()
+    {
+        EventRegister(false, false);
+        base.Exit();
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        switch (cmd)
+        {
+            case SceneMessageCMD.CursorSelected when para is Vector3 point:
+                MouseDown(point);
+                break;
+            case SceneMessageCMD.CheckCorrentAnswer:
+                CheckCorrentAnswer();
+                break;
+            case SceneMessageCMD.UpdateCurrentQuestionIndex when para is int number:
+                Show(number);
+                break;
+            case SceneMessageCMD.AcuExamIntoAnatomy or SceneMessageCMD.AcuExamExitAnatomy:
+                EventRegister(cmd == SceneMessageCMD.AcuExamExitAnatomy, false);
+                break;
+        }
+    }
+
+    /// <summary>A touch of the model, in pixels.</summary>
+    public void MouseDown(Vector3 point)
+    {
+        if (point == Vector3.Zero || IsJudged || !CanPlace || Camera.Main is not { } camera
+            || !RaySpace.Nearest(
+                camera.RayThrough(new Vector2(point.X, point.Y)), out RayHit hit, Reach, ModelMoves.LayersSeenBy(camera) & ~Layers.Mask("acuqiu")))
+        {
+            return;
+        }
+
+        if (spheres.Length > 0)
+        {
+            TempQuestionData.userSelectInfo ??= new UserSelectInfo();
+        }
+
+        PlaceAt(hit);
+        SendMessageInScene(
+            FunctionID.AcuExamTool, SceneMessageCMD.AcuExamShowCanKaoXian, new List<object> { hit.Point, hit.Object, userSelectQiuObj! });
+    }
+
+    protected virtual bool CanPlace => true;
+
+    /// <summary>Puts the marker, and what stands on it, where the skin was touched.</summary>
+    protected abstract void PlaceAt(RayHit hit);
+
+    /// <summary>Writes down how the answer stands, before it is told.</summary>
+    protected abstract string Record();
+
+    /// <summary>Rebuilds a judged answer from what was written down.</summary>
+    protected abstract void Restore(string record);
+
+    protected abstract void ShowRightPoint(SceneObject sphere);
+
+    protected SceneObject CreateQiu(Vector3 position)
+    {
+        RemoveMarker();
+        SceneObject marker = Questions.acuData!.qiu[0].Copy(Node.Object);
+        marker.Name = "userSelectQiu";
+        marker.Get<BallCollider>()?.IsOn = false;
+        MeshRenderer ball = marker.Get<MeshRenderer>()!;
+        (ball.IsOn, ball.Material) = (true, Questions.acuData.yellowSphere);
+        marker.IsOn = true;
+        marker.Place.Position = position;
+        marker.Place.LocalScale = new Vector3(MarkerSize);
+        userSelectQiuObj = marker;
+        return marker;
+    }
+
+    /// <summary>Whether a place lies in the box around the asked point.</summary>
+    /// <param name="radius">In the sphere's own units.</param>
+    protected bool IsAtPoint(Vector3 place, float radius)
+    {
+        if (CorrectAcupointsObj is not { } sphere)
+        {
+            return false;
+        }
+
+        Vector3 away = Vector3.Abs(place - sphere.Place.Position);
+        float reach = radius * sphere.Place.Scale.X;
+        return MathF.Max(away.X, MathF.Max(away.Y, away.Z)) <= reach;
+    }
+
+    /// <summary>Shows the point in green.</summary>
+    protected static void ShowGreen(SceneObject sphere)
+    {
+        MeshRenderer ball = sphere.Get<MeshRenderer>()!;
+        ball.IsOn = true;
+        if (BuiltIn.Load<Material>(Green) is { } green)
+        {
+            ball.Material = green.Copy();
+        }
+    }
+
+    protected void RemoveMarker()
+    {
+        userSelectQiuObj.Alive()?.Destroy();
+        userSelectQiuObj = null;
+    }
+
+    protected virtual void CheckCorrentAnswer()
+    {
+        if (CorrectAcupointsObj is not { } sphere || Answer is not { } answer)
+        {
+            return;
+        }
+
+        answer.isError = !IsCorrect;
+        answer.userSelectTextArray = [ModelView.GetCameraParam(), Record()];
+        answer.isShowAs = true;
+        ShowRightPoint(sphere);
+        SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.CheckCorrentAnswer, null);
+    }
+
+    protected virtual void Show(int number)
+    {
+        page = number;
+        RemoveMarker();
+        if (Questions.acuData is null || Questions.Paper?.questionLists?.ElementAtOrDefault(number - 1) is not { } question)
+        {
+            return;
+        }
+
+        TempQuestionData = question;
+        IsCorrect = false;
+        FindSpheres(question.correct ?? "");
+        if (Answer is { isShowAs: true, userSelectTextArray: [var camera, var record, ..] })
+        {
+            ModelView.ChangeCamera(camera, false);
+            Restore(record);
+            if (CorrectAcupointsObj is { } sphere)
+            {
+                ShowRightPoint(sphere);
+            }
+        }
+    }
+
+    /// <summary>The spheres stay unseen until the answer is judged.</summary>
+    private void FindSpheres(string name)
+    {
+        SceneObject? asked = Questions.Ask(name);
+        SceneObject? twin = asked is null ? null : Questions.acuData!.qiu.Find(sphere => sphere.Name == name + RightSide);
+        spheres = [.. new[] { asked, twin }.OfType<SceneObject>()];
+        foreach (SceneObject sphere in spheres)
+        {
+            sphere.IsOn = true;
+            sphere.Get<MeshRenderer>()?.IsOn = false;
+            sphere.Parent?.Get<acuParentCtrl>()?.zhen.ForEach(needle => needle.IsOn = false);
+        }
+    }
+}

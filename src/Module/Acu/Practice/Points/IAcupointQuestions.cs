@@ -1,0 +1,15 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>A view on whose body acupoints are asked.</summary>
+public interface IAcupointQuestions
+{
+    ACUData? acuData { get; }
+
+    /// <summary>The paper that the scene works through.</summary>
+    PaperList? Paper { get; }
+
+    /// <summary>The sphere of an acupoint; all others go.</summary>
+    SceneObject? Ask(string name);
+}
