@@ -25,6 +25,12 @@ internal sealed class Drawer(string? folder)
     public void Reset() => resets.ForEach(reset => reset());
 }
 
+/// <summary>Records that know themselves which of them belong to a member.</summary>
+internal interface IPersonalRecords
+{
+    void Forget(string member);
+}
+
 /// <summary>One kind of records. Requests come in parallel, so it is only touched through these two doors.</summary>
 internal sealed class Kept<T>(string? path, Func<T> seed)
     where T : class
@@ -66,14 +72,20 @@ internal sealed class Kept<T>(string? path, Func<T> seed)
     {
         lock (use)
         {
-            if (Value is not IDictionary records)
+            if (Value is IPersonalRecords personal)
+            {
+                personal.Forget(owner);
+            }
+            else if (Value is IDictionary records)
+            {
+                foreach (string key in records.Keys.OfType<string>().Where(key => key == owner || key.StartsWith(owner + "/")).ToArray())
+                {
+                    records.Remove(key);
+                }
+            }
+            else
             {
                 return;
-            }
-
-            foreach (string key in records.Keys.OfType<string>().Where(key => key == owner || key.StartsWith(owner + "/")).ToArray())
-            {
-                records.Remove(key);
             }
 
             Write();

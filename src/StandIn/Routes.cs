@@ -11,6 +11,9 @@ internal static class Routes
     public static void OnPost(this WebApplication app, string path, Func<Ask, JsonObject> answer) =>
         app.MapPost(path, context => Write(context, answer));
 
+    public static void OnDelete(this WebApplication app, string path, Func<Ask, JsonObject> answer) =>
+        app.MapDelete(path, context => Write(context, answer));
+
     /// <summary>For addresses that ask for a member: without a valid session the answer is "401".</summary>
     public static Func<Ask, JsonObject> ForMember(this Sample sample, Func<Ask, Member, JsonObject> answer) =>
         ask => sample.Members.OfToken(ask.Token) is { } member ? answer(ask, member) : Answer.Expired();

@@ -25,6 +25,7 @@ public static partial class SampleServer
 
         var drawer = new Drawer(data);
         var sample = new Sample(content, data, drawer, new Members(drawer));
+        sample.Members.Know(() => HomeworkEndpoints.Accounts(sample));
         var trials = new Trials(drawer);
         app.Use(CollapseSlashes);
         app.Use(new Doorkeeper(secret, isOnTrial).Check);
@@ -67,9 +68,11 @@ public static partial class SampleServer
         AcupunctureEndpoints.Map(app, sample);
         CourseEndpoints.Map(app, sample);
         MarkEndpoints.Map(app, sample);
+        CaptureEndpoints.Map(app, sample);
         ExerciseEndpoints.Map(app, sample);
         TextbookEndpoints.Map(app, sample);
         PracticeEndpoints.Map(app, sample);
+        HomeworkEndpoints.Map(app, sample);
     }
 
     /// <summary>Addresses are joined from parts that both bring a slash.</summary>

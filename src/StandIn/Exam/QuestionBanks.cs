@@ -13,6 +13,8 @@ internal sealed class QuestionBanks(Sample sample)
 
     public JsonObject Tree => tree.Value;
 
+    public JsonObject? Question(string id) => questions.Value.GetValueOrDefault(id);
+
     /// <summary>The questions of a paper; none for an unknown number.</summary>
     public JsonArray? QuestionsOf(int paper)
     {

@@ -3,15 +3,33 @@ using System.Security.Cryptography;
 namespace Kelto.StandIn;
 
 /// <summary>All accounts and guests, with the tokens of their sessions.</summary>
-internal sealed class Members(Drawer drawer)
+internal sealed class Members
 {
     private const int KeptTokens = 8;
-    private readonly Kept<State> kept = drawer.Keep("members", () => new State());
+    private readonly Kept<State> kept;
+    private Func<IEnumerable<Member>> samples = () => [];
+
+    public Members(Drawer drawer) => kept = drawer.Keep("members", () => new State { all = [.. samples()] });
 
     public sealed class State
     {
         public int lastId = 10_000;
         public List<Member> all = [];
+    }
+
+    /// <summary>Accounts that are always there, also in a folder kept by an earlier program.</summary>
+    public void Know(Func<IEnumerable<Member>> accounts)
+    {
+        samples = accounts;
+        Member[] missing = [.. accounts().Where(sample => Find(known => known.mbId == sample.mbId) is null)];
+        if (missing.Length > 0)
+        {
+            kept.Change(state =>
+            {
+                state.all.AddRange(missing);
+                return true;
+            });
+        }
     }
 
     public Member? OfToken(string token) =>
