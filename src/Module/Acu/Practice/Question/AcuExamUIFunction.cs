@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -55,6 +56,7 @@ public sealed partial class AcuExamUIFunction(
         listView.ScrollPane.WheelStep = 0;
         listView.OnSizeChanged.Add(() => listView.ScrollToView(_page - 1, animated: false, setFirst: true));
         PrepareSteps();
+        PrepareDrawing();
     }
 
     public override void UiInstanceAfter()
@@ -98,6 +100,12 @@ public sealed partial class AcuExamUIFunction(
                 break;
             case SceneMessageCMD.AcuZhenRotValue when para is float angle:
                 ShowAngle(angle);
+                break;
+            case SceneMessageCMD.AcuPoints when para is Dictionary<string, (string, string)> points:
+                TakePoints(points);
+                break;
+            case SceneMessageCMD.AcuPointConfirm when para is Dictionary<string, SceneObject> placed:
+                SelectNextItem(placed);
                 break;
         }
     }
