@@ -126,8 +126,8 @@ public sealed partial class AcuExamUIFunction
         if (list.SelectedIndex < QiuInfo.Count - 1)
         {
             list.SelectedIndex++;
-            list.ScrollToView(list.SelectedIndex);
             OnClickMeridianItem(card);
+            list.ScrollToView(list.SelectedIndex);
         }
         else if (QiuInfo.Values.All(point => placed.ContainsKey(point.Name)))
         {
