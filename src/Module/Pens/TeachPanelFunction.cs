@@ -42,6 +42,8 @@ public class TeachPanelFunction : BaseModelFunction
     /// <summary>Where its page lies.</summary>
     protected virtual string PackageName => "TeachPage";
 
+    protected virtual int Order => 30;
+
     private UiComponent Page => CurrentGcomponent!.TargetPanel;
 
     private UiList Pens => (UiList)Page.GetChild("penlist")!;
@@ -52,7 +54,7 @@ public class TeachPanelFunction : BaseModelFunction
 
     public override void UiInstance(bool isHorizontal) => CurrentGcomponent = UiManager.CreateGcomponentAgent(
         this, PackageName, isHorizontal ? "TeachPanelV2_H" : "TeachPanelV2_V", false,
-        isHorizontal ? UIDisplayArea.Bottom : UIDisplayArea.Center, 30, AnchorPoint.Low_Left);
+        isHorizontal ? UIDisplayArea.Bottom : UIDisplayArea.Center, Order, AnchorPoint.Low_Left);
 
     public override void UiInstanceAfter()
     {

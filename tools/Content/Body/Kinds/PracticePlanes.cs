@@ -17,7 +17,7 @@ public sealed class PracticePlanes : BodyContent
     private static readonly (string Region, string Chinese, string English, Vector3 Middle, Vector3 Half)[] regions =
     [
         ("BigArm", "上臂", "arm", new Vector3(232, 1240, 14), new Vector3(95)),
-        ("Body", "躯干", "trunk", new Vector3(0, 1130, 0), new Vector3(270, 230, 190)),
+        ("Body", "躯干", "trunk", new Vector3(0, 1130, 0), new Vector3(250, 170, 170)),
         ("ForeArm", "前臂", "forearm", new Vector3(312, 985, 6), new Vector3(85)),
     ];
 

@@ -6,6 +6,9 @@ public sealed class AcuPracticeTeachPanelFunction(BaseModelView view, FunctionID
 {
     protected override string PackageName => "Exercises";
 
+    /// <summary>Below the question, whose tips and dialogs cover it.</summary>
+    protected override int Order => 10;
+
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
