@@ -10,6 +10,6 @@ public interface IAcupointQuestions
     /// <summary>The paper that the scene works through.</summary>
     PaperList? Paper { get; }
 
-    /// <summary>The sphere of an acupoint; all others go.</summary>
+    /// <summary>The sphere of an acupoint; none for an unknown name.</summary>
     SceneObject? Ask(string name);
 }
