@@ -7,14 +7,16 @@ using System.Text.RegularExpressions;
 namespace Kelto.Content;
 
 /// <summary>
-/// The questions from which users put a practice of their own together: one for each acupoint, by meridian. How deep and at
-/// which angle a needle goes in is read from the table of points; those without it can only be located.
+/// The questions from which users put a practice of their own together: one for each acupoint, by meridian. Those of the chapters
+/// are taken as they are. For the others the table of points tells how deep and at which angle a needle goes in; points without
+/// it can only be located.
 /// </summary>
 public static partial class PracticeChoice
 {
     private const int FirstNeedling = 60_000;
     private const int FirstLocating = 70_000;
     private const string Points = "content/body/acupoints.tsv";
+    private const string Chapters = "content/server/data/study-diseases.json";
 
     private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -33,6 +35,9 @@ public static partial class PracticeChoice
     {
         Table.Row[] points = [.. Table.Read(Path.Combine(root, Points)).Rows.Where(point => point["pinyin"].Length > 0)];
         string[] meridians = [.. Table.Read(Path.Combine(root, "content/body/meridians.tsv")).Rows.Select(meridian => meridian["chinese"])];
+        Dictionary<(string, string), JsonNode> asked = JsonNode.Parse(File.ReadAllText(Path.Combine(root, Chapters)))!["questionList"]!.AsArray()
+            .Where(question => $"{question!["code"]}".Length > 0)
+            .ToDictionary(question => ($"{question!["questionType"]}", $"{question["code"]}"), question => question!);
         JsonArray Groups(string type, int first, Func<Table.Row, string?> correct) =>
         [
             .. meridians.Select(meridian => new JsonObject
@@ -41,7 +46,8 @@ public static partial class PracticeChoice
                 ["questions"] = new JsonArray(
                 [
                     .. points.Index().Where(point => point.Item["meridian"] == meridian && correct(point.Item) is not null)
-                        .Select(point => Question(type, first + point.Index, point.Item, correct(point.Item)!)),
+                        .Select(point => asked.GetValueOrDefault((type, point.Item["code"]))?.DeepClone()
+                            ?? Question(type, first + point.Index, point.Item, correct(point.Item)!)),
                 ]),
             }),
         ];
@@ -65,7 +71,10 @@ public static partial class PracticeChoice
         ["code"] = point["code"],
     };
 
-    /// <summary>The point with its depth and angles, and the shortest needle of which a part stays outside; none when there is no such needle.</summary>
+    /// <summary>
+    /// The point with its depth and angles, and the shortest needle of which a part stays outside, or the longest one. None when
+    /// even that is too short.
+    /// </summary>
     private static string? Needling(Table.Row point)
     {
         string method = point["method"];
@@ -76,12 +85,14 @@ public static partial class PracticeChoice
             return null;
         }
 
-        float deepest = Number(depth.Groups[2].Success ? depth.Groups[2].Value : depth.Groups[1].Value);
-        return Array.Find(needles, needle => Number(needle) > deepest) is not { } spec ? null : new JsonObject
+        string least = depth.Groups[1].Value;
+        string most = depth.Groups[2].Success ? depth.Groups[2].Value : least;
+        string spec = Array.Find(needles, needle => Number(needle) > Number(most)) ?? needles[^1];
+        return Number(spec) <= Number(least) ? null : new JsonObject
         {
             ["correctPoint"] = point["pinyin"],
             ["spec"] = spec,
-            ["depth"] = depth.Groups[1].Value + (depth.Groups[2].Success ? "-" + depth.Groups[2].Value : ""),
+            ["depth"] = least == most ? least : $"{least}-{most}",
             ["trick"] = trick,
         }.ToJsonString();
     }

@@ -7,7 +7,8 @@ internal sealed class PracticeQuestions(Sample sample)
 {
     private readonly Lazy<Dictionary<string, JsonObject>> all = new(() => sample.Study["diseases"]["questionList"]!.AsArray()
         .Concat(sample.Study["practice"].SelectMany(type => type.Value!.AsArray()).SelectMany(group => group!["questions"]!.AsArray()))
-        .Select(question => question!.AsObject()).ToDictionary(question => PracticeEndpoints.TextOf(question, "id")));
+        .Select(question => question!.AsObject()).DistinctBy(question => PracticeEndpoints.TextOf(question, "id"))
+        .ToDictionary(question => PracticeEndpoints.TextOf(question, "id")));
 
     public static JsonObject? OfChapter(JsonObject[] records, string chapter) => Array.Find(records, record =>
         PracticeEndpoints.TextOf(record, "answerSource") == "1" && PracticeEndpoints.TextOf(record, "chapterId") == chapter);

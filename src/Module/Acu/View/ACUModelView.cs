@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>The view of meridians and acupoints on the body; what it does beside its parts stands in its core.</summary>
-public class ACUModelView : AnatomyModelView
+public class ACUModelView : AnatomyModelView, IAcupointQuestions
 {
     private readonly AcuViewCore core;
 
@@ -28,6 +28,9 @@ public class ACUModelView : AnatomyModelView
     }
 
     public ACUData? acuData => core.acuData;
+
+    /// <summary>Only papers of the exercises are asked here.</summary>
+    public PaperList? Paper => ExamDefined.GetInstance().CurrentPaperList;
 
     public SceneObject? CurrenLoadTemplateSet => core.CurrenLoadTemplateSet;
 
@@ -62,6 +65,8 @@ public class ACUModelView : AnatomyModelView
     public bool IsShowOrgan => core.IsShowOrgan;
 
     public List<string> CurShowJpModelList => core.CurShowJpModelList;
+
+    public SceneObject? Ask(string name) => LineManager.GetAcuQiu(name);
 
     public bool IsAnatoyMode() => core.AnatomyFlag;
 

@@ -38,15 +38,16 @@ public sealed class AcuQuestionsList
 
     public string? questionType { get; set; }
 
+    /// <summary>It asks for more than the point.</summary>
+    internal bool IsNeedling => correct is ['{', .., '}'];
+
     /// <summary>The question as papers hold it.</summary>
     internal QuestionUserList ToQuestion(UserSelectInfo? answer)
     {
-        string right = correct ?? "";
-        bool isNeedling = right.StartsWith('{') && right.EndsWith('}');
-        System.Text.Json.Nodes.JsonNode? needling = isNeedling ? Json.Read(right) : null;
+        System.Text.Json.Nodes.JsonNode? needling = IsNeedling ? Json.Read(correct) : null;
         return new QuestionUserList
         {
-            correct = isNeedling ? needling.TextOf("correctPoint") : right,
+            correct = IsNeedling ? needling.TextOf("correctPoint") : correct ?? "",
             zhendepth = needling.TextOf("depth"),
             zhenspec = needling.TextOf("spec"),
             zhentrick = needling.TextOf("trick"),

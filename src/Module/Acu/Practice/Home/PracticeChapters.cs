@@ -45,7 +45,11 @@ internal sealed class PracticeChapters
                 {
                     head.AddChild(new UiTreeNode(false) { Data = chapter });
                 }
+
+                Unfold(head, middle);
             }
+
+            Unfold(root, top);
         }
 
         tree.ScrollPane.PosY = place;
@@ -53,12 +57,12 @@ internal sealed class PracticeChapters
 
     private static string PathOf(UiTreeNode node) => node.Parent is { Level: >= 0 } parent ? $"{parent.Text}/{node.Text}" : node.Text;
 
-    private UiTreeNode Folder(UiTreeNode parent, string row, AcuPracticeChapterData chapter)
-    {
-        UiTreeNode node = parent.AddChild(new UiTreeNode(true, row) { Text = chapter.chapterName ?? "" });
+    private static UiTreeNode Folder(UiTreeNode parent, string row, AcuPracticeChapterData chapter) =>
+        parent.AddChild(new UiTreeNode(true, row) { Text = chapter.chapterName ?? "" });
+
+    /// <summary>Only once it is filled, since a row looks different at the end of its card.</summary>
+    private void Unfold(UiTreeNode node, AcuPracticeChapterData chapter) =>
         node.IsExpanded = chapter.children is { Count: > 0 } && !folded.Contains(PathOf(node));
-        return node;
-    }
 
     private void Render(UiTreeNode node, UiComponent row)
     {

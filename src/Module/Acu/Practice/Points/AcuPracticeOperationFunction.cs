@@ -12,8 +12,6 @@ public sealed partial class AcuPracticeOperationFunction(AnatomyModelView view, 
 {
     private const float Radius = 0.5f;
 
-    private static readonly string[] ZhenLoadPath = ["PEWA_Zheng_13mm", "PEWA_Zheng_25mm", "PEWA_Zheng_40mm", "PEWA_Zheng_50mm"];
-
     private SceneObject? inst;
     private float lastProgress;
     private NeedleType _needleType = NeedleType.Flat;
@@ -84,7 +82,7 @@ public sealed partial class AcuPracticeOperationFunction(AnatomyModelView view, 
     {
         if (ExamJson.TryParse<NeedleData>(record) is { } data)
         {
-            currentZhenIndex = Answer!.correctZhenIndex % ZhenLoadPath.Length;
+            currentZhenIndex = Answer!.correctZhenIndex % Needles.Templates.Length;
             CreateNeedle(PublicTools.vector2Vecotor(data.Position), PublicTools.vector2Vecotor(data.normal));
             MoveNeedle(data.Depth);
         }
@@ -102,7 +100,7 @@ public sealed partial class AcuPracticeOperationFunction(AnatomyModelView view, 
     {
         SceneObject marker = CreateQiu(position);
         lastProgress = 0;
-        inst = BuiltIn.Load<ITemplate>(ZhenLoadPath[currentZhenIndex])?.Make(Node.Object);
+        inst = BuiltIn.Load<ITemplate>(Needles.Templates[currentZhenIndex])?.Make(Node.Object);
         if (inst is { } needle)
         {
             needle.SetLayerOfTree(ModelView.ModelLayer);
@@ -116,7 +114,7 @@ public sealed partial class AcuPracticeOperationFunction(AnatomyModelView view, 
     /// <summary>Another needle begins at the skin, where the last one stood.</summary>
     private void SwitchZhen(int needle)
     {
-        currentZhenIndex = needle % ZhenLoadPath.Length;
+        currentZhenIndex = needle % Needles.Templates.Length;
         currentDepth = 0;
         if (inst is { } old && userSelectQiuObj is { } marker)
         {

@@ -120,10 +120,11 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         TempQuestionData = question;
         IsCorrect = false;
         FindSpheres(question.correct ?? "");
-        if (Answer is { isShowAs: true, userSelectTextArray: [var camera, var record, ..] })
+        if (Answer is { isShowAs: true } answer)
         {
-            ModelView.ChangeCamera(camera, false);
-            Restore(record);
+            string[] kept = [.. answer.userSelectTextArray ?? []];
+            ModelView.ChangeCamera(kept.FirstOrDefault() ?? "", false);
+            Restore(kept.ElementAtOrDefault(1) ?? ""); // the exercises' server only keeps the camera
             if (CorrectAcupointsObj is { } sphere)
             {
                 ShowRightPoint(sphere);
@@ -134,6 +135,7 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
     /// <summary>The spheres stay unseen until the answer is judged.</summary>
     private void FindSpheres(string name)
     {
+        Array.ForEach(spheres, static sphere => sphere.IsOn = false);
         SceneObject? asked = Questions.Ask(name);
         SceneObject? twin = asked is null ? null : Questions.acuData!.qiu.Find(sphere => sphere.Name == name + RightSide);
         spheres = [.. new[] { asked, twin }.OfType<SceneObject>()];

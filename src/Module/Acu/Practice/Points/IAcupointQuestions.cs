@@ -15,6 +15,6 @@ public interface IAcupointQuestions
 
     ACULineManager LineManager { get; }
 
-    /// <summary>The sphere of an acupoint; all others go.</summary>
+    /// <summary>The sphere of an acupoint; none for an unknown name.</summary>
     SceneObject? Ask(string name);
 }

@@ -25,10 +25,7 @@ internal static class NeedleScore
     private const float LeastDirect = 60;
     private const float MostFlat = 45;
 
-    /// <summary>Cun, by the needle's number, as questions write them.</summary>
-    private static readonly string[] sizes = ["0.5", "1", "1.5", "2"];
-
-    public static bool IsSize(int needle, string? asked) => sizes.ElementAtOrDefault(needle) is { } size && size == asked;
+    public static bool IsSize(int needle, string? asked) => Needles.Sizes.ElementAtOrDefault(needle) is { } size && size == asked;
 
     /// <summary>Whether a depth lies in the asked range, its ends included, or close to the only number.</summary>
     /// <param name="asked">"1" or "0.5-1"; raises a <see cref="FormatException"/> for what is neither.</param>

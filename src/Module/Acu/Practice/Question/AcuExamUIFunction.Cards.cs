@@ -62,9 +62,10 @@ public sealed partial class AcuExamUIFunction
     /// <summary>Shows how the current question was answered, once the operation has judged it.</summary>
     private void RefreshAnswersResult()
     {
-        if (Card is { } card && CurrentAnswer is { } answer)
+        if (Card is { } card && CurrentQuestion is { userSelectInfo: { } answer } question)
         {
             isSubmit = false;
+            Keeper.TakeJudged(CurrentPaperList, question);
             ShowResult(card, answer);
         }
     }
@@ -108,7 +109,7 @@ public sealed partial class AcuExamUIFunction
     private void RefrashChangePageBtnEvent(UiComponent card)
     {
         bool isLast = _page >= Questions.Count;
-        bool canSubmit = isLast && !Kind.IsWrongOnly;
+        bool canSubmit = isLast && !Keeper.IsWrongOnly;
         card.On("answers", OnClickCheckAnswerBtnEvent);
         card.On("上一页", () => ChangeToView(_page - 2));
         SetStep(card, "上一页", _page > 1, null);

@@ -5,16 +5,21 @@ namespace Kelto.Module;
 /// <summary>Submitting the paper, and the way out. Nobody loses answers because the server can't be reached.</summary>
 public sealed partial class AcuExamUIFunction
 {
-    private readonly string _currentId = id;
     private PopUpMenuView _popUpMenuView = null!;
+
+    /// <summary>Nothing was answered since the last submission.</summary>
     private bool isSubmit;
+
     private bool hasLeft;
+    private string failedTitle = "";
 
-    private static AcuPracticeDefined Practice => AcuPracticeDefined.Instance;
+    internal IAnswerKeeper Keeper { get; init; } = new PracticeKeeper(questionType, id);
 
-    private PaperKind Kind { get; } = AcuPracticeDefined.Instance.CurrentKind;
-
-    private bool IsNewOwnPaper => Kind is { Type: PracticeType.MY_Practice, IsUpdate: false };
+    public override void Exit()
+    {
+        Keeper.Leave(CurrentPaperList);
+        base.Exit();
+    }
 
     private void PrepareLeaving()
     {
@@ -37,13 +42,18 @@ public sealed partial class AcuExamUIFunction
     /// <summary>The button of the last question.</summary>
     private void Submit()
     {
-        if (IsNewOwnPaper && !isSubmit)
+        if (isSubmit)
         {
-            AskForTitle(CloseDialog, title => Send(title, ShowSummary, static () => { }));
-            return;
+            ShowSummary(); // a second time would make a second paper
         }
-
-        Send("", ShowSummary, static () => { });
+        else if (Keeper.IsNewOwnPaper)
+        {
+            AskForTitle(static () => { }, title => Send(title, ShowSummary, static () => { }));
+        }
+        else
+        {
+            Send("", ShowSummary, static () => { });
+        }
     }
 
     private void Back()
@@ -52,11 +62,11 @@ public sealed partial class AcuExamUIFunction
         {
             Leave();
         }
-        else if (IsNewOwnPaper)
+        else if (Keeper.IsNewOwnPaper)
         {
             AskForTitle(Leave, title => Send(title, Leave, () => ShowFailure(title)));
         }
-        else if (Kind.IsWrongOnly || Questions.TrueForAll(question => question.userSelectInfo is not null))
+        else if (Keeper.IsWrongOnly || Questions.TrueForAll(question => question.userSelectInfo is not null))
         {
             SubmitAndLeave();
         }
@@ -119,8 +129,6 @@ public sealed partial class AcuExamUIFunction
         SetCameraOcclusion(false);
     }
 
-    private string failedTitle = "";
-
     private void SubmitAndLeave() => Send(failedTitle, Leave, () => ShowFailure(failedTitle));
 
     /// <summary>The answers stay on the page: the user tries again or leaves without them.</summary>
@@ -139,7 +147,7 @@ public sealed partial class AcuExamUIFunction
     /// <summary>After a successful submission the sheet tells what came of it.</summary>
     private void ShowSummary()
     {
-        if (!Kind.IsWrongOnly && _questionType != QuestionType.AcuMeridian)
+        if (!Keeper.IsWrongOnly && _questionType != QuestionType.AcuMeridian)
         {
             QuestionLibControl.SelectedIndex = On;
         }
@@ -147,57 +155,21 @@ public sealed partial class AcuExamUIFunction
 
     private void Send(string title, Action done, Action failed) => FormWait.Send(
         "practice",
-        (success, failure) => Send(title, success, failure),
-        _ =>
+        (success, failure) => Keeper.Submit(CurrentPaperList, _page - 1, title, success, failure),
+        _ => IfHere(() =>
         {
-            if (!Page.IsDisposed && !hasLeft)
-            {
-                isSubmit = true;
-                kelto_log.kelto_write_log("提交答题记录");
-                done();
-            }
-        },
-        _ =>
-        {
-            if (!Page.IsDisposed && !hasLeft)
-            {
-                failed();
-            }
-        });
+            isSubmit = true;
+            kelto_log.kelto_write_log("提交答题记录");
+            done();
+        }),
+        _ => IfHere(failed));
 
-    private void Send(string title, Action<string> success, Action<string> failure)
+    /// <summary>An answer that comes after the page was left changes nothing.</summary>
+    private void IfHere(Action then)
     {
-        int page = _page - 1;
-        if (Kind.Type == PracticeType.System_Practice)
+        if (!Page.IsDisposed && !hasLeft)
         {
-            var answer = new SystemSubmitAnswer { chapterId = CurrentPaperList.chapter_id };
-            answer.content = PracticeEntries.Merged(Questions, Practice.userSelectMap, page, 0);
-            Practice.SubmitAnswer(Filled(answer, Kind.IsWrongOnly), success, failure);
-            return;
+            then();
         }
-
-        var own = new MySubmitAnswer { name = title };
-        if (Kind is { IsUpdate: true, IsWrongOnly: true })
-        {
-            Practice.GetUserPracitceDetail(_currentId, text =>
-            {
-                own.content = PracticeEntries.Renewed(Questions, Json.Read(text).In("userTestDetail"));
-                Practice.SubmitMyAnswer(Filled(own, true), success, failure);
-            }, failure);
-            return;
-        }
-
-        own.content = Kind.IsUpdate ? PracticeEntries.Merged(Questions, Practice.userSelectMap, page, page) : PracticeEntries.Straight(Questions, page);
-        Practice.SubmitMyAnswer(Filled(own, Kind.IsUpdate), success, failure);
-    }
-
-    private T Filled<T>(T answer, bool isUpdate)
-        where T : PracticeSubmission
-    {
-        answer.id = isUpdate ? _currentId : "";
-        answer.appId = CurrentPaperList.questionsInfos?.app_id ?? "";
-        answer.type = $"{_questionType}";
-        answer.submitType = Kind.IsWrongOnly ? "error" : "normal";
-        return answer;
     }
 }

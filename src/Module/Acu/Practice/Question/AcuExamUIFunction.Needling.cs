@@ -12,9 +12,6 @@ public sealed partial class AcuExamUIFunction
     private const int Now = 1;
     private const int Done = 2;
 
-    /// <summary>Cun, by the needle's number.</summary>
-    private static readonly float[] lengths = [0.5f, 1, 1.5f, 2];
-
     private int currentStep;
 
     public int CurrentSelectZhenIndex { get; private set; }
@@ -23,7 +20,7 @@ public sealed partial class AcuExamUIFunction
     public int lastSelectedIndex { get; private set; } = -1;
 
     /// <summary>The length of the chosen needle, which no depth exceeds.</summary>
-    public float CurrentMaxValue { get; private set; } = lengths[0];
+    public float CurrentMaxValue { get; private set; } = Needles.Lengths[0];
 
     private UiList Steps => Page.GetChild<UiList>("steplist")!;
 
@@ -34,6 +31,8 @@ public sealed partial class AcuExamUIFunction
         {
             Page.On($"guideBtn{button}", GuideStepClick);
         }
+
+        Scene.TakeBackKeyWhile($"guide{IndexNo}", () => Page.GetController("guide")!.SelectedIndex == On, EndGuide);
     }
 
     private void ResetSteps()
@@ -90,7 +89,7 @@ public sealed partial class AcuExamUIFunction
 
     private void ChangeZhenIndex(UiComponent card, int needle)
     {
-        (CurrentSelectZhenIndex, lastSelectedIndex, CurrentMaxValue) = (needle, needle, lengths[needle]);
+        (CurrentSelectZhenIndex, lastSelectedIndex, CurrentMaxValue) = (needle, needle, Needles.Lengths[needle]);
         card.GetChild<UiList>("steplist")!.SelectedIndex = needle;
         UiSlider depth = card.GetChild<UiSlider>("depthSlider")!;
         depth.Write("minValue", "0寸");
@@ -140,7 +139,12 @@ public sealed partial class AcuExamUIFunction
             return;
         }
 
-        guide.SelectedIndex = 0;
+        EndGuide();
+    }
+
+    private void EndGuide()
+    {
+        Page.SetControllerIndex("guideStep", Off);
         Page.SetControllerIndex("guide", Off);
         OnChangeZCStepList(0);
         SetCameraOcclusion(false);

@@ -77,16 +77,7 @@ public sealed partial class AcuExamUIFunction
     /// <summary>Begins the paper anew; its saved answers no longer count either.</summary>
     private void OnRedoConfirmClick()
     {
-        Dictionary<int, UserSelectInfo?> saved = AcuPracticeDefined.Instance.userSelectMap;
-        foreach (QuestionUserList question in Questions)
-        {
-            question.userSelectInfo = null;
-            if (saved.ContainsKey(question.id))
-            {
-                saved[question.id] = null;
-            }
-        }
-
+        Keeper.Restart(CurrentPaperList);
         isSubmit = false;
         SendMessageInScene(FunctionID.All_Exclude_Myself, SceneMessageCMD.Reset, null);
         QuestionLibControl.SelectedIndex = Off;

@@ -49,14 +49,13 @@ public sealed partial class AcuExamUIFunction(
         _uiAgent = ExercisePage.Create(this, isHorizontal ? "AcuOption_H" : "AcuOption_V");
         Page.SetControllerIndex("AcuPracticeCardStyle", On);
         Page.SetControllerIndex("AcuPractice", IsNeedling ? On : Off);
+        Page.Show("QuestionLib", !Keeper.IsWrongOnly);
         listView = Page.GetChild<UiList>("ExercisesList")!;
         listView.ItemRenderer = RenderListViewItem;
         listView.SetVirtual();
         listView.ScrollPane!.IsTouchEnabled = false;
         listView.ScrollPane.WheelStep = 0;
         listView.OnSizeChanged.Add(() => listView.ScrollToView(_page - 1, animated: false, setFirst: true));
-        PrepareSteps();
-        PrepareDrawing();
     }
 
     public override void UiInstanceAfter()
@@ -68,6 +67,8 @@ public sealed partial class AcuExamUIFunction(
         notDone.OnChanged.Add(() => TellPanels(notDone.SelectedIndex == Off, FunctionID.AcuTouchArea));
         Scene.TakeBackKeyWhile($"noChooseCtrl{IndexNo}", () => notDone.SelectedIndex == On, () => notDone.SelectedIndex = Off);
         PrepareSheet();
+        PrepareSteps();
+        PrepareDrawing();
         PrepareLeaving();
         SendMessageInScene(FunctionID.ExamOptionController, SceneMessageCMD.Init, null);
     }
@@ -115,7 +116,7 @@ public sealed partial class AcuExamUIFunction(
         CurrentPaperList = paper;
         Page.Write("title", paper.name);
         listView.ItemCount = Questions.Count;
-        int page = Kind.IsWrongOnly ? 0 : paper.questionsInfos?.page ?? 0;
+        int page = Keeper.IsWrongOnly ? 0 : paper.questionsInfos?.page ?? 0;
         ChangeToView(Math.Clamp(page, 0, Math.Max(0, Questions.Count - 1)));
     }
 

@@ -20,36 +20,30 @@ internal static class PracticeEntries
     public static List<AcuPracticeContentData> Merged(
         List<QuestionUserList> questions, Dictionary<int, UserSelectInfo?> saved, int page, int pageOfOthers)
     {
-        List<AcuPracticeContentData> entries = questions.ConvertAll(question =>
-        {
-            question.userSelectInfo = Better(Judged(question.userSelectInfo), saved.GetValueOrDefault(question.id));
-            if (saved.ContainsKey(question.id) && question.userSelectInfo is { isError: false } right)
-            {
-                saved[question.id] = right;
-            }
-
-            return Entry(question.id, question.userSelectInfo, page);
-        });
-        HashSet<int> asked = [.. entries.Select(entry => entry.id)];
-        entries.AddRange(saved.Where(pair => pair.Value is not null && !asked.Contains(pair.Key))
-            .Select(pair => Entry(pair.Key, Judged(pair.Value), pageOfOthers)));
-        return entries;
+        HashSet<int> asked = [.. questions.Select(question => question.id)];
+        return
+        [
+            .. questions.Select(question => Entry(question.id, Better(question.userSelectInfo, saved.GetValueOrDefault(question.id)), page)),
+            .. saved.Where(pair => pair.Value is not null && !asked.Contains(pair.Key))
+                .Select(pair => Entry(pair.Key, Judged(pair.Value), pageOfOthers)),
+        ];
     }
 
     /// <summary>Puts what was answered again into a saved own paper.</summary>
+    /// <param name="questions">Those that were asked again.</param>
     /// <param name="record">The paper as the server has it.</param>
     public static List<AcuPracticeContentData> Renewed(List<QuestionUserList> questions, JsonNode? record) =>
     [
         .. AcuPracticeDefined.EntriesOf(record).Select(old =>
         {
             int id = old.NumberOf("id");
-            UserSelectInfo? answer = Judged(AcuPracticeDefined.ReadAnswer(old));
-            return Entry(id, Better(Judged(questions.Find(question => question.id == id)?.userSelectInfo), answer), old.NumberOf("surplusProgress"));
+            UserSelectInfo? now = questions.Find(question => question.id == id)?.userSelectInfo;
+            return Entry(id, Better(now, AcuPracticeDefined.ReadAnswer(old)), old.NumberOf("surplusProgress"));
         }),
     ];
 
     private static UserSelectInfo? Better(UserSelectInfo? now, UserSelectInfo? before) =>
-        now is { isError: false } ? now : before ?? now;
+        Judged(now) is { isError: false } right ? right : Judged(before) ?? Judged(now);
 
     private static UserSelectInfo? Judged(UserSelectInfo? answer) => answer is { isShowAs: true } ? answer : null;
 
