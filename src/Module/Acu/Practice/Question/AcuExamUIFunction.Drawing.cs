@@ -60,7 +60,7 @@ public sealed partial class AcuExamUIFunction
             return;
         }
 
-        card.SetControllerIndex("paper", On);
+        card.SetControllerIndex("paper", UiManager.IsHorizontal ? 2 : 1);
         card.GetController("ShowAcuTip")!.OnChanged.Set(() => FitSheet(card));
         if (CurrentAnswer is not { isShowAs: true })
         {
