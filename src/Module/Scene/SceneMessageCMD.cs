@@ -294,6 +294,7 @@ public enum SceneMessageCMD
     AcuExamExitAnatomy,
     AcuExamToolDisplay,
     AcuExamToolHide,
+    [Carries(typeof(bool), OrNothing = true)]
     AcuXunXingToolOpen,
     AcuXunXingToolClose,
     LastGuide,
@@ -431,10 +432,13 @@ public enum SceneMessageCMD
     GHomePageEnd = 295,
     StageModeLose = 298,
     StageModeSussess,
+    [Carries(typeof(int))]
     AcuMeridianMode,
+    [Carries(typeof(string))]
     AcuPointName,
     [Carries(typeof(int))]
     AcuBrushInit,
+    [Carries(typeof(Dictionary<string, SceneObject>))]
     AcuPointConfirm,
     [Carries(typeof(bool))]
     AcuShowLine,
@@ -446,6 +450,7 @@ public enum SceneMessageCMD
     AcuPracticeTouchRotate,
     [Carries(typeof(bool))]
     AcuTeachOpen,
+    [Carries(typeof(bool))]
     AcuTouchAreaOpen,
     [Carries(typeof(IReadOnlyList<DrawingRecord>))]
     AcuUpdateUndoBtnState,

@@ -44,7 +44,11 @@ public class ACUModelView : AnatomyModelView, IAcupointQuestions
     public List<string> CutModelList { get; } = [];
 
     /// <summary>Shows the body's anatomy rather than its points.</summary>
-    public bool AnatomyFlag => core.AnatomyFlag;
+    public bool AnatomyFlag
+    {
+        get => core.AnatomyFlag;
+        set => core.AnatomyFlag = value;
+    }
 
     public ACULineManager LineManager => core.LineManager;
 

@@ -22,7 +22,13 @@ public class AcuPracticeModelView : FullAnatomyModelView, IAcupointQuestions
 
     public ACULinePracticeManager LineManager => (ACULinePracticeManager)core.LineManager;
 
-    public bool AnatomyFlag => core.AnatomyFlag;
+    ACULineManager IAcupointQuestions.LineManager => core.LineManager;
+
+    public bool AnatomyFlag
+    {
+        get => core.AnatomyFlag;
+        set => core.AnatomyFlag = value;
+    }
 
     /// <summary>The meridian that is practised.</summary>
     public KeltoAcuJlBuweiDefinition? AcuPractData { get; private set; }
@@ -64,11 +70,12 @@ public class AcuPracticeModelView : FullAnatomyModelView, IAcupointQuestions
         }
 
         isHandedOver = true;
-        var tips = row.Points.Distinct().ToDictionary(name => name, KeltoAcuSubmodelDefined.QueryMeridianTipsBySmName);
+        string[] names = [.. row.Points.Distinct().Where(name => row.IsOnMeridian(name) == true)]; // not those that it only crosses
+        var tips = names.ToDictionary(name => name, KeltoAcuSubmodelDefined.QueryMeridianTipsBySmName);
         SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.AcuPoints, tips);
         List<SceneObject> points =
         [
-            .. FindMatchingModels(row.Points, data.qiu),
+            .. FindMatchingModels(names, data.qiu),
             .. reference.Children.Where(child => child.Name == Noun).SelectMany(child => child.Children),
         ];
         SendMessageInScene(FunctionID.AcuExamOperation, SceneMessageCMD.AcuPoints, points);

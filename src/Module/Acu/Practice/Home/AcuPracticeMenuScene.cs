@@ -19,4 +19,7 @@ public sealed class AcuPracticeMenuScene(string noun, QuestionType questionType)
 
     [ScreenFor("ACUZC001")]
     internal static AcuPracticeMenuScene ToNeedle(string number) => new(number, QuestionType.AcuPoint);
+
+    [ScreenFor("ACUHX001")]
+    internal static AcuPracticeMenuScene ToDraw(string number) => new(number, QuestionType.AcuMeridian);
 }

@@ -8,20 +8,11 @@ namespace Kelto.Module;
 /// either; the touched side counts.
 /// </summary>
 public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, ExamOptionMode mode, bool defaultEventActive)
-    : BaseNoUIModelFuction(view, fid, defaultEventActive)
+    : SkinOperation(view, fid, mode, defaultEventActive)
 {
-    private const float Reach = 100;
-    private const float MarkerSize = 0.01f;
     private const string RightSide = "_R";
     private const string Green = "Materials/GreenMaterial";
     private SceneObject[] spheres = [];
-
-    public ExamOptionMode curExamOptionMode { get; } = mode;
-
-    public QuestionUserList TempQuestionData { get; private set; } = new();
-
-    /// <summary>The current question, from 1.</summary>
-    public int page { get; private set; }
 
     /// <summary>The asked point on the side that was touched.</summary>
     public SceneObject? CorrectAcupointsObj => userSelectQiuObj is { } marker
@@ -31,75 +22,17 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 
     public bool IsCorrect { get; protected set; }
 
-    protected UserSelectInfo? Answer => TempQuestionData.userSelectInfo;
-
-    /// <summary>A judged answer stays as it is.</summary>
-    protected bool IsJudged => Answer is { isShowAs: true };
-
-    /// <summary>What gestures turn, scale and move.</summary>
-    protected Place Node => ModelView.ModelOperatorHandle!.newSceneObject.Place;
-
-    private IAcupointQuestions Questions => (IAcupointQuestions)ModelView;
-
-    private string TapName => "MouseDown" + IndexNo;
-
-    public override void EventRegister(bool enable, bool changeActive)
-    {
-        if (changeActive)
-        {
-            EventActive = enable;
-        }
-
-        if (enable && EventActive)
-        {
-            EventController.Instance.oneClickEventQueue.addController(TapName, MouseDown, WINDOWS_MODE.IN_MODEL_WIN, ModelView);
-        }
-        else
-        {
-            EventController.Instance.oneClickEventQueue.removeController(TapName, MouseDown);
-        }
-    }
-
-    public override void Open() => EventRegister(true, false);
-
-    public override void Close() => EventRegister(false, false);
-
-    public override void Exit()
-    {
-        EventRegister(false, false);
-        base.Exit();
-    }
-
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);
-        switch (cmd)
+        if (cmd == SceneMessageCMD.CursorSelected && para is Vector3 point)
         {
-            case SceneMessageCMD.CursorSelected when para is Vector3 point:
-                MouseDown(point);
-                break;
-            case SceneMessageCMD.CheckCorrentAnswer:
-                CheckCorrentAnswer();
-                break;
-            case SceneMessageCMD.UpdateCurrentQuestionIndex when para is int number:
-                Show(number);
-                break;
-            case SceneMessageCMD.AcuExamIntoAnatomy or SceneMessageCMD.AcuExamExitAnatomy:
-                EventRegister(cmd == SceneMessageCMD.AcuExamExitAnatomy, false);
-                break;
+            MouseDown(point);
         }
     }
 
-    /// <summary>A touch of the model, in pixels.</summary>
-    public void MouseDown(Vector3 point)
+    protected override void Touch(RayHit hit)
     {
-        if (point == Vector3.Zero || IsJudged || !CanPlace || Camera.Main is not { } camera
-            || !RaySpace.Nearest(
-                camera.RayThrough(new Vector2(point.X, point.Y)), out RayHit hit, Reach, ModelMoves.LayersSeenBy(camera) & ~Layers.Mask("acuqiu")))
-        {
-            return;
-        }
-
         if (spheres.Length > 0)
         {
             TempQuestionData.userSelectInfo ??= new UserSelectInfo();
@@ -109,8 +42,6 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         SendMessageInScene(
             FunctionID.AcuExamTool, SceneMessageCMD.AcuExamShowCanKaoXian, new List<object> { hit.Point, hit.Object, userSelectQiuObj! });
     }
-
-    protected virtual bool CanPlace => true;
 
     /// <summary>Puts the marker, and what stands on it, where the skin was touched.</summary>
     protected abstract void PlaceAt(RayHit hit);
@@ -126,14 +57,8 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
     protected SceneObject CreateQiu(Vector3 position)
     {
         RemoveMarker();
-        SceneObject marker = Questions.acuData!.qiu[0].Copy(Node.Object);
-        marker.Name = "userSelectQiu";
-        marker.Get<BallCollider>()?.IsOn = false;
-        MeshRenderer ball = marker.Get<MeshRenderer>()!;
-        (ball.IsOn, ball.Material) = (true, Questions.acuData.yellowSphere);
-        marker.IsOn = true;
+        SceneObject marker = MarkBall.Add("userSelectQiu", ModelView, Questions.acuData?.yellowSphere);
         marker.Place.Position = position;
-        marker.Place.LocalScale = new Vector3(MarkerSize);
         userSelectQiuObj = marker;
         return marker;
     }
@@ -169,7 +94,7 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         userSelectQiuObj = null;
     }
 
-    protected virtual void CheckCorrentAnswer()
+    protected override void CheckCorrentAnswer()
     {
         if (CorrectAcupointsObj is not { } sphere || Answer is not { } answer)
         {
@@ -183,7 +108,7 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.CheckCorrentAnswer, null);
     }
 
-    protected virtual void Show(int number)
+    protected override void Show(int number)
     {
         page = number;
         RemoveMarker();

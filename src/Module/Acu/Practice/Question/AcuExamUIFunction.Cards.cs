@@ -26,6 +26,7 @@ public sealed partial class AcuExamUIFunction
         {
             SetResultControl(card, question);
             RefrashChangePageBtnEvent(card);
+            PrepareDrawing(card);
         }
     }
 
@@ -81,6 +82,7 @@ public sealed partial class AcuExamUIFunction
         Page.SetControllerIndex("AcuPractice", Off);
         SetCheckable(card, false);
         ShowAcuTipContent(card);
+        FitSheet(card);
     }
 
     private static void SetCheckable(UiComponent card, bool isOpen)
@@ -149,6 +151,12 @@ public sealed partial class AcuExamUIFunction
     /// <summary>While the point is sought the tip tells where it lies, else why the answer is right.</summary>
     private void ShowAcuTipContent(UiComponent card)
     {
+        if (IsDrawing && CurrentAnswer is not { isShowAs: true })
+        {
+            card.SetControllerIndex("ShowAcuTip", On); // each of its steps has written its own
+            return;
+        }
+
         WriteTip(card, IsNeedling && currentStep == 0
             ? KeltoAcuSubmodelDefined.QueryDingWeiBySmName(CurrentQuestion?.correct ?? "")
             : CurrentQuestion?.questionAnalysis ?? "");

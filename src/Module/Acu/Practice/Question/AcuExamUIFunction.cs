@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -67,6 +68,7 @@ public sealed partial class AcuExamUIFunction(
         Scene.TakeBackKeyWhile($"noChooseCtrl{IndexNo}", () => notDone.SelectedIndex == On, () => notDone.SelectedIndex = Off);
         PrepareSheet();
         PrepareSteps();
+        PrepareDrawing();
         PrepareLeaving();
         SendMessageInScene(FunctionID.ExamOptionController, SceneMessageCMD.Init, null);
     }
@@ -99,6 +101,12 @@ public sealed partial class AcuExamUIFunction(
                 break;
             case SceneMessageCMD.AcuZhenRotValue when para is float angle:
                 ShowAngle(angle);
+                break;
+            case SceneMessageCMD.AcuPoints when para is Dictionary<string, (string, string)> points:
+                TakePoints(points);
+                break;
+            case SceneMessageCMD.AcuPointConfirm when para is Dictionary<string, SceneObject> placed:
+                SelectNextItem(placed);
                 break;
         }
     }

@@ -50,7 +50,7 @@ public sealed partial class RightMenu3D : BaseModelFunction
             ? UiManager.CreateGcomponentAgent(
                 this, PackageName, "3DRightMenu_H", EventActive, UIDisplayArea.Bottom, 10, AnchorPoint.Null)
             : UiManager.CreateGcomponentAgent(
-                this, PackageName, "3DRightMenu_V", EventActive, UIDisplayArea.Right, 10, AnchorPoint.UP_Right);
+                this, PackageName, _menuLayout == MenuLayout.Default ? "3DRightMenu_V" : isHorizontal ? "BesideAids_H" : "BesideAids_V", EventActive, UIDisplayArea.Right, 10, AnchorPoint.UP_Right);
         var content = (UiComponent)Page.GetChild("content")!;
         RightList = (UiList)content.GetChild("n0")!;
         content.SetControllerIndex("ModelOrAcu", (int)_menuType);
@@ -60,16 +60,6 @@ public sealed partial class RightMenu3D : BaseModelFunction
         kelto_log.kelto_write_log("加载右侧菜单");
         _currentGcomponent.ChangeColor();
         RightList.ResizeToFit();
-    }
-
-    public override void UiInstanceAfter()
-    {
-        base.UiInstanceAfter();
-        if (_menuLayout == MenuLayout.AcuExam)
-        {
-            float top = UiManager.IsHorizontal ? 100 : (UIManager.StatusBarHeight * PublicTools.GetFguiResScale()) + 235;
-            Page.SetPosition(0, top);
-        }
     }
 
     public override void UiDispose() => EventController.Instance.ClearAnyTouchEvent();
