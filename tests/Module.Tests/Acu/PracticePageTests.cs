@@ -11,11 +11,7 @@ public sealed class PracticePageTests : IDisposable
 
     public PracticePageTests()
     {
-        Make(server, () =>
-        {
-            EngineMessageManager.Instance.changeSubmodel("ACUZC001", AddScentType.Overlay, PPTRkeyMode.None);
-            return true;
-        });
+        Do(() => EngineMessageManager.Instance.changeSubmodel("ACUZC001", AddScentType.Overlay, PPTRkeyMode.None));
         server.Until(() => SceneManagement.instance.getCurrentScene() is AcuPracticeMenuScene scene && scene.isRuning(), "the practice");
         page = SceneManagement.instance.getCurrentScene()!.UiManager.UIPageRoot!.Children.OfType<UiComponent>().First();
         server.Settle();
@@ -33,12 +29,13 @@ public sealed class PracticePageTests : IDisposable
         for (int i = 1; i <= 7; i++)
         {
             Save($"第{i}份", isWrong: i == 1);
+            server.Settle();
         }
 
         Tap(server, page.GetChild<UiList>("titleList")!.GetChildAt(1));
         server.Settle();
         Assert.Equal(6, Rows.ItemCount);
-        Make(server, () => Rows.ScrollPane!.OnPullUpRelease.Fire());
+        Do(() => Rows.ScrollPane!.OnPullUpRelease.Fire());
         server.Settle();
         Assert.Equal("第1份", Assert.Single(Rows.Children).Text);
 
@@ -48,7 +45,7 @@ public sealed class PracticePageTests : IDisposable
         Tap(server, Library.GetChild<UiList>("titleList")!.GetChildAt(1));
         server.Settle();
         Assert.Equal(1, Library.GetChild<UiList>("historyList")!.ItemCount);
-        Make(server, () => SceneManagement.instance.getCurrentScene()!.IsRemoveScene());
+        Do(() => SceneManagement.instance.getCurrentScene()!.IsRemoveScene());
         server.Settle();
         Assert.Equal((false, 1), (Library.IsVisible, Rows.ItemCount));
 
@@ -59,11 +56,16 @@ public sealed class PracticePageTests : IDisposable
         Assert.Equal((6, "第7份"), (Rows.ItemCount, Rows.GetChildAt(0).Text));
     }
 
-    private void Save(string title, bool isWrong) => Make(server, () =>
+    private void Save(string title, bool isWrong) => Do(() =>
     {
         var answer = new UserSelectInfo { isShowAs = true, isError = isWrong };
         var entry = new AcuPracticeContentData { id = 50001, questionStatus = isWrong ? "0" : "1", userSelect = answer };
         AcuPracticeDefined.Instance.SubmitMyAnswer(new MySubmitAnswer { name = title, content = [entry], type = "AcuPoint" }, null);
-        return true;
     });
+
+    private void Do(Action action)
+    {
+        server.World.Posts.Add(action);
+        server.World.Frame.RunMany(2);
+    }
 }
