@@ -32,7 +32,7 @@ public sealed class MeridianPracticeTests
         body.Do(() => node.TurnInWorld(Vector3.UnitY, 120));
         Draw(2, balls[8..]);
         Assert.Equal(100, operation.score);
-        body.Do(() => body.Scene.SendMessageInScene(FunctionID.ExamOption, FunctionID.AcuExamOperation, SceneMessageCMD.CheckCorrentAnswer, null, false));
+        body.Tell(FunctionID.AcuExamOperation, SceneMessageCMD.CheckCorrentAnswer);
         UserSelectInfo answer = operation.TempQuestionData.userSelectInfo!;
         Assert.Equal((false, true, 100), (answer.isError, answer.isShowAs, answer.score));
         Draw(3, [Vector3.Zero]);
@@ -48,7 +48,7 @@ public sealed class MeridianPracticeTests
     {
         using OpenBody body = Open(() => new AcuPracticeScene(Lung, QuestionType.AcuMeridian, "", ExamOptionMode.Normal));
         AcuPracticeToolPanel tools = Panel<AcuPracticeToolPanel>(body);
-        body.Do(() => body.Scene.SendMessageInScene(FunctionID.ExamOption, FunctionID.All, SceneMessageCMD.AcuTeachOpen, true, false));
+        body.Tell(FunctionID.All, SceneMessageCMD.AcuTeachOpen, true);
         Assert.True(tools.isBrushActive);
         Click(body, tools, "AppendMode");
         Assert.Equal((false, true, false), (body.IsShown("PF_XiongBu_L"), body.IsShown("XiongDaJi_L_01"), tools.isBrushActive));
@@ -61,10 +61,9 @@ public sealed class MeridianPracticeTests
     {
         using OpenBody body = Open(() => new AcuExamScene("ACULX004", ExamOptionMode.Normal));
         ACUExamToolPanel tools = Panel<ACUExamToolPanel>(body);
-        void Tell(SceneMessageCMD message) => body.Do(() => body.Scene.SendMessageInScene(FunctionID.ExamOption, FunctionID.AcuExamTool, message, null, false));
-        Tell(SceneMessageCMD.SetCameraOcclusion);
+        body.Tell(FunctionID.AcuExamTool, SceneMessageCMD.SetCameraOcclusion);
         Assert.False(tools.Object.Get<CanvasTouches>()!.IsOn);
-        Tell(SceneMessageCMD.RestoreCameraOcclusion);
+        body.Tell(FunctionID.AcuExamTool, SceneMessageCMD.RestoreCameraOcclusion);
         Assert.True(tools.Object.Get<CanvasTouches>()!.IsOn);
     }
 
@@ -90,20 +89,7 @@ public sealed class MeridianPracticeTests
     public void A_clear_drag_turns_about_one_axis(float x, float y, float turnX, float turnY) =>
         Assert.Equal(new Vector2(turnX, turnY), AcuTouchAreaPanel.Straight(new Vector2(x, y)));
 
-    /// <summary>A scene with a paper of one question.</summary>
-    private static OpenBody Open(Func<BaseKeltoScene> make)
-    {
-        var body = new OpenBody(Lung);
-        BaseKeltoScene first = body.Scene;
-        body.Do(() =>
-        {
-            AcuPracticeDefined.Instance.CurrentPaperList = new PaperList { questionLists = [new QuestionUserList { title = "手太阴肺经" }] };
-            SceneManagement.Open(make(), AddScentType.Overlay);
-        });
-        body.Until(() => body.Scene != first && body.Scene.isRuning() && body.View.State == ModelViewState.Run, "the questions");
-        body.Rest();
-        return body;
-    }
+    private static OpenBody Open(Func<BaseKeltoScene> make) => AskedBody.Open(make, new QuestionUserList { title = "手太阴肺经" });
 
     private static T Panel<T>(OpenBody body)
         where T : BasePanel => body.World.Objects.AllComponents<T>().First();

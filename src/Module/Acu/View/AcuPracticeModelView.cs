@@ -35,6 +35,8 @@ public class AcuPracticeModelView : FullAnatomyModelView, IAcupointQuestions
 
     public SceneObject? PEWA6_ZCXL { get; private set; }
 
+    internal override bool IsAboutMiddle => core.IsAsked;
+
     public SceneObject? Ask(string name) => LineManager.GetAcuQiu(name);
 
     public void ShowGDFCF(bool visible) => core.ShowGDFCF(visible);

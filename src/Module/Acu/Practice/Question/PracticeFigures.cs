@@ -6,10 +6,10 @@ internal readonly record struct PracticeFigures(int All, int Done, int Right)
     public int Open => All - Done;
 
     /// <summary>0 for a paper without questions.</summary>
-    public float Score => All == 0 ? 0 : (float)Right / All * 100;
+    public float Score => All == 0 ? 0 : Right * 100f / All;
 
     /// <summary>The share of right answers among those that were given.</summary>
-    public float Accuracy => Done == 0 ? 0 : (float)Right / Done * 100;
+    public float Accuracy => Done == 0 ? 0 : Right * 100f / Done;
 
     public static PracticeFigures Of(List<QuestionUserList> questions)
     {
