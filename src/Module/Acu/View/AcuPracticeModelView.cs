@@ -35,7 +35,8 @@ public class AcuPracticeModelView : FullAnatomyModelView, IAcupointQuestions
 
     public SceneObject? PEWA6_ZCXL { get; private set; }
 
-    internal override bool IsAboutMiddle => core.IsAsked;
+    /// <summary>Meridians are drawn on the whole body.</summary>
+    internal override bool IsAboutMiddle => Scene is AcuPracticeScene { _questionType: not QuestionType.AcuMeridian };
 
     public SceneObject? Ask(string name) => LineManager.GetAcuQiu(name);
 

@@ -70,6 +70,7 @@ public sealed class AcuMeridianFunction(AnatomyModelView view, FunctionID fid, E
         }
 
         ball.Place.Position = hit.Point;
+        SendMessageInScene(FunctionID.AcuExamTool, SceneMessageCMD.AcuExamShowCanKaoXian, new List<object> { hit.Point, hit.Object, ball });
         SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.AcuPointConfirm, acuPointBalls);
     }
 

@@ -9,6 +9,8 @@ public sealed class AcuExamScene(string noun, ExamOptionMode mode) : RecipeScene
 
     protected override string StartLine => "models scene  init.";
 
+    protected override SceneTheme Theme => SceneTheme.Always;
+
     public override void SceneBuild()
     {
         base.SceneBuild();

@@ -15,6 +15,8 @@ public sealed class AcuPracticeScene(string noun, QuestionType questionType, str
 
     protected override string StartLine => "models scene  init.";
 
+    protected override SceneTheme Theme => SceneTheme.Always;
+
     public override void SceneBuild()
     {
         base.SceneBuild();

@@ -20,10 +20,16 @@ public sealed class ACUExamToolPanel : AcuToolPanel
         SliderGroup.IsOn = false;
     }
 
+    protected override void SetAppendModeState(bool isOn)
+    {
+        base.SetAppendModeState(isOn);
+        SliderGroup.IsOn = isPiFuSettingActive && !isOn;
+    }
+
     protected override void SetPiFuSettingState(bool isOn)
     {
         base.SetPiFuSettingState(isOn);
-        SliderGroup.IsOn = isOn;
+        SliderGroup.IsOn = isOn && !isAppendModelActive;
         _piFuSettingSlider.SetSilently(Skin?.transparentVaule ?? 1);
         ShowPercent();
     }

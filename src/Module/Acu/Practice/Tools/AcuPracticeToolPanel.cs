@@ -60,6 +60,7 @@ public sealed class AcuPracticeToolPanel : AcuToolPanel
     {
         AllowBrush(false);
         base.Reset();
+        Skin?.InitModelUsingList(); // the view has put the clothes on again
     }
 
     /// <summary>Nobody draws on the structures, nor after them until the user comes back to that step.</summary>

@@ -5,8 +5,10 @@ namespace Kelto.Module;
 /// <summary>The skin that covers bones and muscles: whole, clear, or away for a look at them.</summary>
 internal sealed class SkinCover(AnatomyModelView view)
 {
+    public const string Template = "integumentary_3";
+
     /// <summary>Shorts and the like; they would cover points.</summary>
-    private static readonly string[] clothes = ["PF_PEWA_ZheDang", "PF_Nan_KuZi"];
+    public static readonly string[] Clothes = ["PF_PEWA_ZheDang", "PF_Nan_KuZi"];
 
     private List<string>? pifuModelNameList;
     private Material? _pfChangeMat;
@@ -22,8 +24,8 @@ internal sealed class SkinCover(AnatomyModelView view)
     {
         if (pifuModelNameList is null)
         {
-            pifuModelNameList = [.. view.PartsOfTemplate("integumentary_3").Except(clothes)];
-            view.SetModelsVisible(clothes, false);
+            pifuModelNameList = [.. view.PartsOfTemplate(Template).Except(Clothes)];
+            view.SetModelsVisible(Clothes, false);
             view.SetModelsVisible([.. view.PartsOfTemplate("GG"), .. view.PartsOfTemplate("JR")], true);
         }
     }

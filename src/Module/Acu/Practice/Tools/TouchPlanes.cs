@@ -23,7 +23,9 @@ internal sealed class TouchPlanes
 
     private readonly AnatomyModelView view;
     private readonly SceneObject _zhouObj;
-    private readonly HashSet<string> shown = [];
+
+    /// <summary>The planes that show, each with its line on the skin.</summary>
+    private readonly Dictionary<string, SceneObject> shown = [];
     private Dictionary<string, PlaceValues>? homes;
 
     public TouchPlanes(AnatomyModelView view)
@@ -60,8 +62,16 @@ internal sealed class TouchPlanes
 
     public void Show(string plane, bool isShown)
     {
-        _ = isShown ? shown.Add(plane) : shown.Remove(plane);
         view.SetModelVisible(plane, isShown);
+        if (shown.Remove(plane, out SceneObject? trace))
+        {
+            trace.Destroy();
+        }
+
+        if (isShown && view.GetModelByName(plane)?.Object.Get<MeshRenderer>() is { } sheet)
+        {
+            shown[plane] = Trace(sheet);
+        }
     }
 
     /// <summary>Moves all planes, also those that don't show yet.</summary>
@@ -81,7 +91,7 @@ internal sealed class TouchPlanes
             Place plane = view.GetModelByName(name)!.Place;
             plane.Position = name == ShuiPingMian && angle > 0 ? _zhouObj.Place.Position : touched;
             plane.LocalEuler = GetCanKaoXianRotation(angle, point);
-            view.SetModelVisible(name, shown.Contains(name));
+            Show(name, shown.ContainsKey(name));
         }
     }
 
@@ -92,5 +102,16 @@ internal sealed class TouchPlanes
         {
             view.GetModelByName(name)?.Place.LocalValues = home;
         }
+    }
+
+    private SceneObject Trace(MeshRenderer sheet)
+    {
+        SceneObject node = view.ModelOperatorHandle!.newSceneObject;
+        var trace = new SceneObject("SkinTrace", node) { Layer = view.ModelLayer };
+        IEnumerable<MeshRenderer> skin = view.PartsOfTemplate(SkinCover.Template).Except(SkinCover.Clothes)
+            .Select(view.GetModelByName).Select(part => part?.Object.Get<MeshRenderer>()).OfType<MeshRenderer>();
+        trace.Add<MeshHolder>().Mesh = SkinTrace.Make(sheet, skin, node.Place);
+        trace.Add<MeshRenderer>().Material = new Material("Kelto/Line") { Colour = Colour.Parse("#0094E5") };
+        return trace;
     }
 }
