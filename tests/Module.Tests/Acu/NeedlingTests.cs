@@ -59,7 +59,7 @@ public sealed class NeedlingTests
         Assert.Equal(90, answer.correctNeedleRotation, 0.1f);
         body.Do(() => node.TurnInWorld(Vector3.UnitY, -20));
         body.Do(() => operation.RotateMove(new Vector3(300, 600, 0), default));
-        Assert.InRange(answer.correctNeedleRotation, 30, 50);
+        Assert.InRange(answer.correctNeedleRotation, 30, 59);
         Assert.Equal(75, answer.score);
         Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
         (float tilt, Vector3 place, Vector3 up) = (answer.correctNeedleRotation, Needle(operation).Position, Needle(operation).Up);

@@ -47,7 +47,7 @@ public sealed class PracticePageTests : IDisposable
         Assert.Equal(1, Library.GetChild<UiList>("historyList")!.ItemCount);
         Do(() => SceneManagement.instance.getCurrentScene()!.IsRemoveScene());
         server.Settle();
-        Assert.Equal((false, 1), (Library.IsVisible, Rows.ItemCount));
+        Assert.Equal((false, 1), (Library.IsSeen, Rows.ItemCount));
 
         Tap(server, page, "editBtn");
         Tap(server, Rows.GetChildAt(0));

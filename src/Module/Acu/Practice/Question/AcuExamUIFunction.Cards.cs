@@ -16,6 +16,7 @@ public sealed partial class AcuExamUIFunction
         }
 
         var card = (UiComponent)row;
+        card.Height = listView.Height;
         card.Write("title", _questionType switch
         {
             QuestionType.AcuPuncture => $"{index + 1}.请定位穴位({question.title})",

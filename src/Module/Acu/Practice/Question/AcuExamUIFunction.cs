@@ -17,6 +17,9 @@ public sealed partial class AcuExamUIFunction(
     /// <summary>The canvas panels of the scene, which make way for what lies over the page.</summary>
     private static readonly FunctionID[] panels = [FunctionID.AcuExamTool, FunctionID.CursorMode, FunctionID.AcuTouchArea];
 
+    /// <summary>What the steps of a needling take of the sheet in portrait.</summary>
+    private const float StepsHeight = 112;
+
     private UiList listView = null!;
 
     public ExamOptionMode curExamOptionMode { get; } = mode;
@@ -51,6 +54,11 @@ public sealed partial class AcuExamUIFunction(
         Page.SetControllerIndex("AcuPractice", IsNeedling ? On : Off);
         Page.Show("QuestionLib", !Keeper.IsWrongOnly);
         listView = Page.GetChild<UiList>("ExercisesList")!;
+        if (_questionType == QuestionType.AcuPuncture && !isHorizontal)
+        {
+            LowerSheet();
+        }
+
         listView.ItemRenderer = RenderListViewItem;
         listView.SetVirtual();
         listView.ScrollPane!.IsTouchEnabled = false;
@@ -108,6 +116,20 @@ public sealed partial class AcuExamUIFunction(
             case SceneMessageCMD.AcuPointConfirm when para is Dictionary<string, SceneObject> placed:
                 SelectNextItem(placed);
                 break;
+        }
+    }
+
+    /// <summary>Without steps there is more room for the body.</summary>
+    private void LowerSheet()
+    {
+        foreach (string name in new[] { "BG", "ExercisesList", "progress", "pageText" })
+        {
+            UiObject part = Page.GetChild(name)!;
+            part.Y += StepsHeight;
+            if (name is "BG" or "ExercisesList")
+            {
+                part.Height -= StepsHeight;
+            }
         }
     }
 
