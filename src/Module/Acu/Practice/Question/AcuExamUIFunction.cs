@@ -122,15 +122,10 @@ public sealed partial class AcuExamUIFunction(
     /// <summary>Without steps there is more room for the body.</summary>
     private void LowerSheet()
     {
-        foreach (string name in new[] { "BG", "ExercisesList", "progress", "pageText" })
-        {
-            UiObject part = Page.GetChild(name)!;
-            part.Y += StepsHeight;
-            if (name is "BG" or "ExercisesList")
-            {
-                part.Height -= StepsHeight;
-            }
-        }
+        Page.GetChild("BG")!.Height -= StepsHeight; // its lower edge stays
+        listView.Height -= StepsHeight;
+        Page.GetChild("progress")!.Y += StepsHeight;
+        Page.GetChild("pageText")!.Y += StepsHeight;
     }
 
     private void InitQuestionUIList(PaperList paper)
