@@ -72,6 +72,7 @@ public static partial class SampleServer
         CaptureEndpoints.Map(app, sample);
         ExerciseEndpoints.Map(app, sample);
         TextbookEndpoints.Map(app, sample);
+        PracticeEndpoints.Map(app, sample);
         ChallengeEndpoints.Map(app, sample);
         HomeworkEndpoints.Map(app, sample);
     }

@@ -31,6 +31,7 @@ internal sealed class SurfacePen(TeachPenFuction pen) : IPen
     /// <summary>Only so many strokes are kept; the oldest goes.</summary>
     public void BeginDraw(Vector3 position)
     {
+        points.Clear();
         if (strokes.Count > MostStrokes)
         {
             Remove(strokes[0]);
@@ -126,6 +127,7 @@ internal sealed class SurfacePen(TeachPenFuction pen) : IPen
         {
             points.Add(new HitPoitInof
             {
+                drawingNum = DrawingNum,
                 SerNo = serialNo,
                 touchNo = touchNo,
                 objectName = hit.Object.Name,
