@@ -58,6 +58,7 @@ public sealed class CreateClassFgui : GPanel<CreateClassFunction>
         if (await task.Pick() is { } school && !IsDisposed)
         {
             (_school.Text, _schoolCode) = (school.TextOf("schoolName"), school.TextOf("schoolCode"));
+            Show("schoolPrompt", false);
             kelto_log.kelto_write_log("选择学校成功");
         }
     }
