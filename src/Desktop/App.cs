@@ -50,6 +50,7 @@ public sealed class App : IDisposable
         using var leaving = new SystemSignals(World.RequestQuit);
         var host = new HostApp(World);
         host.OpenFirst(options.Open);
+        host.Play(options.Courseware);
         host.FollowShape();
         host.Listen(Console.In);
         new WindowLoop(World, Window).Run();

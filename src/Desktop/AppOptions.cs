@@ -6,9 +6,10 @@ namespace Kelto.Desktop;
 public sealed record AppOptions
 {
     public const string Usage = """
-        Kelto [--data FOLDER] [--open ID] [--size WxH] [--link PORT]
+        Kelto [--data FOLDER] [--open ID] [--courseware PATH] [--size WxH] [--link PORT]
           --data FOLDER   keep the user's data there
           --open ID       open this content once the first page stands
+          --courseware PATH  play the courseware in this folder or zip file; "sample" is installed
           --size WxH      the window's size in pixels
           --link PORT     let other programs on this device drive the model through this port
         Lines on standard input that begin with @EngineMessage@ are messages of the host.
@@ -25,6 +26,9 @@ public sealed record AppOptions
 
     /// <summary>The content to open first; empty for none.</summary>
     public string Open { get; init; } = "";
+
+    /// <summary>The courseware to play at the start; empty for none.</summary>
+    public string Courseware { get; init; } = "";
 
     public (int Width, int Height)? Size { get; init; }
 
@@ -46,6 +50,7 @@ public sealed record AppOptions
                 _ when value.Length == 0 => null,
                 "--data" => options with { DataFolder = value },
                 "--open" => options with { Open = value },
+                "--courseware" => options with { Courseware = value },
                 "--size" when ParseSize(value) is { } size => options with { Size = size },
                 "--link" when ushort.TryParse(value, CultureInfo.InvariantCulture, out ushort port) && port > 0 => options with { Link = port },
                 _ => null,

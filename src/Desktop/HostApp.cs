@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Kelto.Engine;
 using Kelto.Module;
+using Kelto.Module.Courseware;
 
 namespace Kelto.Desktop;
 
@@ -10,11 +11,23 @@ public sealed class HostApp(World world)
     /// <summary>Asks for a content once the first page stands; nothing for an empty id.</summary>
     public void OpenFirst(string id)
     {
-        if (id.Length == 0)
+        if (id.Length > 0)
         {
-            return;
+            OnceHomeStands(() => Send(Message("changeSubmodel", id)));
         }
+    }
 
+    /// <summary>Plays a courseware over the first page; nothing for an empty path.</summary>
+    public void Play(string courseware)
+    {
+        if (courseware.Length > 0)
+        {
+            OnceHomeStands(() => Guard.Follow(this, CoursewareDoor.Open(courseware)));
+        }
+    }
+
+    private void OnceHomeStands(Action action)
+    {
         world.Frame.LayoutDue += Try;
 
         void Try()
@@ -22,7 +35,7 @@ public sealed class HostApp(World world)
             if (SceneManagement.instance.getCurrentScene()?.isRuning() == true)
             {
                 world.Frame.LayoutDue -= Try;
-                Send(Message("changeSubmodel", id));
+                action();
             }
         }
     }

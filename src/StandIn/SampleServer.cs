@@ -68,6 +68,7 @@ public static partial class SampleServer
         AcupunctureEndpoints.Map(app, sample);
         CourseEndpoints.Map(app, sample);
         MarkEndpoints.Map(app, sample);
+        CaptureEndpoints.Map(app, sample);
         ExerciseEndpoints.Map(app, sample);
         TextbookEndpoints.Map(app, sample);
         HomeworkEndpoints.Map(app, sample);

@@ -83,15 +83,8 @@ public abstract partial class BaseAnimModelView : AnatomyModelView
         base.Exit();
     }
 
-    /// <summary>Shows a moment without playing.</summary>
-    public virtual void DragAnimProgress(float progress)
-    {
-        if (pad.Alive() is { } player)
-        {
-            player.Time = _endTime * progress;
-            player.Evaluate();
-        }
-    }
+    /// <summary>Shows the moment at a share of the range without playing.</summary>
+    public virtual void DragAnimProgress(float progress) => ShowMoment(_endTime * progress);
 
     /// <summary>Plays the range from its start.</summary>
     public virtual void AnimPlay() => AnimPlay(_startTime, _endTime, _loop, _pauseAtEndFrame);
@@ -145,6 +138,17 @@ public abstract partial class BaseAnimModelView : AnatomyModelView
     /// <summary>The first part whose name ends so; empty when there is none.</summary>
     public string GetCurrentModelByGeneralName(string prefix, string generalName) =>
         CurrentModelData.Keys.FirstOrDefault(name => name.EndsWith(prefix + generalName, StringComparison.Ordinal)) ?? "";
+
+    protected void ShowMoment(float seconds)
+    {
+        if (pad.Alive() is { } player)
+        {
+            player.Time = seconds;
+            player.Evaluate();
+        }
+    }
+
+    protected void Tell(SceneMessageCMD command, object para) => SendMessageInModelView(Id, FunctionID.All, command, para);
 
     protected static bool IsYes(string cell) => cell.Equals("y", StringComparison.OrdinalIgnoreCase);
 

@@ -44,7 +44,7 @@ public sealed class MuscleMotionScene : RecipeScene
         view.IsIgnoreBakeMesh = SceneType == "GUPEN_ANIMATION";
         view.AddFourControls().isForbiddenAnimClickBlankPause = true;
         _ = new AnimModelMessageFunction(view, FunctionID.ModelMessage, true);
-        view.AddTeachingTrio();
+        AnimPanel.StandAbove(view.AddTeachingTrio(), view);
         _ = new AnimPanelFunction(view, FunctionID.MuscleAnimMenu, true);
         view.AddAR();
         AddExit(exitMode);

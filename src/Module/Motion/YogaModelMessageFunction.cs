@@ -7,6 +7,9 @@ public class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool a
 
     private readonly KeltoAnimInfoDefinition? currentAnimData = (view as AnimationModelView)?.GetAnimInfoDefinition();
 
+    /// <summary>Where there is a player, it lies below the sheet's menus.</summary>
+    protected override string PortraitPage => ModelView.Functions.Exists(function => function is AnimPanelFunction) ? "PlayerMenuV" : base.PortraitPage;
+
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
@@ -15,12 +18,8 @@ public class YogaModelMessageFunction(BaseModelView view, FunctionID fid, bool a
             return;
         }
 
-        if (!isHorizontal)
-        {
-            topInfo?.RefrashTitle(motion.AmChName);
-        }
-
-        ShowMenus(motion.AmChName, ModelMessageDefined.GetInstance().getMenuList(motion.AmNo, ""));
+        List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(motion.AmNo, "");
+        ShowMenus(motion.AmChName, menus.Count > 0 ? menus : [InformationMenu.Of(motion.AmDescription)]);
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -18,7 +18,7 @@ public sealed class YogaMotionScene : RecipeScene
         base.SceneBuild();
         AnimationModelView view = AnimationModelView.Of(this, "");
         view.AddFourControls();
-        view.AddTeachingTrio();
+        AnimPanel.StandAbove(view.AddTeachingTrio(), view);
         _ = new AnimPanelFunction(view, FunctionID.MuscleAnimMenu, true);
         new YogaModelMessageFunction(view, FunctionID.ModelMessage, true)
             .PreSetSceneMenu(NounNo, NounName, ModeChooseType.SimpleAllMenu);

@@ -50,7 +50,9 @@ public enum SceneMessageCMD
     AnimStageIndex,
     [Carries(typeof(string))]
     AnimationProgress,
+    [Carries(typeof(string))]
     ChooseAnimationStage,
+    [Carries(typeof(string))]
     UnChooseAnimationStage,
     OnStageClick,
     [Carries(typeof(bool))]
@@ -328,26 +330,37 @@ public enum SceneMessageCMD
     CFDShowSkin,
     [Carries(typeof(bool))]
     CFDShowTengTongQU,
+    [Carries(typeof(zsmx_mark_info))]
     MultiListUIRefresh,
+    [Carries(typeof(List<string>))]
     ZSMXDisplayPointsOnShiYe,
+    [Carries(typeof(string))]
     ZSMXISOPoint,
+    [Carries(typeof(bool))]
     ZSMXSetAllPointUIState,
+    [Carries(typeof(string))]
     ZSMXClickPointUI,
     [Carries(typeof(string), OrNothing = true)]
     fayin,
     stopfayin,
     [Carries(typeof(bool))]
     XiaoRenRotation,
+    [Carries(typeof(clinical_menu_relation))]
     ClinicalChangeAnim,
+    [Carries(typeof(List<clinical_menu_relation>))]
     InitBottomUiMenuList,
     [Carries(typeof(SceneObject))]
     VrLaserPointerClick,
     VrLaserPointerStartClick,
     VrLaserPointerDragClick,
     VrLaserPointerEndClick,
+    [Carries(typeof(AnimationControl))]
     FreeAnimSliderValue,
+    [Carries(typeof(List<AnimationControl>))]
     FreeAnimSliderValues,
+    [Carries(typeof(AnimationControl))]
     FreeAnimAutoPlayAnimation,
+    [Carries(typeof(AnimationControl))]
     FreeAnimStopAnimation,
     FreeAnimBakeMeshCollider,
     BVHLoad,
@@ -446,6 +459,7 @@ public enum SceneMessageCMD
     CloseAnimChangeBtn,
     CloseTotalInfo,
     AnimSpeed,
+    [Carries(typeof(kevr_jg_noun_muscle))]
     SelectJgcsMuscle,
     [Carries(typeof(SceneObject))]
     JgCsTanTouSelect,

@@ -25,7 +25,7 @@ public static class StartServices
         services.Add<CopyAssets>();
         services.Add<PublicData>();
         services.Add<SceneManagement>();
-        services.Add<EngineMessageManager>();
+        services.Add<EngineMessageManager>().OldHomeClicked += CommonLeftControler.GoHomeFromOlderTopic;
         services.Add<InProcessHost>();
         services.Add<UserStateS>();
         services.Add<SceneEvenrimentSetting>();
@@ -46,6 +46,7 @@ public static class StartServices
         services.Add<NewQZDCtrl>();
         services.Add<RightMenuControll>();
         services.Add<RightMenuUIcontroll>();
+        services.Add<PelvicRecoverTimelineCtrl>();
         services.Add<UnEnableStartRoutine>();
         services.Add<SocketTest>();
         services.Add<MessageToWebInterface>();

@@ -27,9 +27,13 @@ public class ModelViewFactoryTests
 
         string? Tools(List<MarkerViewEntity> labels)
         {
-            var mark = new MarkerEntity { nounNo = "TEST", KevrNoun = stage.Scene.tempNoun, markerViews = labels };
+            var mark = new MarkerEntity
+            {
+                nounNo = "TEST", KevrNoun = stage.Scene.tempNoun, markerViews = labels, btnType = sceneType, note = "200,100,100",
+            };
             BaseModelView? view = ModelViewFactory.GetModelViewByType(stage.Scene, mark, sceneType);
-            Assert.Equal(sceneType == "CFD" ? FunctionID.CFD : FunctionID.ModelView_Anatomy, view?.Id ?? FunctionID.ModelView_Anatomy);
+            FunctionID expected = sceneType switch { "CFD" => FunctionID.CFD, "PSJ" => FunctionID.PSJ, _ => FunctionID.ModelView_Anatomy };
+            Assert.Equal(expected, view?.Id ?? expected);
             return view is null ? null : string.Join(' ', view.Functions.Select(function => function.Id));
         }
     }

@@ -38,7 +38,7 @@ public class ViewContentTests
     public void A_saved_mark_gets_what_lies_on_its_model(string sceneType, bool hasLabels, params FunctionID[] expected)
     {
         using var stage = new ModelStage();
-        BaseModelView? view = ModelViewFactory.GetModelViewByType(stage.Scene, Mark(stage, hasLabels), sceneType);
+        BaseModelView? view = ModelViewFactory.GetModelViewByType(stage.Scene, Mark(stage, hasLabels, sceneType), sceneType);
         Assert.Equal(expected, view!.Functions.Select(function => function.Id));
     }
 
@@ -51,8 +51,8 @@ public class ViewContentTests
         Assert.Null(ModelViewFactory.GetModelViewByType(stage.Scene, Mark(stage, false), sceneType));
     }
 
-    private static MarkerEntity Mark(ModelStage stage, bool hasLabels) => new()
+    private static MarkerEntity Mark(ModelStage stage, bool hasLabels, string type = "") => new()
     {
-        nounNo = "TEST", KevrNoun = stage.Scene.tempNoun, markerViews = hasLabels ? [new MarkerViewEntity()] : [],
+        nounNo = "TEST", btnType = type, note = "200,100,100", KevrNoun = stage.Scene.tempNoun, markerViews = hasLabels ? [new MarkerViewEntity()] : [],
     };
 }

@@ -6,7 +6,7 @@ namespace Kelto.Module.Tests;
 public sealed class LayoutBindingTests
 {
     /// <summary>Pages ask their server at once, and here there is none.</summary>
-    private const string NoServer = "网络异常";
+    private static readonly string[] noServer = ["网络异常", "ConnectFailure"];
 
     /// <summary>Its package is still to be drawn.</summary>
     private const string ToCome = "ui://Chapter/TopBar";
@@ -36,7 +36,7 @@ public sealed class LayoutBindingTests
             {
                 using UiObject? made = UiPackage.Create(address);
                 return made?.GetType() == type
-                    ? [.. program.World.Log.Errors.Where(line => !line.Contains(NoServer))]
+                    ? [.. program.World.Log.Errors.Where(line => !noServer.Any(line.Contains))]
                     : [$"gives {made?.GetType().Name ?? "nothing"} instead of {type.Name}"];
             }
             catch (Exception failure)

@@ -40,7 +40,7 @@ public static class NounRows
                 rm_layerlist_list = layers,
                 layer_list = start,
                 rm_repeat = "",
-                collection_b = body.EmptyTemplates.Contains(noun["number"]) ? noun["number"] : "",
+                collection_b = HasTimeline(body, noun) ? noun["number"] : "",
                 business_list = "",
                 function_type = "",
                 split_data = "",
@@ -58,6 +58,10 @@ public static class NounRows
         string[] about = [.. shown.Split(',').Where(name => name != Skeleton)];
         return [.. body.Expand(about.Length > 0 ? string.Join(",", about) : shown).Where(part => !part.IsRegion)];
     }
+
+    /// <summary>A movement bears the number of the content that shows it, also where its template brings muscles.</summary>
+    private static bool HasTimeline(Body body, Table.Row noun) =>
+        body.EmptyTemplates.Contains(noun["number"]) || noun["templates"].Split(',', ':').Contains(noun["number"]);
 
     private static OrderedDictionary<string, int> States(Body body, Table.Row noun)
     {

@@ -1,19 +1,22 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Kelto.Content;
 
 /// <summary>
 /// Tables that are written down row by row, each in a file of its name. "camera GuGu_L,JingGu_L@90" stands for the
-/// camera text that looks at these parts from their left, "figure TuiGu_R,DaTuiJi" for the state of these parts of the
+/// camera text that looks at these parts from their left ("@below" from there), "figure TuiGu_R,DaTuiJi" for the state of these parts of the
 /// figures that move: shown. "parts DongMai,XY_Ti*,-FeiDongMai" is the list of all parts of a group and of those whose names begin
 /// so, without one.
+/// figures that move: shown, "{JiRouXiTong}" within a cell for their names; "all of LCDH0001_SS" for that of a template's or group's parts.
 /// </summary>
-public static class PlainRows
+public static partial class PlainRows
 {
     public const string FigurePrefix = "Am_";
     private const string Camera = "camera ";
     private const string Figure = "figure ";
     private const string Parts = "parts ";
+    private const string AllOf = "all of ";
     private const int Shown = -1;
 
     public static void Write(string root, Body body, RowWriter rows)
@@ -49,12 +52,22 @@ public static class PlainRows
             return string.Join(",", PartsOf(body, cell[Parts.Length..].Split(',')));
         }
 
+        if (cell.StartsWith(AllOf, StringComparison.Ordinal))
+        {
+            return RowWriter.Json(body.Expand(cell[AllOf.Length..]).ToDictionary(part => part.Name, _ => Shown));
+        }
+
         if (!cell.StartsWith(Camera, StringComparison.Ordinal))
         {
-            return cell.Replace("\\n", "\n");
+            return MovingParts().Replace(cell.Replace("\\n", "\n"), list => string.Join(',', Moving(body, list.Groups[1].Value).Select(part => part.Name)));
         }
 
         string[] view = cell[Camera.Length..].Split('@');
+        if (view[1] == "below")
+        {
+            return FirstView.FromBelow(body.Expand(view[0]));
+        }
+
         return FirstView.Of(body.Expand(view[0]), int.Parse(view[1], CultureInfo.InvariantCulture));
     }
 
@@ -66,4 +79,7 @@ public static class PlainRows
             .Concat(body.Own.Select(part => part.Name).Where(name => beginnings.Any(begin => name.StartsWith(begin, StringComparison.Ordinal))))
             .Except(items.Where(item => item.StartsWith('-')).Select(item => item[1..]));
     }
+
+    [GeneratedRegex(@"\{(\w[\w,]*)\}")]
+    private static partial Regex MovingParts();
 }

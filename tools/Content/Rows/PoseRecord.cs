@@ -10,7 +10,7 @@ namespace Kelto.Content;
 /// </summary>
 public static class PoseRecord
 {
-    private const int Frames = 144;
+    public const int Frames = 144;
     private const float PixelsPerMetre = 350;
 
     /// <summary>Depth is written three times as large as width and height.</summary>
@@ -18,13 +18,18 @@ public static class PoseRecord
     private static readonly Vector3 middle = new(640, 40, 0);
 
     public static void Build(string root, string target) =>
-        File.WriteAllLines(Path.Combine(target, "3.txt"), Enumerable.Range(0, Frames).Select(frame => Line(frame / (float)Frames)));
+        File.WriteAllLines(Path.Combine(target, "3.txt"), Enumerable.Range(0, Frames).Select(Line));
 
-    private static string Line(float time)
+    /// <summary>The points of a picture in metres, from the place between the feet.</summary>
+    public static IEnumerable<Vector3> PointsOf(int frame)
     {
-        float raised = time < 0.5f ? Swing(time * 2) : 0;
-        float bent = time < 0.5f ? 0 : Swing((time * 2) - 1);
-        IEnumerable<Vector3> points = Points(raised, bent).Select(point => middle + (point * scale));
+        float time = frame / (float)Frames;
+        return Points(time < 0.5f ? Swing(time * 2) : 0, time < 0.5f ? 0 : Swing((time * 2) - 1));
+    }
+
+    private static string Line(int frame)
+    {
+        IEnumerable<Vector3> points = PointsOf(frame).Select(point => middle + (point * scale));
         return string.Join(',', points.SelectMany(point => new[] { point.X, point.Y, point.Z })
             .Select(value => value.ToString("0.#", CultureInfo.InvariantCulture)));
     }

@@ -67,12 +67,13 @@ public sealed class SearchRows(RowWriter rows)
     public void WriteNouns(string root)
     {
         foreach (Table.Row noun in Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows
-            .Where(noun => noun["deleted"].Length == 0 && noun["scene"] is not ("NULL" or "OLD_VIEW" or "FBX_TOOL") && noun["number"] != "XIAOREN"))
+            .Where(noun => noun["deleted"].Length == 0 && noun["scene"] is not ("NULL" or "OLD_VIEW" or "FBX_TOOL" or "JGCS_ANIMATION") && noun["number"] != "XIAOREN"))
         {
             AddNoun(noun["number"], noun["name"], noun["scene"], noun["number"]);
         }
 
-        foreach (Table.Row other in Table.Read(Path.Combine(root, "content/rows/tables/kevr_noun_relation.tsv")).Rows.Where(row => row["is_delete"] == "n"))
+        foreach (Table.Row other in Table.Read(Path.Combine(root, "content/rows/tables/kevr_noun_relation.tsv")).Rows
+            .Where(row => row["is_delete"] == "n" && row["sceneType"].Length > 0)) // stages of a motion open nothing
         {
             AddNoun(other["nounNo"], other["nounName"], other["sceneType"], other["relationNo"]);
         }

@@ -26,6 +26,16 @@ public sealed class SectionCut
         front *= front.Z < 0 ? -1 : 1;
     }
 
+    /// <param name="middle">Of the picture, in millimetres.</param>
+    /// <param name="left">What points to the left in it.</param>
+    /// <param name="up">What points up in it.</param>
+    /// <param name="radius">From the middle to a side.</param>
+    public SectionCut(Vector3 middle, Vector3 left, Vector3 up, float radius)
+    {
+        (this.middle, right, front, this.radius) = (middle, left, up, radius);
+        normal = Vector3.Cross(left, up);
+    }
+
     /// <summary>The part of a surface in the plane; none if it doesn't reach there.</summary>
     public SKPath? Of(Surface surface)
     {
@@ -34,6 +44,8 @@ public sealed class SectionCut
             return null;
         }
 
+        surface = surface.Renamed(surface.Key);
+        surface.Sew(); // an outline goes on from triangle to triangle
         var next = new Dictionary<(int, int), List<(int, int)>>();
         var places = new Dictionary<(int, int), SKPoint>();
         for (int i = 0; i < surface.Triangles.Count; i += 3)

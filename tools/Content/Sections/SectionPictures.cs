@@ -37,7 +37,6 @@ public static class SectionPictures
             skin.Join(part.Renamed(part.Key));
         }
 
-        skin.Sew();
         return skin;
     }
 
@@ -48,7 +47,7 @@ public static class SectionPictures
         [
             .. from layer in layers
                from surface in body.System(layer.System)
-               let outline = cut.Of(Sewn(surface))
+               let outline = cut.Of(surface)
                where outline is not null && Math.Max(outline.Bounds.Width, outline.Bounds.Height) > LeastSide
                select (surface.Key, layer.Colour, outline),
         ];
@@ -71,13 +70,6 @@ public static class SectionPictures
                 return $"{row["number"]}\t{key}\t{region.Part}";
             }),
         ];
-    }
-
-    private static Surface Sewn(Surface surface)
-    {
-        Surface sewn = surface.Renamed(surface.Key);
-        sewn.Sew();
-        return sewn;
     }
 
     private static void Fill(SKCanvas canvas, SKPath? outline, string colour, string edge, float width)

@@ -62,7 +62,7 @@ public sealed class PouMianContent : Component
     {
         (section, region, CallBack) = (number, "", callback);
         Clear();
-        pictures.Place.LocalPosition = Vector3.Zero;
+        pictures.Get<CanvasRect>()!.AnchoredPosition = Vector2.Zero;
         pictures.Place.LocalScale = Vector3.One;
         active = Object.IsOn = ScrollView.IsOn = true;
         Load(number, BasicImg, () => section == number && region.Length == 0, () => FillList(number));

@@ -27,4 +27,7 @@ public sealed class ShotItem
     public string appVersion { get; set; } = "";
 
     public MarkerEntity? MarkerEntity { get; set; }
+
+    /// <summary>How the model moves by itself on a page: 0 stands still, 1 turns.</summary>
+    public int animModeIndex { get; set; }
 }

@@ -8,7 +8,6 @@ public sealed class SceneInfoFunction : BaseModelFunction
 {
     private const string PackageName = "LeftDetailMenu";
     private const int ShortText = 3;
-    private const float MenuRow = 112;
 
     private readonly bool isSubScene;
     private readonly string? InitModelName;
@@ -51,12 +50,9 @@ public sealed class SceneInfoFunction : BaseModelFunction
         if (InitModelName is { Length: > 0 } model)
         {
             Show(GetPreScenePara("ShowCHName") as string ?? "");
-            FillMenus(ModelMessageDefined.GetInstance().getMenuList(model, ""));
-        }
-
-        if (!isHorizontal && !Menus.Any())
-        {
-            LowerSheet();
+            List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(model, "");
+            string about = (ModelView as AnimationModelView)?.GetAnimInfoDefinition()?.AmDescription ?? "";
+            FillMenus(menus.Count > 0 || about.Length == 0 ? menus : [InformationMenu.Of(about)]);
         }
 
         UiManager.SetBottomAdapter(Page);
@@ -76,15 +72,6 @@ public sealed class SceneInfoFunction : BaseModelFunction
     private static ShowPanelCtrlType AreaOf(ModelMenu menu) => menu.content is not TextContent text ? ShowPanelCtrlType.hide
         : text.text.Trim().Length == ShortText ? ShowPanelCtrlType.show2
         : ShowPanelCtrlType.show1;
-
-    /// <summary>Without menus only the row with the name stays in the window.</summary>
-    private void LowerSheet()
-    {
-        foreach (string child in (string[])["ground", "hideBtn", "firstPage", "chineseEnglish"])
-        {
-            Page.GetChild(child)?.Y += MenuRow;
-        }
-    }
 
     private void Show(string name)
     {

@@ -39,11 +39,11 @@ public sealed class ModelViewFactory
         (["OralPouMian"],
             (scene, mark) => new OralPouMianModelView(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None),
             []),
-        (["KF_ANIMATION", "SPORT_ANIMATION"], Body, []),
-        (["YOGA_ANIMATION", "MUSCLE_ANIMATION", "GUPEN_ANIMATION", "GUANJIE_ANIMATION"], Body, []),
-        (["FREE_ANIMATION"], Body, []),
-        (["DZFX"], Body, []),
-        (["LCJP_ANIMATION"], Body, []),
+        (["KF_ANIMATION", "SPORT_ANIMATION"], (scene, mark) => new BuildingUpBodyModelView(Saved(scene, mark), ""), []),
+        (["YOGA_ANIMATION", "MUSCLE_ANIMATION", "GUPEN_ANIMATION", "GUANJIE_ANIMATION"], (scene, mark) => new AnimationModelView(Saved(scene, mark), ""), []),
+        (["FREE_ANIMATION"], (scene, mark) => new FreeAnimModelView(Saved(scene, mark)), []),
+        (["DZFX"], (scene, mark) => new PhasesAnimationModelView(Saved(scene, mark)), []),
+        (["LCJP_ANIMATION"], (scene, mark) => new ClinicalModelView(Saved(scene, mark), PPTRkeyMode.None), []),
         (["KF_V2_ANIMATION"], Body, []),
     ];
 
@@ -59,6 +59,9 @@ public sealed class ModelViewFactory
 
         return view;
     }
+
+    private static ViewDescription Saved(BaseKeltoScene scene, MarkerEntity mark) =>
+        new(scene, FunctionID.ModelView_Anatomy, new MarkContent(mark, PPTRkeyMode.None), place);
 
     private static FullAnatomyModelView Body(BaseKeltoScene scene, MarkerEntity mark) =>
         new(scene, mark, FunctionID.ModelView_Anatomy, place, PPTRkeyMode.None);

@@ -33,7 +33,6 @@ public partial class AnimModelMessageFunction
     private void BindPage()
     {
         ui.On("firstPage", ExitScene);
-        ui.Write("title", animationNoneList[currentArrowIndex].am_name);
         BindSeries();
         BindMenus();
         ui.On("hideChoose", () => Toggle("hideChoose", "hideOther", BuryKey.num_engine_rn_menu_hideSelect));
@@ -49,6 +48,7 @@ public partial class AnimModelMessageFunction
         ui.On("RightA", () => GoTo(currentArrowIndex + 1));
         if (ui.GetChild("AnimList") is not UiList list)
         {
+            BindTitles((UiList)ui.GetChild("TitleList")!, (UiList)ui.GetChild("DotList")!);
             return;
         }
 
@@ -61,6 +61,20 @@ public partial class AnimModelMessageFunction
             row.IsSelected = i == currentArrowIndex;
             row.OnClick.Set(() => GoTo(place));
         }
+    }
+
+    /// <summary>A swipe brings the next name, and its motion when it has come to rest.</summary>
+    private void BindTitles(UiList titles, UiList dots)
+    {
+        titles.ItemRenderer = (index, row) => ((UiComponent)row).Write("title", animationNoneList[index].am_name);
+        titles.ItemCount = animationNoneList.Count;
+        dots.ItemRenderer = (index, row) => ((UiComponent)row).SetControllerIndex("SetActive", index == currentArrowIndex ? 1 : 0);
+        dots.ItemCount = animationNoneList.Count;
+        dots.IsVisible = animationNoneList.Count > 1;
+        UiScrollPane pages = titles.ScrollPane!;
+        pages.IsPaged = true;
+        pages.SetCurrentPageX(currentArrowIndex, false);
+        pages.OnScrollEnd.Set(() => GoTo(pages.CurrentPageX));
     }
 
     private void GoTo(int place)

@@ -9,6 +9,12 @@ public sealed class AnimPanel : BasePanel
     private const int FirstGroup = 4;
     private const int Antagonists = 6;
 
+    /// <summary>From the upper edge of the panel's tools to where others go on, in portrait and landscape.</summary>
+    private const float PortraitTop = 4;
+    private const float LandscapeTop = -114;
+    private const float ToolStep = 108;
+    private const float ToolEnds = 12;
+
     private readonly List<JRAnimBtnElement> currentDyeMenuList = [];
     private AnimationModelView? anatomyModelView;
     private CanvasAnimEntity canvasAnimEntity = null!;
@@ -18,6 +24,15 @@ public sealed class AnimPanel : BasePanel
         base.BaseAwake();
         canvasAnimEntity = Object.GetOrAdd<CanvasAnimEntity>();
         canvasAnimEntity.BackBtn?.OnClick.Set(() => SceneManagement.instance.RemoveScene());
+    }
+
+    /// <summary>The groups of muscles come first in the column of tools, the pens below them.</summary>
+    public static void StandAbove(TeachSubSceneFunction pens, AnimationModelView view)
+    {
+        int tools = view.GetDyeMenuDataList().Count(menu => menu.DyeId is >= 1 and <= Antagonists);
+        bool isHorizontal = view.Scene.UiManager.IsHorizontal;
+        pens.menuType = TeachSubMenuType.Default; // the panel has the way back
+        pens.Lowered = tools == 0 ? 0 : (tools * ToolStep) + ToolEnds + (isHorizontal ? LandscapeTop : PortraitTop);
     }
 
     /// <summary>Starts with a view whose content is loaded.</summary>
@@ -54,6 +69,9 @@ public sealed class AnimPanel : BasePanel
         "原动肌" => BuryKey.num_engine_rn_menu_kevr_animation_yuandongji,
         "协同肌" => BuryKey.num_engine_rn_menu_kevr_animation_xietongji,
         "拮抗肌" => BuryKey.num_engine_rn_menu_kevr_animation_jiekangji,
+        "延长肌" => BuryKey.num_engine_rn_menu_kevr_animation_yanchangji,
+        "缩短肌" => BuryKey.num_engine_rn_menu_kevr_animation_suoduanji,
+        "稳定肌" => BuryKey.num_engine_rn_menu_kevr_animation_wendingji,
         _ => BuryKey.Null,
     });
 
@@ -74,9 +92,12 @@ public sealed class AnimPanel : BasePanel
         }
     }
 
+    /// <summary>The first three groups are dyed or not, the others can also be hidden.</summary>
     private void CreateMenuItem(KeltoAnimDyeMenuDefinition menu)
     {
-        if (canvasAnimEntity.jrAnimBtnElements.ElementAtOrDefault(menu.DyeId - FirstGroup) is not { } button)
+        bool isSwitch = menu.DyeId < FirstGroup;
+        JRAnimBtnElement[] buttons = isSwitch ? canvasAnimEntity.YogaAnimBtnElements : canvasAnimEntity.jrAnimBtnElements;
+        if (buttons.ElementAtOrDefault(menu.DyeId - (isSwitch ? 1 : FirstGroup)) is not { } button)
         {
             return;
         }
@@ -84,10 +105,11 @@ public sealed class AnimPanel : BasePanel
         button.Object.IsOn = true;
         currentDyeMenuList.Add(button);
         ChangeJrsColor(button, menu, menu.DyeId == Antagonists ? JRAnimBtnElement.Hidden : JRAnimBtnElement.Shown);
+        int last = isSwitch ? JRAnimBtnElement.Dyed : JRAnimBtnElement.Hidden;
         button.Button.OnClick.Set(() =>
         {
             OnMenuClick(menu.DyeName);
-            ChangeJrsColor(button, menu, (button.layer + 1) % (JRAnimBtnElement.Hidden + 1));
+            ChangeJrsColor(button, menu, (button.layer + 1) % (last + 1));
         });
     }
 

@@ -21,6 +21,9 @@ public sealed class CanvasAnimEntity : Component
     /// <summary>Those of prime movers, synergists and antagonists.</summary>
     public JRAnimBtnElement[] jrAnimBtnElements { get; private set; } = [];
 
+    /// <summary>Those of lengthening, shortening and stabilising muscles.</summary>
+    public JRAnimBtnElement[] YogaAnimBtnElements { get; private set; } = [];
+
     public CanvasSlider animslider { get; private set; } = null!;
 
     /// <summary>Landscape only; in portrait the bar at the top has it.</summary>
@@ -70,8 +73,8 @@ public sealed class CanvasAnimEntity : Component
         animslider = Object.Find("BottomUI/Slider")!.Get<CanvasSlider>()!;
         BackBtn = Object.Find("BackBtn")?.Get<CanvasButton>();
         (textGuanjie, textRange, textDynamicUnit, textDynamicNum) = (Text("Joint"), Text("Range"), Text("Unit"), Text("Value"));
-        jrAnimBtnElements = [.. new[] { "Mover", "Helper", "Opponent" }.Select(name => Object.Find("Dyes/" + name)!.GetOrAdd<JRAnimBtnElement>())];
-        Array.ForEach(jrAnimBtnElements, button => button.Object.IsOn = false); // until a motion has such a group
+        jrAnimBtnElements = Dyes("Mover", "Helper", "Opponent");
+        YogaAnimBtnElements = Dyes("Longer", "Shorter", "Steady");
     }
 
     protected override void SwitchedOn() => SystemManager.OnHomeBack += Hide;
@@ -82,6 +85,14 @@ public sealed class CanvasAnimEntity : Component
     {
         text.Object.IsOn = !string.IsNullOrWhiteSpace(value);
         text.Text = $"{MultiLanguageSystem.Instance.GetTxtContent(label)}：{value}";
+    }
+
+    /// <summary>They are off until a motion has such a group.</summary>
+    private JRAnimBtnElement[] Dyes(params string[] names)
+    {
+        JRAnimBtnElement[] buttons = [.. names.Select(name => Object.Find("Dyes/" + name)!.GetOrAdd<JRAnimBtnElement>())];
+        Array.ForEach(buttons, button => button.Object.IsOn = false);
+        return buttons;
     }
 
     private CanvasText Text(string name) => Object.Find(name)!.Get<CanvasText>()!;

@@ -4,7 +4,7 @@ using Kelto.Ui.Canvas;
 namespace Kelto.Module;
 
 /// <summary>A tile on a topic's panel that switches something: its selected look follows what the panel says.</summary>
-internal sealed class PanelSwitch(SceneObject tile)
+public sealed class PanelSwitch(SceneObject tile)
 {
     private readonly ThemeInitSprite theme = tile.GetOrAdd<ThemeInitSprite>();
 

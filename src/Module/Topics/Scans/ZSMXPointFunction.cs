@@ -18,9 +18,13 @@ public class ZSMXPointFunction(BaseModelView view, FunctionID fid, bool active) 
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
-        if (cmd is SceneMessageCMD.SetCameraOcclusion or SceneMessageCMD.RestoreCameraOcclusion)
+        if (cmd == SceneMessageCMD.SetCameraOcclusion)
         {
-            Panel?.LieBehindTheModel(cmd == SceneMessageCMD.SetCameraOcclusion);
+            currentUiPanelProxy?.GoBehindPages();
+        }
+        else if (cmd == SceneMessageCMD.RestoreCameraOcclusion)
+        {
+            currentUiPanelProxy?.ComeBeforePages();
         }
         else if (currentUiPanelProxy is { } proxy)
         {

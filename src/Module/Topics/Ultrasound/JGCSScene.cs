@@ -11,7 +11,7 @@ public sealed class JGCSScene(string noun, PPTRkeyMode mode) : RecipeScene(noun,
     public override void SceneBuild()
     {
         base.SceneBuild();
-        JGCSModelView view = JGCSModelView.Create(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place);
+        JGCSModelView view = JGCSModelView.Create(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, pptRkeyMode);
         view.AddMoves(RecipeParts.FarDepth);
         _ = new ModelClickFunction(view, FunctionID.ModelClick, true);
         TeachSubSceneFunction bar = view.AddTeachingBar();

@@ -7,7 +7,7 @@ public sealed class JGCSSecondScene(string noun, PPTRkeyMode mode) : RecipeScene
 
     public string DefaultTitleName { get; private init; } = "";
 
-    public JGCSTanInfoDefinition? CurTanTouInfo { get; private init; }
+    public kevr_jg_tantou_info? CurTanTouInfo { get; private init; }
 
     public List<string> TantouList { get; private init; } = [];
 
@@ -16,7 +16,7 @@ public sealed class JGCSSecondScene(string noun, PPTRkeyMode mode) : RecipeScene
     protected override LoadEnding Ending => LoadEnding.EndTitle;
 
     public static void Build(
-        string noun, string title, JGCSTanInfoDefinition probe, List<string> probes, PPTRkeyMode mode, AddScentType addType)
+        string noun, string title, kevr_jg_tantou_info probe, List<string> probes, PPTRkeyMode mode, AddScentType addType)
     {
         ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, 0, LOAD_STATE.WAIT, true, "");
         var scene = new JGCSSecondScene(noun, mode) { DefaultTitleName = title, CurTanTouInfo = probe, TantouList = probes };
@@ -28,7 +28,7 @@ public sealed class JGCSSecondScene(string noun, PPTRkeyMode mode) : RecipeScene
         base.SceneBuild();
         List<string> probeModels = KevrTemplateDefined.GetInstance().GetModelNames(Probe);
         JGCSSecondModelView view = JGCSSecondModelView.Create(
-            this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, [Probe], probeModels);
+            this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place, pptRkeyMode, [Probe], probeModels);
         view.AddMoves(RecipeParts.FarDepth);
         _ = new ModelClickFunction(view, FunctionID.ModelClick, true);
         _ = new TitleFunction(view, FunctionID.TitleFunction, true)

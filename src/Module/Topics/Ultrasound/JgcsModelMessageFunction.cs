@@ -23,7 +23,7 @@ public class JgcsModelMessageFunction(BaseModelView view, FunctionID fid, bool a
         }
     }
 
-    internal List<ModelMenu> GetSecondSceneMenuList(JGCSTanInfoDefinition probe)
+    internal List<ModelMenu> GetSecondSceneMenuList(kevr_jg_tantou_info probe)
     {
         List<ModelMenu> menus = [.. Text(Description, probe.jg_description)];
         if (string.IsNullOrWhiteSpace(probe.jg_shengxiangtu_img_url))

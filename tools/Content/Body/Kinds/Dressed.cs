@@ -12,7 +12,7 @@ public sealed class Dressed : BodyContent
     private const float ShapeCell = 3;
     private const float Tolerance = 0.3f;
 
-    public override string[] Tables => ["dressed", "clothes", "joints", "hangs"];
+    public override string[] Tables => ["dressed", "clothes", "joints", "hangs", "masks"];
 
     public override string[] OtherSources => Figures.Code;
 
@@ -34,6 +34,7 @@ public sealed class Dressed : BodyContent
             }
 
             TextureSheet.Lay([.. parts.Select(part => part.Surface)]);
+            AddMasks(body, template, [.. parts.Select(part => part.Surface)]);
             foreach ((Table.Row row, Surface surface) in parts)
             {
                 template.Add(Node(body, skin, joints, shape, row, surface), row["chinese"], row["english"]);
@@ -41,6 +42,24 @@ public sealed class Dressed : BodyContent
 
             return template;
         });
+    }
+
+    /// <summary>The muscles that work in a movement, as a picture for skin and clothes.</summary>
+    private static void AddMasks(BodyKit body, BodyTemplate template, Surface[] parts)
+    {
+        var ground = new AreaGround(parts);
+        var outside = new SurfaceSearch(parts);
+        foreach (Table.Row row in body.Table("masks").Rows)
+        {
+            var mask = new Mask(ground);
+            string[] named = row["muscles"].Split(' ');
+            foreach (Surface muscle in body.System("muscle").Where(muscle => named.Any(name => BodyKit.IsSideOf(muscle.Key, name))))
+            {
+                mask.Paint(ground.Find(new AboveMuscle(muscle, outside)), Colour.White);
+            }
+
+            template.AddMask($"{row["motion"]}_{template.Name}", mask);
+        }
     }
 
     /// <summary>Makes a part and takes the skin that it stands for or hides from what is left.</summary>

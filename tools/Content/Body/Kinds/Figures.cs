@@ -21,25 +21,32 @@ public sealed class Figures : BodyContent
         foreach (TemplateRow row in body.Templates.Where(row => row.Kind == "figure"))
         {
             var template = new BodyTemplate(row.Name);
-            JointObjects joints = body.Skeleton.AddTo(template.Root);
-            (string Part, TemplateNode Node)[] parts = [.. body.PartsOf(row).Select(part => (part, body.Copy(part, row.Prefix)))];
-            parts.AsParallel().Where(item => !IsWhole(body, item.Part)).ForAll(item =>
-            {
-                TemplateNode source = body.Part(item.Part);
-                joints.Bend(item.Node, body.Flesh.Of(item.Part, source.Mesh!, source.Place.Position));
-            });
-            foreach ((string part, TemplateNode node) in parts)
-            {
-                template.AddCopy(node, body.Parts[part]);
-                if (IsWhole(body, part))
-                {
-                    Joint joint = body.Skeleton.Holding(part);
-                    template.Hang(node, joints[joint], joints.PlaceOf(joint));
-                }
-            }
-
+            Fill(body, template, body.PartsOf(row), row.Prefix);
             yield return template;
         }
+    }
+
+    /// <summary>Gives a template joints and parts of the body that hang on them.</summary>
+    internal static JointObjects Fill(BodyKit body, BodyTemplate template, IEnumerable<string> names, string prefix)
+    {
+        JointObjects joints = body.Skeleton.AddTo(template.Root);
+        (string Part, TemplateNode Node)[] parts = [.. names.Select(part => (part, body.Copy(part, prefix)))];
+        parts.AsParallel().Where(item => !IsWhole(body, item.Part)).ForAll(item =>
+        {
+            TemplateNode source = body.Part(item.Part);
+            joints.Bend(item.Node, body.Flesh.Of(item.Part, source.Mesh!, source.Place.Position));
+        });
+        foreach ((string part, TemplateNode node) in parts)
+        {
+            template.AddCopy(node, body.Parts[part]);
+            if (IsWhole(body, part))
+            {
+                Joint joint = body.Skeleton.Holding(part);
+                template.Hang(node, joints[joint], joints.PlaceOf(joint));
+            }
+        }
+
+        return joints;
     }
 
     private static bool IsWhole(BodyKit body, string part) => body.Parts.Systems[part] == "bone" && !Flesh.IsCartilage(part);

@@ -4,8 +4,8 @@ using Kelto.Engine;
 namespace Kelto.Content.Modelling;
 
 /// <summary>
-/// The three planes through the right knee by which motions are described. The program shows them as they stand for motions of
-/// the joint itself, and lifts them for the others, so there are two sets.
+/// The three planes by which motions are described. Of those through the right knee there are two sets: the program shows them
+/// as they stand for motions of the joint itself, and lifts them for the others. Another set goes through the pelvis.
 /// </summary>
 public sealed class ReferencePlanes : BodyContent
 {
@@ -14,6 +14,7 @@ public sealed class ReferencePlanes : BodyContent
     private const float Thick = 1;
     private const float Half = 330;
     private static readonly Vector3 knee = new(87, 488, -12);
+    private static readonly Vector3 pelvis = new(0, 955, -20);
 
     private static readonly (string Name, string Chinese, string English, Vector3 Size)[] planes =
     [
@@ -26,20 +27,26 @@ public sealed class ReferencePlanes : BodyContent
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
-        var template = new BodyTemplate("KangFuCanKaoXian");
+        yield return Make(body, "KangFuCanKaoXian", ("JR_", knee), ("KF_", knee - new Vector3(0, Lift, 0)));
+        yield return Make(body, "GuPenCanKaoMian", ("GP_", pelvis));
+    }
+
+    private static BodyTemplate Make(BodyKit body, string name, params (string Prefix, Vector3 Middle)[] sets)
+    {
+        var template = new BodyTemplate(name);
         PartLooks looks = body.Looks.Of("reference_plane", "#7CC4EE", 0.2f);
-        foreach ((string set, float lift) in new[] { ("JR_", 0f), ("KF_", Lift) })
+        foreach ((string set, Vector3 middle) in sets)
         {
-            foreach ((string name, string chinese, string english, Vector3 size) in planes)
+            foreach ((string plane, string chinese, string english, Vector3 size) in planes)
             {
-                Surface surface = Sheet(set + name, knee - new Vector3(0, lift, 0), size);
-                TemplateNode node = PartNode.Make(set + name, surface, looks with { Normal = looks.Translucent });
+                Surface surface = Sheet(set + plane, middle, size);
+                TemplateNode node = PartNode.Make(set + plane, surface, looks with { Normal = looks.Translucent });
                 node.Components.RemoveAll(component => component.Key == "MeshCollider"); // taps go through to the body
                 template.Add(node, chinese, english);
             }
         }
 
-        yield return template;
+        return template;
     }
 
     private static Surface Sheet(string name, Vector3 middle, Vector3 half)

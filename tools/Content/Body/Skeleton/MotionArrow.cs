@@ -13,6 +13,7 @@ public static class MotionArrow
     private const float Shaft = 6;
     private const float Head = 17;
     private const float LeastRadius = 90;
+    private const float AroundHead = 190;
 
     /// <summary>The arc leaves out a share at both ends, so that it stands clear of the limb.</summary>
     private const float Gap = 0.12f;
@@ -56,6 +57,12 @@ public static class MotionArrow
         reach -= axis * Vector3.Dot(reach, axis);
         reach = reach.Length() < LeastRadius ? Surface.Direction(reach) * LeastRadius : reach;
         Vector3 start = joint.Place + (Vector3.Abs(axis) * beside * (side == "L" ? new Vector3(-1, 1, 1) : Vector3.One));
+        if (joint.IsTrunk && MathF.Abs(axis.Y) > 0.9f)
+        {
+            // The head turns in place: the arrow runs around it.
+            (reach, start) = (Surface.Direction(reach) * AroundHead, start with { Y = Tip(skeleton, joint).Y, X = joint.Place.X, Z = joint.Place.Z });
+        }
+
         float turn = most * MathF.PI / 180 * (side == "L" ? -1 : 1);
         return share => start + Vector3.Transform(reach, Quaternion.CreateFromAxisAngle(axis, turn * (Gap + ((1 - (2 * Gap)) * share))));
     }

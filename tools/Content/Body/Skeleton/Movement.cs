@@ -26,6 +26,7 @@ public sealed class Movement
         Name = name;
         this.skeleton = skeleton;
         Figures = rows.First()["figures"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Muscles = rows.First()["muscles"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var onGround = new List<(string, bool)>();
         foreach (Table.Row row in rows)
         {
@@ -58,8 +59,11 @@ public sealed class Movement
 
     public string Name { get; }
 
-    /// <summary>Dressed figures that take part.</summary>
+    /// <summary>Figures that take part beside bones and muscles.</summary>
     public string[] Figures { get; }
+
+    /// <summary>Those that the timeline's template brings itself, in place of the ones of the figures; without a side both.</summary>
+    public string[] Muscles { get; }
 
     /// <summary>Seconds.</summary>
     public float Length { get; private set; }

@@ -75,6 +75,9 @@ public sealed class BodyKit
     public BodyPlaces PlacesOn(string on, BodyShape shape) =>
         new(System(on).Where(part => !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal) && !part.Key.StartsWith("PF_PEWA", StringComparison.Ordinal)), shape);
 
+    /// <summary>Whether a part is the named one, or its left or right half.</summary>
+    public static bool IsSideOf(string part, string name) => part == name || part.Replace("_L", "") == name || part.Replace("_R", "") == name;
+
     /// <summary>The surfaces of all bones, muscles, …: the systems of parts.tsv.</summary>
     public Surface[] System(string system) =>
         [.. Parts.Parts.Where(row => row["system"] == system).Select(row => Surfaces[row["key"]])];

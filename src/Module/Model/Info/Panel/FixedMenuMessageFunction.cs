@@ -3,6 +3,8 @@ namespace Kelto.Module;
 /// <summary>An information panel whose menus belong to the scene: a selection leaves them as they are.</summary>
 public abstract class FixedMenuMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active)
 {
+    protected virtual string PortraitPage => "DetailLeftMenuV";
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         if (cmd is SceneMessageCMD.ClickFontBtn or SceneMessageCMD.ChangeInfoFontSize)
@@ -20,7 +22,7 @@ public abstract class FixedMenuMessageFunction(BaseModelView view, FunctionID fi
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     protected override UIGcomponentAgent CreatePage() => UiManager.CreateGcomponentAgent(
-        this, PackageName, isHorizontal ? "DetailLeftMenuH" : "DetailLeftMenuV", !isHorizontal && EventActive,
+        this, PackageName, isHorizontal ? "DetailLeftMenuH" : PortraitPage, !isHorizontal && EventActive,
         isHorizontal ? UIDisplayArea.Left : UIDisplayArea.Bottom, 30, AnchorPoint.Null);
 
     protected void ShowMenus(string name, List<ModelMenu> menus)

@@ -27,6 +27,9 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     public bool isHideHelpBtn { get; set; } = true;
 
+    /// <summary>How far the tools stand below their usual place, where others come first.</summary>
+    public float Lowered { get; set; }
+
     protected virtual string PackageName => "firstPage";
 
     /// <summary>Set by scenes whose lists stand at the right: in a wide window the tools lie at the lower edge then.</summary>
@@ -58,6 +61,7 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
     {
         base.UiInstanceAfter();
         UIGcomponentAgent page = CurrentGcomponent!;
+        Page.Y += Lowered;
         page.AddEvent("back", PanelEventType.Onclick, () => GetScene().SendMessageInScene(
             Id, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
         page.AddEvent("teach", PanelEventType.Onclick, TeachFunction);

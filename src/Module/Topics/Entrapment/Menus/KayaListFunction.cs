@@ -1,27 +1,9 @@
-using Kelto.Ui.Toolkit;
-
 namespace Kelto.Module;
 
-/// <summary>The list of a level: one group, whose entries are told to view and panel.</summary>
+/// <summary>The list of a level, whose entries are told to view and panel.</summary>
 public abstract class KayaListFunction(BaseModelView view, FunctionID fid, bool active, MultiStyleList? entries, SceneMessageCMD chosen)
-    : BaseMultiStyleListFunction(view, fid, active)
+    : TopicListFunction(view, fid, active, entries)
 {
-    /// <summary>None when the content has no entries; then the list stays away.</summary>
-    protected MultiStyleList? Entries { get; } = entries;
-
-    public override void UiInstance(bool isHorizontal)
-    {
-        base.UiInstance(isHorizontal);
-        if (Entries is { multiStyleLists.Count: > 0 })
-        {
-            InitializeData(Entries, MuiltStyle.SIMPLE, Entries.defaultName, Entries.defaultName);
-        }
-        else
-        {
-            _currentGcomponent.Active = false;
-        }
-    }
-
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         if (cmd == SceneMessageCMD.Reset && Entries is not null)
@@ -30,16 +12,6 @@ public abstract class KayaListFunction(BaseModelView view, FunctionID fid, bool 
         }
     }
 
-    public override void SecondaryListOnclick(UiEventContext context)
-    {
-        base.SecondaryListOnclick(context);
-        if (context.Sender.DataB is not MultiStyleListSecondaryData entry)
-        {
-            kelto_log.error_log("ui数据初始化时，没有数据类");
-            return;
-        }
-
-        kelto_log.kelto_write_log($"SecondaryListOnclick:{entry.ch_name},{entry.name}");
+    protected override void Choose(MultiStyleListSecondaryData entry) =>
         ModelView.SendMessageInModelView(Id, FunctionID.All_Exclude_Myself, chosen, entry.data);
-    }
 }

@@ -1,0 +1,62 @@
+using Kelto.Engine;
+
+namespace Kelto.Module.Courseware;
+
+/// <summary>Opens a courseware from a folder or an archive.</summary>
+public static class CoursewareDoor
+{
+    /// <summary>The name of the courseware that is installed with the program.</summary>
+    public const string Sample = "sample";
+
+    private const string Failure = "课件打开失败";
+
+    /// <param name="path">A folder, a zip file, or <see cref="Sample"/>.</param>
+    public static async Task Open(string path)
+    {
+        try
+        {
+            string folder = await FolderOf(path);
+            SlideDoc doc = await Task.Run(() => XmlFile.Read<SlideDoc>(Path.Combine(folder, SlideDoc.FileName)));
+            if (doc.slides.Count == 0)
+            {
+                throw new InvalidDataException("it has no pages");
+            }
+
+            PPTGlobal.Open(folder, doc);
+            SceneManagement.Open(new CoursewareScene(doc), AddScentType.Overlay);
+        }
+        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            kelto_log.error_log($"The courseware {path} can't be opened: {problem.Message}");
+            HttpTool.ToastMsg(Failure);
+        }
+    }
+
+    /// <summary>An archive is unpacked below the user's folder first; each time anew, as it may have changed.</summary>
+    private static async Task<string> FolderOf(string path)
+    {
+        Folders folders = World.Current.Folders;
+        if (path == Sample)
+        {
+            return folders.InPackage("courseware/sample");
+        }
+
+        if (!File.Exists(path))
+        {
+            return Path.GetFullPath(path);
+        }
+
+        PPTGlobal.pptStatus = PPTStatus.unziping;
+        string folder = Path.Combine(folders.Writable, "courseware", Path.GetFileNameWithoutExtension(path));
+        await Task.Run(() =>
+        {
+            if (Directory.Exists(folder))
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+
+            ArchiveFolder.Unpack(path, folder);
+        });
+        return folder;
+    }
+}

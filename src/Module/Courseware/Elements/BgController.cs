@@ -1,0 +1,72 @@
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module.Courseware;
+
+/// <summary>A background. All those of a page share its surface: the one shown last is seen.</summary>
+public sealed class BgController : BaseController
+{
+    private readonly PagePicture picture = new();
+
+    public CanvasImage background { get; set; } = null!;
+
+    public BackGroundElement currentBge { get; set; } = new();
+
+    public override ElementBaseClass Element => currentBge;
+
+    public override void InitCompent(int pageNum)
+    {
+        base.InitCompent(pageNum);
+        if (currentBge.fileName.Length > 0)
+        {
+            Guard.Follow(this, picture.Load(pageNum, currentBge.fileName));
+        }
+    }
+
+    public override void Init()
+    {
+        currentBge.isEnd = false;
+        currentBge.aniList.Clear();
+        if (currentBge.appearTime == 0)
+        {
+            initImage();
+        }
+    }
+
+    /// <summary>It fills the page, which is placed as a whole.</summary>
+    public override void InitRect()
+    {
+    }
+
+    public override void DoAnimation(PPTAnimation ani)
+    {
+        if (!Takes(ani))
+        {
+            return;
+        }
+
+        if (ani.action == PPTAction.exit)
+        {
+            currentBge.endTime = ani.slideTime;
+            picture.Leave();
+        }
+        else if (ani.action == PPTAction.entr)
+        {
+            currentBge.appearTime = ani.slideTime;
+            initImage();
+        }
+    }
+
+    public override void GoDie(float slideTime)
+    {
+        picture.Leave();
+        if (currentBge.endTime == 0)
+        {
+            currentBge.endTime = slideTime;
+        }
+    }
+
+    protected override void Destroyed() => picture.Dispose();
+
+    private void initImage() => picture.ShowOn(background);
+}

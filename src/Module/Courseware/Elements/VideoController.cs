@@ -1,0 +1,218 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module.Courseware;
+
+/// <summary>A film with its button and progress bar. Before it plays it shows its first moment.</summary>
+public sealed class VideoController : BaseController
+{
+    private const float FirstMoment = 0.1f;
+
+    private FilmPlayer player = null!;
+    private CanvasImage image = null!;
+    private CanvasSlider mSlider = null!;
+    private SceneObject PlayButton = null!;
+    private SceneObject SliderPanel = null!;
+    private int? wantedFrame;
+    private double? startsFrom;
+
+    public VideoElement ve { get; set; } = new();
+
+    public bool isPlaying { get; private set; }
+
+    public bool isEnd { get; private set; }
+
+    public override ElementBaseClass Element => ve;
+
+    private string TimerName => $"WaitPlayTexture{pageNum}-{ve.id}";
+
+    public override void InitCompent(int pageNum)
+    {
+        base.InitCompent(pageNum);
+        image = Object.Find("Button/Surface")!.Get<CanvasImage>()!;
+        PlayButton = Object.Find("Button/PlayButton")!;
+        SliderPanel = Object.Find("SliderPanel")!;
+        mSlider = SliderPanel.Find("Slider")!.Get<CanvasSlider>()!;
+        mSlider.OnChanged.Add(frame => wantedFrame = (int)frame);
+        Object.Find("Button")!.Add<CanvasTrigger>().On(TriggerKind.Clicked).Add(_ => Play());
+        PlayButton.Get<CanvasButton>()!.OnClick.Add(Play);
+        image.IsOn = false;
+        player = Object.Add<FilmPlayer>();
+        player.Prepared += Prepared;
+        player.FirstFrame += ShowPicture;
+        player.Finished += End;
+    }
+
+    public override void Init()
+    {
+        InitRect();
+        (isEnd, isPlaying, wantedFrame, startsFrom) = (false, false, null, null);
+        player.IsMuted = !ve.isPlayAudio;
+        player.IsLooping = ve.isLoop;
+        if ((PageFiles.Local(pageNum, ve.fileName) ?? PageFiles.Remote(pageNum, ve.fileName)) is { } film)
+        {
+            player.Open(film, play: false);
+        }
+    }
+
+    /// <summary>Button and bar keep the size that fingers need, so the film counts in their units.</summary>
+    public override void InitRect()
+    {
+        float unit = PPTController.Instance!.Panel.UnitPixels;
+        CanvasRect rect = Object.GetOrAdd<CanvasRect>();
+        (Vector2 centre, Vector2 size) = PageWindow.InPage(ve);
+        PageWindow.Put(rect, (centre, size / unit));
+        rect.Place.LocalScale = new Vector3(unit, unit, 1);
+        FitImage();
+    }
+
+    public override void Begin()
+    {
+        if (isPlaying && (!isEnd || ve.isLoop))
+        {
+            player.Play();
+        }
+    }
+
+    public override void Pause()
+    {
+        if (isPlaying)
+        {
+            player.Pause();
+        }
+    }
+
+    public override void DoAnimation(PPTAnimation ani)
+    {
+        if (!Takes(ani))
+        {
+            return;
+        }
+
+        switch (ani.action)
+        {
+            case PPTAction.entr:
+                Start();
+                EventController.Instance.systemTimerQueue.registerOnetimeTimer(TimerName, FirstMoment, Pause);
+                break;
+            case PPTAction.exit:
+                ve.endTime = ani.slideTime;
+                End();
+                PlayButton.IsOn = false;
+                break;
+            case PPTAction.mediacall:
+                Follow(ani);
+                break;
+        }
+    }
+
+    public override void GoDie(float slideTime)
+    {
+        End();
+        player.Close();
+    }
+
+    /// <summary>The button: plays, or pauses.</summary>
+    public void Play()
+    {
+        EventController.Instance.systemTimerQueue.cancelOnetimeTimer(TimerName);
+        if (player.IsPlaying)
+        {
+            Pause();
+        }
+        else
+        {
+            Start();
+        }
+    }
+
+    protected override void FrameTick()
+    {
+        if (wantedFrame is { } frame && !player.IsStalled)
+        {
+            wantedFrame = null;
+            player.SeekToFrame(frame);
+        }
+        else if (player.IsPlaying)
+        {
+            mSlider.SetSilently(player.FrameNumber);
+        }
+
+        if (PlayButton.IsOn == player.IsPlaying)
+        {
+            PlayButton.IsOn = !player.IsPlaying;
+            SliderPanel.IsOn = player.IsPlaying;
+        }
+    }
+
+    protected override void Destroyed() => EventController.Instance.systemTimerQueue.cancelOnetimeTimer(TimerName);
+
+    private void Start()
+    {
+        (isPlaying, isEnd) = (true, false);
+        image.IsOn = player.Picture is not null;
+        player.Play();
+    }
+
+    private void Follow(PPTAnimation ani)
+    {
+        switch (ani.call)
+        {
+            case PPTCall.stop:
+                End();
+                break;
+            case PPTCall.togglePause:
+                Pause();
+                break;
+            case PPTCall.play:
+                Start();
+                startsFrom = ani.playfrom == 0 ? null : ani.playfrom;
+                JumpToStart();
+                break;
+        }
+    }
+
+    /// <summary>A film that is still opening jumps once it is ready.</summary>
+    private void JumpToStart()
+    {
+        if (startsFrom is { } second && player.Facts is not null)
+        {
+            startsFrom = null;
+            player.Seek(second);
+        }
+    }
+
+    private void Prepared()
+    {
+        mSlider.Max = (float)(player.Duration * player.Facts!.FrameRate);
+        FitImage();
+        JumpToStart();
+    }
+
+    private void ShowPicture()
+    {
+        image.Texture = player.Picture;
+        image.IsOn = !isEnd;
+    }
+
+    /// <summary>Its last moment doesn't stay.</summary>
+    private void End()
+    {
+        EventController.Instance.systemTimerQueue.cancelOnetimeTimer(TimerName);
+        (isEnd, isPlaying) = (true, false);
+        image.IsOn = false;
+        player.Pause();
+        player.Seek(0);
+    }
+
+    /// <summary>The whole film, as large as fits into the shape.</summary>
+    private void FitImage()
+    {
+        if (player?.Facts is { Width: > 0, Height: > 0 } facts)
+        {
+            Vector2 frame = Object.GetOrAdd<CanvasRect>().Size;
+            PageWindow.Put(image.Rect, (Vector2.Zero, new Vector2(facts.Width, facts.Height) * MathF.Min(frame.X / facts.Width, frame.Y / facts.Height)));
+        }
+    }
+}

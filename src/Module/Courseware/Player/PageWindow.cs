@@ -1,0 +1,51 @@
+using System.Drawing;
+using System.Numerics;
+using Kelto.Ui.Canvas;
+
+namespace Kelto.Module.Courseware;
+
+/// <summary>Where the page and what stands on it lie on the screen: the document as large as fits, in the middle.</summary>
+internal static class PageWindow
+{
+    private static readonly Vector2 middle = new(0.5f);
+
+    private static Vector2 Screen => new(PPTGlobal.SLIDE_WIDTH, PPTGlobal.SLIDE_Height);
+
+    private static Vector2 Document => new(PPTGlobal.Set_WIDTH, PPTGlobal.Set_Height);
+
+    /// <summary>Pixels for one unit of the document.</summary>
+    public static float Scale => MathF.Min(Screen.X / Document.X, Screen.Y / Document.Y);
+
+    public static Vector2 Size => Document * Scale;
+
+    /// <summary>The middle of a shape as seen from that of the screen, y up, and its size.</summary>
+    public static (Vector2 Centre, Vector2 Size) InPage(ElementBaseClass shape)
+    {
+        Vector2 fromCentre = new Vector2(shape.x + (shape.w / 2), shape.y + (shape.h / 2)) - (Document / 2);
+        return (new Vector2(fromCentre.X, -fromCentre.Y) * Scale, new Vector2(shape.w, shape.h) * Scale);
+    }
+
+    /// <summary>The same in pixels from the screen's lower left corner.</summary>
+    public static RectangleF InScreen(ElementBaseClass shape)
+    {
+        (Vector2 centre, Vector2 size) = InPage(shape);
+        Vector2 corner = centre + (Screen / 2) - (size / 2);
+        return new RectangleF(corner.X, corner.Y, size.X, size.Y);
+    }
+
+    /// <summary>Stretched over the whole screen, for what lies above the page.</summary>
+    public static (Vector2 Centre, Vector2 Size) OverScreen(ElementBaseClass shape)
+    {
+        Vector2 scale = Screen / Document;
+        Vector2 fromCentre = new Vector2(shape.x + (shape.w / 2), shape.y + (shape.h / 2)) - (Document / 2);
+        return (new Vector2(fromCentre.X, -fromCentre.Y) * scale, new Vector2(shape.w, shape.h) * scale);
+    }
+
+    /// <summary>Puts something there on a surface with so many pixels for a unit.</summary>
+    public static void Put(CanvasRect rect, (Vector2 Centre, Vector2 Size) place, float unitPixels = 1)
+    {
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = middle;
+        rect.SizeDelta = place.Size / unitPixels;
+        rect.AnchoredPosition = place.Centre / unitPixels;
+    }
+}

@@ -1,0 +1,37 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Plays a motion that was captured from a film.</summary>
+[SceneFor("DEEP_MOTION")]
+public sealed class DeepMotionScene(string noun) : RecipeScene(noun, PPTRkeyMode.None)
+{
+    private const string Number = "DEEPMOTION001";
+
+    [HostCommand(SceneReactMessage.DeepMotion)]
+    internal static void Open(EngineMessageManager host, string data)
+    {
+        DeepMotionDefind.GetInstance().ActionId = int.Parse(data);
+        Guard.Follow(nameof(DeepMotionScene), OpenWhenKnown(host));
+    }
+
+    protected override SceneTheme Theme => SceneTheme.Always;
+
+    protected override LoadEnding Ending => LoadEnding.EndTitle;
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        var view = new DeepMotionModelView(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place);
+        view.AddMoves(RecipeParts.FarDepth);
+        _ = new DeepMotionFunction(view, FunctionID.DeepMotion, true);
+        AddExit(ExitMode.removeToLastPage, FunctionID.ExitSceneFunction);
+    }
+
+    /// <summary>The scene's view needs the record when it is made. Without one it tells the user.</summary>
+    private static async Task OpenWhenKnown(EngineMessageManager host)
+    {
+        await DeepMotionDefind.GetInstance().Fetch();
+        host.changeSubmodel(Number, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+    }
+}

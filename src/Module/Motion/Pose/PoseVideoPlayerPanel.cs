@@ -1,0 +1,34 @@
+namespace Kelto.Module;
+
+/// <summary>The film beside the figure that copies it.</summary>
+public sealed class PoseVideoPlayerPanel : BasePanel
+{
+    private PlayerVideoController _controller = null!;
+
+    public MotionPoseModelView? _anatomyModelView { get; private set; }
+
+    public override void BaseAwake()
+    {
+        base.BaseAwake();
+        _controller = Object.GetOrAdd<PlayerVideoController>();
+    }
+
+    public void Show(object?[] viewAndTemplate) => Init(viewAndTemplate, false);
+
+    /// <summary>Takes the view and the figure.</summary>
+    public override void Init(object? data, bool isResume)
+    {
+        base.Init(data, isResume);
+        if (data is object?[] and [var view, ..] given)
+        {
+            _anatomyModelView = view as MotionPoseModelView;
+            if (given.ElementAtOrDefault(1) is Engine.SceneObject figure)
+            {
+                _controller.Pose3DController = figure.Get<ModelAvator>();
+                figure.Get<VNectModel>()?.playerVideoController = _controller;
+            }
+        }
+
+        RefreshUI();
+    }
+}
