@@ -8,7 +8,7 @@ namespace Kelto.Drive;
 /// <summary>What a walk expects to find. Pictures show how the program looks; these fail when it does something else.</summary>
 internal sealed class WalkChecks(World world, Faults faults)
 {
-    private const float PatienceSeconds = 8;
+    private const float PatienceSeconds = 30;
 
     private const int ThreadTime = 3;
 

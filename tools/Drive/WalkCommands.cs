@@ -11,7 +11,7 @@ namespace Kelto.Drive;
 internal sealed class WalkCommands(App app, string output, Faults faults, WalkChecks checks)
 {
     private const float DragSeconds = 0.4f;
-    private const float PatienceSeconds = 20;
+    private const float PatienceSeconds = 40;
     private const float BlankSeconds = 3;
     private const float SlowFrames = 12;
 

@@ -75,5 +75,6 @@ public sealed class SelectList : CustomGComponent
     {
         list.ItemCount = Options.Count;
         list.ResizeToFit();
+        Height = list.Y + list.Height;
     }
 }
