@@ -34,18 +34,8 @@ public abstract class PickScene<T>(string noun) : BaseFguiKeltoScene(noun)
         Leave();
     }
 
-    /// <summary>Removes this page only, whatever lies over it meanwhile.</summary>
-    public void Leave()
-    {
-        if (SceneManagement.instance.getCurrentScene() == this)
-        {
-            SceneManagement.instance.RemoveScene();
-        }
-        else if (IsOpen)
-        {
-            SceneManagement.instance.RemoveSceneInBackGround(this);
-        }
-    }
+    /// <summary>Removes this page only, whatever lies over it meanwhile; one that is still to come won't.</summary>
+    public void Leave() => SceneManagement.instance.RemoveThen(this, null);
 
     public override void Dispose()
     {

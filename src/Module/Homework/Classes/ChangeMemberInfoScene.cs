@@ -43,6 +43,8 @@ public sealed class ChangeMemberInfoFunction(BaseKeltoScene scene, JsonObject me
 
     public JsonObject MemberInfo { get; } = member;
 
+    private bool IsTeacher => MemberInfo.TextOf("identityType") == "1";
+
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
@@ -51,7 +53,7 @@ public sealed class ChangeMemberInfoFunction(BaseKeltoScene scene, JsonObject me
         (_school.Text, _class.Text, _course.Text) = (info.TextOf("schoolName"), info.TextOf("className"), info.TextOf("courseName"));
         (_studentName.Text, _studentNumber.Text) = (MemberInfo.TextOf("name"), MemberInfo.TextOf("studentNumber"));
         _gender.SelectedIndex = MemberInfo.TextOf("sex") == "0" ? 1 : 0;
-        _identity.SelectedIndex = 1;
+        _identity.SelectedIndex = IsTeacher ? 0 : 1;
         _identity.IsTouchable = false;
         _chooseConfirm.OnClick.Set(Save);
     }
@@ -81,7 +83,7 @@ public sealed class ChangeMemberInfoFunction(BaseKeltoScene scene, JsonObject me
                 ["name"] = name,
                 ["studentNumber"] = number,
                 ["sex"] = _gender.SelectedIndex == 0 ? 1 : 0,
-                ["identityType"] = MemberInfo.TextOf("identityType") == "1" ? 1 : 2,
+                ["identityType"] = IsTeacher ? 1 : 2,
             },
             _ => HttpTool.ToastMsg("修改成功"));
     }

@@ -69,12 +69,15 @@ public abstract class MemberListPage<T> : ClassPage<T>
     private readonly UiController _typeState = null!;
 
     private ChosenRows rows = null!;
+    private CardList card = null!;
 
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
         MemberListFunction function = BindingFunction;
         rows = new ChosenRows(_list);
+        _list.SetVirtual();
+        card = new CardList(_list, function.listItemType == 1 ? 200 : 48);
         _list.OnItemRenderer = (index, member, row) => Render(index, (JsonObject)member!, (UiButton)row);
         _list.OnItemClick = (_, member, _) => Click((JsonObject)member!);
         _chooseConfirm.OnClick.Set(() => function.Confirm(rows.Ids));
@@ -90,6 +93,7 @@ public abstract class MemberListPage<T> : ClassPage<T>
         JsonArray members = MyClassDefined.Instance.memberList;
         _memberNum.Text = $"本班级共有 {members.Count} 人";
         rows.Show(members);
+        card.Fit();
     }
 
     private void Render(int index, JsonObject member, UiButton row)

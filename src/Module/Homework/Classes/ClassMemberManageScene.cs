@@ -74,9 +74,13 @@ public sealed class ClassMemberManageFgui : ClassPage<ClassMemberManageFunction>
     [BindingPath]
     private readonly GDataList _studentList = null!;
 
+    private CardList card = null!;
+
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
+        _studentList.SetVirtual();
+        card = new CardList(_studentList, below: 264);
         ClassMemberManageFunction function = BindingFunction;
         _identity.SelectedIndex = MyClassDefined.Instance.identity;
         _add.OnClick.Set(() =>
@@ -101,5 +105,6 @@ public sealed class ClassMemberManageFgui : ClassPage<ClassMemberManageFunction>
         _studentNum.Text = $"成员[size=35]（{service.memberList.Count}人）[/size]";
         _adminList.Update(service.adminList);
         _studentList.Update(service.memberList);
+        card.Fit();
     }
 }

@@ -53,7 +53,7 @@ public sealed class ClassSettingContent : GPanel<ClassSettingFunction>
         _adminList.Update(service.adminList);
         JsonNode?[] students = [.. service.memberList.Take(MostStudents)];
         _studentList.Update(students);
-        _studentList.height = students.Length == 0 ? 0 : ((UiList)_studentList).Children[0].Height;
+        _studentList.height = students.Length == 0 ? 0 : _studentList.GetChildAt(0).Height;
     }
 
     protected override void WaitBindingDataB()

@@ -28,12 +28,22 @@ public sealed class ClassSettingFgui : ClassPage<ClassSettingFunction>
             this, (done, failed) => MyClassDefined.Instance.GetClassInfo(ClassId, done, failed), Show);
         function.RefreshData = content.Load;
         content.Load();
-        MyClassDefined.Instance.NoticeResponse(ClassId, isOpen => _tip.SelectedIndex = isOpen ? 1 : 0);
+        if (MyClassDefined.Instance.identity == 0)
+        {
+            MyClassDefined.Instance.NoticeResponse(ClassId, ShowTip);
+        }
+    }
+
+    /// <summary>The notice tells those who lead the class how others join it.</summary>
+    private void ShowTip(bool isShown)
+    {
+        _tip.SelectedIndex = isShown ? 1 : 0;
+        _content.SetControllerIndex("tip", _tip.SelectedIndex);
     }
 
     private void CloseTip()
     {
-        _tip.SelectedIndex = 0;
+        ShowTip(false);
         MyClassDefined.Instance.CloseNotice(ClassId);
     }
 

@@ -59,6 +59,7 @@ public sealed class CreateSuccessFgui : CustomGComponent
     {
         kelto_log.kelto_write_log("保存二维码到本地");
         using Texture card = _shareCode2.Picture();
-        HttpTool.ToastMsg(await UserPictures.Save($"Kelto-班级码-{DateTime.Now:yyyyMMdd-HHmmss}.png", PictureFile.ToPng(card)), 3);
+        byte[] picture = PictureFile.ToPng(card);
+        HttpTool.ToastMsg(await UserPictures.Save($"Kelto-班级码-{DateTime.Now:yyyyMMdd-HHmmss}.png", () => picture), 3);
     }
 }

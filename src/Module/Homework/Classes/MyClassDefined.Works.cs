@@ -58,9 +58,16 @@ public sealed partial class MyClassDefined
         new JsonObject { ["classId"] = classId, ["jobId"] = Joined(workIds), ["toMail"] = address },
         answer => done(TextOf(answer)));
 
-    public void GetErrorQuestionLib(string workId, string mode, string classId, Action<JsonObject> done) => Get(
-        HttpUtility.AppendParams(Urls.getJobDetail, ("jobId", workId), ("mode", mode), ("classId", classId)),
-        answer => done(answer.In("data") as JsonObject ?? []));
+    /// <summary>The questions of a work, for one of the modes in which it can be answered.</summary>
+    public void GetErrorQuestionLib(string workId, string mode, string classId, Action<JsonObject> done)
+    {
+        string path = HttpUtility.AppendParams(Urls.getJobDetail, ("jobId", workId), ("mode", mode), ("classId", classId));
+        FormWait.Send(
+            path,
+            (ok, failed) => HttpTool.HttpGetWithHeaderToken(path, ok, failed),
+            Own(answer => done(answer.In("data") as JsonObject ?? [])),
+            SessionEnd.Tell);
+    }
 
     public void GetErrorQuestionLib(Action<JsonArray> done) => Get(Urls.publishJobSelectClassList, answer => done(answer.ListOf("data")));
 

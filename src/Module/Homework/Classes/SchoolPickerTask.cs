@@ -38,11 +38,5 @@ public sealed class SchoolPickerTask : IDisposable
 
     public void SetCancel() => scene.Finish(null);
 
-    public void Dispose()
-    {
-        if (scene.IsOpen)
-        {
-            scene.Leave();
-        }
-    }
+    public void Dispose() => scene.Leave();
 }

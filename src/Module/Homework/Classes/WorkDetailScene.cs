@@ -50,6 +50,16 @@ public sealed class WorkDetailFunction(BaseKeltoScene scene, JsonObject workData
     public static float? NumberIn(string text) =>
         float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
 
+    /// <summary>Draws a share as a bar or ring, which warns below 60 %.</summary>
+    public static void ShowShare(UiComponent parent, string name, float? share)
+    {
+        if (parent.GetChild(name) is UiProgressBar bar)
+        {
+            bar.Value = share ?? 0;
+            bar.SetControllerIndex("low", share < Enough ? 1 : 0);
+        }
+    }
+
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
@@ -70,8 +80,8 @@ public sealed class WorkDetailFunction(BaseKeltoScene scene, JsonObject workData
     {
         _sorce.Text = data.TextOf("averageScore");
         _completeValue.Text = Marked(data.TextOf("completionRate"));
-        ShowRing("_sorceRing", data.TextOf("averageScore"));
-        ShowRing("_completeRing", data.TextOf("completionRate"));
+        ShowShare(Page, "_sorceRing", NumberIn(data.TextOf("averageScore")));
+        ShowShare(Page, "_completeRing", NumberIn(data.TextOf("completionRate")));
         _courseName.Text = data.In("job").TextOf("templateName");
         _addTime.IsVisible = true;
         ShowEnd(data.In("job").TextOf("endTime"));
@@ -79,7 +89,6 @@ public sealed class WorkDetailFunction(BaseKeltoScene scene, JsonObject workData
         pages.Fill(["成绩", "题目"], MakePanel);
     }
 
-    private void ShowRing(string name, string share) => Page.GetChild<UiProgressBar>(name)?.Value = NumberIn(share) ?? 0;
 
     private UiComponent MakePanel(int index)
     {

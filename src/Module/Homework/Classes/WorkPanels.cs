@@ -18,9 +18,12 @@ public sealed class ScoreListPanel : GPanel<WorkDetailFunction>
     [BindingPath]
     private readonly GDataList _list = null!;
 
+    private CardList card = null!;
+
     public void Fill(JsonArray scores)
     {
         _list.Update(scores);
+        card.Fit();
         _teacherScore.IsVisible = false;
         Show("_empty", scores.Count == 0);
     }
@@ -29,6 +32,8 @@ public sealed class ScoreListPanel : GPanel<WorkDetailFunction>
     {
         base.WaitBindingDataB();
         _checkTeacherScore.OnClick.Set(() => kelto_log.kelto_write_log("老师查看题目"));
+        _list.SetVirtual();
+        card = new CardList(_list, below: 48);
         _list.OnItemRenderer = (_, score, row) => Render(score as JsonObject, (UiComponent)row);
     }
 
@@ -39,8 +44,7 @@ public sealed class ScoreListPanel : GPanel<WorkDetailFunction>
         row.Write("id", record.TextOf("id"));
         row.Write("name", record.TextOf("name"));
         row.Write("score", number <= Failed ? $"[color=#FF2121]{score}[/color]" : score);
-        row.GetController("failed")?.SelectedIndex = number <= Failed ? 1 : 0;
-        row.GetChild<UiProgressBar>("bar")?.Value = number ?? 0;
+        WorkDetailFunction.ShowShare(row, "bar", number);
     }
 }
 
@@ -53,6 +57,7 @@ public sealed class QuestionListPanel : GPanel<WorkDetailFunction>
 
     private QuestionNode root = new();
     private QuestionNode[] rows = [];
+    private CardList card = null!;
 
     public void Fill(JsonArray groups)
     {
@@ -64,6 +69,7 @@ public sealed class QuestionListPanel : GPanel<WorkDetailFunction>
     {
         base.WaitBindingDataB();
         _questionList.SetVirtual();
+        card = new CardList(_questionList, below: 48);
         _questionList.ItemProvider = index => rows[index].Layout == 0 ? "ui://ClassPractice/item_group" : "ui://ClassPractice/item_question";
         _questionList.ItemRenderer = (index, row) => Render(rows[index], (QuestionNodeItem)row);
     }
@@ -72,6 +78,7 @@ public sealed class QuestionListPanel : GPanel<WorkDetailFunction>
     {
         rows = [.. root.Flatten];
         _questionList.ItemCount = rows.Length;
+        card.Fit();
     }
 
     private void Render(QuestionNode node, QuestionNodeItem row)

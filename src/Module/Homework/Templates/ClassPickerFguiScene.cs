@@ -35,11 +35,13 @@ public sealed class ClassPickerFgui : GPanel<ClassPickerFguiFunction>
     private readonly GDataList _list = null!;
 
     private QuestionNode _root = new();
+    private CardList card = null!;
 
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
         _topAdapter.Height = TopAdapter.GetHeight();
+        card = new CardList(_list, below: 48);
         _list.OnItemRenderer = (_, node, row) =>
         {
             row.Text = ((QuestionNode)node!).Name;
@@ -71,6 +73,7 @@ public sealed class ClassPickerFgui : GPanel<ClassPickerFguiFunction>
         }
 
         _list.Update(_root.Children);
+        card.Fit();
         return _root.ChildCount > 0;
     }
 }

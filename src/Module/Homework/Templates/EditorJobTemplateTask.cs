@@ -13,30 +13,27 @@ public sealed class EditorJobTemplateTask : JobTemplateTask
     {
         _baseData = baseData;
         ShowName(baseData.TextOf("templateName"));
-        Load();
     }
 
     public override bool IsReady => isLoaded;
 
     protected override string SavePath => NewNetInterface.Tarvonic.jobUpdateTemplate;
 
-    /// <summary>Asks for the questions; also when an earlier attempt has failed.</summary>
-    public void Load() => FormWait.Send(
-        "template" + _baseData.TextOf("id"),
-        (done, failed) => TemplateDetails.Ask(_baseData, done, failed),
-        text =>
-        {
-            JsonNode? info = Json.Read(text).In("data");
-            isLoaded = true;
-            Root = QuestionNode.FromGroups(info.ListOf("questions"));
-            if (!NeedSave)
-            {
-                ShowName(info.In("jobLibrary").TextOf("templateName"));
-            }
+    public void Ask(Action<string> done, Action<string> failed) => TemplateDetails.Ask(_baseData, done, failed);
 
-            SetDirty(EnumJopTemplateDirty.QuestionList);
-        },
-        SessionEnd.Tell);
+    /// <summary>Shows the template as the server has it; a name that was typed meanwhile stays.</summary>
+    public void Take(JsonNode answer)
+    {
+        JsonNode? info = answer.In("data");
+        isLoaded = true;
+        Root = QuestionNode.FromGroups(info.ListOf("questions"));
+        if (!NeedSave)
+        {
+            ShowName(info.In("jobLibrary").TextOf("templateName"));
+        }
+
+        SetDirty(EnumJopTemplateDirty.QuestionList);
+    }
 
     protected override JsonObject Body()
     {

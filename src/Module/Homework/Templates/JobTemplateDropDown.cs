@@ -48,6 +48,8 @@ public sealed class JobTemplateDropDown : CellContent
 [CustomGComponent("PublishJob", "dropdown_template")]
 public sealed class JobTemplateDropDownContent : CustomGComponent
 {
+    private const float Highest = 624;
+
     [BindingPath]
     private readonly GDataList _list = null!;
 
@@ -64,6 +66,7 @@ public sealed class JobTemplateDropDownContent : CustomGComponent
             if (!IsDisposed)
             {
                 _list.Update(Json.Read(text).ListOf("data"));
+                ((UiList)_list).FitHeight(Highest);
             }
         },
         SessionEnd.Tell);

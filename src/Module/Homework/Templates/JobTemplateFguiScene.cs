@@ -56,6 +56,14 @@ public sealed class JobTemplateFgui : CustomGComponent, IViewUpdate
         _navigation.On("back", Leave);
         _navigation.On("save", Save);
         task?.View = this;
+        if (task is EditorJobTemplateTask edited)
+        {
+            new ServerContent(this, edited.Ask, answer =>
+            {
+                edited.Take(answer);
+                return true;
+            }).Load();
+        }
     }
 
     protected override void OnUpdate()
@@ -80,6 +88,8 @@ public sealed class JobTemplateFgui : CustomGComponent, IViewUpdate
 [CustomGComponent("JobTemplate", "questionPart")]
 public sealed class QuestionPart : CustomGComponent, IViewUpdate
 {
+    private const int StillLoading = 2; // neither questions nor a way to add some
+
     [BindingPath]
     private readonly input_name _inputName = null!;
 
@@ -95,13 +105,11 @@ public sealed class QuestionPart : CustomGComponent, IViewUpdate
     [BindingPath]
     private readonly QuestionLayout _loaderQuestionList = null!;
 
-    /// <summary>Has the user choose questions and adds them.</summary>
-    public static async Task Choose(JobTemplateTask task)
+    /// <summary>Has the user choose questions and adds them to the template that is open.</summary>
+    public static async Task Choose()
     {
-        if (!task.IsReady)
+        if (JobTemplateTask.Current is not { } task)
         {
-            (task as EditorJobTemplateTask)?.Load();
-            HttpTool.ToastMsg("题目还在加载，请稍候");
             return;
         }
 
@@ -133,7 +141,7 @@ public sealed class QuestionPart : CustomGComponent, IViewUpdate
 
         if (dirty.HasFlag(EnumJopTemplateDirty.QuestionList))
         {
-            _controller.SelectedIndex = task.QuestionCount != 0 ? 1 : 0;
+            _controller.SelectedIndex = !task.IsReady ? StillLoading : task.QuestionCount != 0 ? 1 : 0;
             _questionNum.Text = $"总计{task.QuestionCount}道";
         }
 
@@ -144,7 +152,7 @@ public sealed class QuestionPart : CustomGComponent, IViewUpdate
     {
         base.ConstructFromResource();
         _inputName.onChanged.Add(() => JobTemplateTask.Current?.SetTemplateName(_inputName.text));
-        _btnAddQuestion.OnClick.Set(() => Guard.Follow(this, Choose(JobTemplateTask.Current!)));
+        _btnAddQuestion.OnClick.Set(() => Guard.Follow(this, Choose()));
     }
 }
 

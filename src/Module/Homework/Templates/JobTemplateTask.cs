@@ -70,11 +70,7 @@ public abstract class JobTemplateTask : IDisposable
 
     public void Dispose()
     {
-        if (scene.IsOpen)
-        {
-            scene.Leave();
-        }
-
+        scene.Leave();
         if (Current == this)
         {
             Current = null;

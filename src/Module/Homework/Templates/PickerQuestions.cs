@@ -133,8 +133,14 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
         row.Text = name.Length > LongestName ? name[..LongestName] + "..." : name;
         row.GetController("fold")?.SelectedIndex = node.Fold ? 1 : 0;
         row.GetController("select")?.SelectedIndex = node.Selected ? 1 : 0;
+        row.SetControllerIndex("last", EndsCard(node) ? 1 : 0);
         row.OnClickDelegate = (key, _) => Click(key, node);
     }
+
+    /// <summary>A paper and its questions are a card.</summary>
+    private static bool EndsCard(QuestionNode node) => node.Layout == 1
+        ? node.Fold || node.ChildCount == 0
+        : node.IndexOfParent == node.Parent!.ChildCount - 1;
 
     private void Click(string key, QuestionNode node)
     {

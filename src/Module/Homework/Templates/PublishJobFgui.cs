@@ -30,6 +30,7 @@ public sealed class PublishJobFgui : GPanel<PublishJobFguiFunction>, IPublishJob
     [BindingPath]
     private readonly QuestionPartial _questionCell = null!;
 
+    private const float Gap = 24;
     private IPublishJobView[] cells = [];
 
     public void UpdateView(PublishJobFguiFunction model, EnumPublishJobDirty dirty)
@@ -41,6 +42,14 @@ public sealed class PublishJobFgui : GPanel<PublishJobFguiFunction>, IPublishJob
 
         _classCell.IsTouchable = !model.LockPublishClass;
         _classCell.IsGrayed = model.LockPublishClass;
+        PlaceQuestions();
+    }
+
+    /// <summary>Below the fields, which grow with the number of classes.</summary>
+    private void PlaceQuestions()
+    {
+        _questionCell.Y = _timeCell.Y + _timeCell.Height + Gap;
+        _questionCell.Height = Height - _questionCell.Y;
     }
 
     protected override void ConstructFromResource()
@@ -178,6 +187,9 @@ public sealed class EndTime : CellContent
 [CustomGComponent("PublishJob", "comp_list")]
 public sealed class PublishClass : CustomGComponent, IPublishJobView
 {
+    /// <summary>Three and a half rows: one sees that the list goes on.</summary>
+    private const float Highest = 468;
+
     [BindingPath]
     private readonly UiList list = null!;
 
@@ -193,9 +205,10 @@ public sealed class PublishClass : CustomGComponent, IPublishJobView
         {
             ((UiComponent)row).Write("text", names.Length > 0 ? names[index] : "");
             ((UiComponent)row).Show("title", names.Length == 0);
+            ((UiComponent)row).Show("arrow", !model.LockPublishClass);
         };
         list.ItemCount = Math.Max(1, names.Length);
-        list.ResizeToFit();
+        list.FitHeight(Highest);
         Height = list.Height;
     }
 }

@@ -118,14 +118,9 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
 
     public void Publish()
     {
-        if (isPublished)
+        if (Obstacle() is { } obstacle)
         {
-            return;
-        }
-
-        if (Missing() is { } missing)
-        {
-            HttpTool.ToastMsg(missing);
+            HttpTool.ToastMsg(obstacle);
             return;
         }
 
@@ -141,8 +136,9 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
         FormWait.Send(path, (done, failed) => HttpTool.HttpPostWithHeaderToken(path, done, failed, body.ToJsonString()), _ => Published(), SessionEnd.Tell);
     }
 
-    private string? Missing() =>
-        _jobTemplate is null ? "请选择作业模板"
+    private string? Obstacle() =>
+        isPublished ? "这份作业已经发布"
+        : _jobTemplate is null ? "请选择作业模板"
         : _publishClass.Count == 0 ? "发布班级不能为空"
         : _jobName.Trim().Length == 0 ? "作业名称不能为空"
         : _endTime is null ? "请选择截止时间"

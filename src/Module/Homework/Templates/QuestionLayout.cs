@@ -24,6 +24,7 @@ public sealed class QuestionLayout : CustomGComponent, IViewUpdate
 
     private QuestionNode[] groups = [];
     private QuestionNode[] rows = [];
+    private CardList card = null!;
 
     private bool IsDeleting => _operationSwitch.SelectedIndex == 1;
 
@@ -35,6 +36,7 @@ public sealed class QuestionLayout : CustomGComponent, IViewUpdate
             rows = [.. task.QuestListData];
             _labelList.ItemCount = groups.Length;
             _questionList.ItemCount = rows.Length;
+            card.Fit();
         }
     }
 
@@ -43,10 +45,11 @@ public sealed class QuestionLayout : CustomGComponent, IViewUpdate
         base.ConstructFromResource();
         _labelList.ItemRenderer = (index, label) => QuestionLabel.Show((UiComponent)label, groups[index]);
         _questionList.SetVirtual();
+        card = new CardList(_questionList, below: 200);
         _questionList.ItemProvider = index => rows[index].Layout == 0 ? "ui://JobTemplate/item_group" : "ui://JobTemplate/item_question";
         _questionList.ItemRenderer = (index, row) => Render(rows[index], (QuestionNodeItem)row);
         _operationSwitch.OnChanged.Add(_questionList.RefreshVirtualList);
-        _btnAdd.OnClick.Set(() => Guard.Follow(this, QuestionPart.Choose(JobTemplateTask.Current!)));
+        _btnAdd.OnClick.Set(() => Guard.Follow(this, QuestionPart.Choose()));
         _btnConfirmDelete.OnClick.Set(Delete);
     }
 

@@ -18,6 +18,7 @@ public sealed class QuestionPartial : CustomGComponent, IPublishJobView
     private PublishJobFguiFunction? model;
     private QuestionNode[] groups = [];
     private QuestionNode[] rows = [];
+    private CardList card = null!;
 
     public void UpdateView(PublishJobFguiFunction model, EnumPublishJobDirty dirty)
     {
@@ -32,6 +33,7 @@ public sealed class QuestionPartial : CustomGComponent, IPublishJobView
         _totalCount.Text = $"总计{groups.Sum(static group => group.ChildCount)}道";
         _labelList.ItemCount = groups.Length;
         _questionList.ItemCount = rows.Length;
+        card.Fit();
         IsVisible = rows.Length > 0;
     }
 
@@ -40,6 +42,7 @@ public sealed class QuestionPartial : CustomGComponent, IPublishJobView
         base.ConstructFromResource();
         _labelList.ItemRenderer = (index, label) => QuestionLabel.Show((UiComponent)label, groups[index]);
         _questionList.SetVirtual();
+        card = new CardList(_questionList, below: 48);
         _questionList.ItemProvider = index => rows[index].Layout == 0 ? "ui://PublishJob/node_head" : "ui://PublishJob/node_item";
         _questionList.ItemRenderer = (index, row) =>
         {
