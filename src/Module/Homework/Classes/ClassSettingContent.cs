@@ -106,6 +106,7 @@ internal static class PersonRow
     public static void ShowMember(UiComponent row, JsonNode? member, int index)
     {
         Show(row, member, 2);
+        row.SetControllerIndex("first", index == 0 ? 1 : 0);
         row.Write("id", $"{index + 1}");
         row.Write("_gender", member.TextOf("sex") == "1" ? "男" : "女");
         row.Write("_studentNumber", member.TextOf("studentNumber"));

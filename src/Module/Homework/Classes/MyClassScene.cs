@@ -72,6 +72,6 @@ public sealed class MyClassFunction(BaseKeltoScene scene) : PageFunction(scene, 
 
         MyClassDefined service = MyClassDefined.Instance;
         (service.ScanCodeClassData, service.ScanCodeJoinClassSucess) = (found, RefreshData);
-        SendMessageInScene(FunctionID.JoinClassFunction, SceneMessageCMD.ActiveView, null);
+        SendMessageInScene(FunctionID.JoinClassFunction, SceneMessageCMD.ActiveView, Page);
     }
 }

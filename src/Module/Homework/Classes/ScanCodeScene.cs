@@ -119,6 +119,7 @@ public sealed class ScanCodeFgui : CustomGComponent
         if (Camera?.Picture is { } picture && _view.Texture != picture)
         {
             _view.Texture = picture;
+            _view.IsVisible = true;
         }
     }
 }

@@ -34,11 +34,12 @@ public sealed class ScoreListPanel : GPanel<WorkDetailFunction>
         _checkTeacherScore.OnClick.Set(() => kelto_log.kelto_write_log("老师查看题目"));
         _list.SetVirtual();
         card = new CardList(_list, below: 48);
-        _list.OnItemRenderer = (_, score, row) => Render(score as JsonObject, (UiComponent)row);
+        _list.OnItemRenderer = (index, score, row) => Render(index, score as JsonObject, (UiComponent)row);
     }
 
-    private static void Render(JsonObject? record, UiComponent row)
+    private static void Render(int index, JsonObject? record, UiComponent row)
     {
+        row.SetControllerIndex("first", index == 0 ? 1 : 0);
         string score = record.TextOf("score");
         float? number = WorkDetailFunction.NumberIn(score);
         row.Write("id", record.TextOf("id"));
@@ -83,7 +84,8 @@ public sealed class QuestionListPanel : GPanel<WorkDetailFunction>
 
     private void Render(QuestionNode node, QuestionNodeItem row)
     {
-        row.GetController("fold")?.SelectedIndex = node.Fold ? 1 : 0;
+        row.SetControllerIndex("fold", node.Fold ? 1 : 0);
+        row.SetControllerIndex("first", node.IndexOfParent == 0 ? 1 : 0);
         row.Text = node.Layout == 0 ? node.Name : $"{node.IndexOfParent + 1}:{node.Name}";
         row.Write("title2", node.Layout == 0 ? "" : WorkDetailFunction.Marked(node.Data.TextOf("correctRate")));
         row.OnClickDelegate = (key, _) => Click(node, key);

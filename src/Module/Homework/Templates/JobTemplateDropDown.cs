@@ -8,6 +8,7 @@ namespace Kelto.Module;
 [CustomGComponent("PublishJob", "comp_dropdown")]
 public sealed class JobTemplateDropDown : CellContent
 {
+    private const float Gap = 16;
     private PublishJobFguiFunction? model;
     private JobTemplateDropDownContent? choices;
 
@@ -41,6 +42,7 @@ public sealed class JobTemplateDropDown : CellContent
         choices.Chosen = template => model?.SetJobTtemplate(template);
         choices.Load();
         UiRoot.Current.ShowPopup(choices, this, UiPopupDirection.Down);
+        choices.Y += Gap;
     }
 }
 

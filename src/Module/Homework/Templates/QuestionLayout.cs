@@ -69,6 +69,7 @@ public sealed class QuestionLayout : CustomGComponent, IViewUpdate
         row.GetController("switch")?.SelectedIndex = _operationSwitch.SelectedIndex;
         row.GetController("select")?.SelectedIndex = node.Selected ? 1 : 0;
         row.GetController("fold")?.SelectedIndex = node.Fold ? 1 : 0;
+        row.SetControllerIndex("first", node.IndexOfParent == 0 ? 1 : 0);
         row.GetController("top")?.SelectedIndex = node.IndexOfParent > 0 ? 1 : 0;
         row.OnClickDelegate = (key, _) => Click(key, node);
     }

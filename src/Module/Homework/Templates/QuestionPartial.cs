@@ -48,7 +48,8 @@ public sealed class QuestionPartial : CustomGComponent, IPublishJobView
         {
             QuestionNode node = rows[index];
             row.Text = node.Layout == 0 ? node.Name : $"{node.IndexOfParent + 1}:{node.Name}";
-            ((UiComponent)row).GetController("fold")?.SelectedIndex = node.Fold ? 1 : 0;
+            ((UiComponent)row).SetControllerIndex("fold", node.Fold ? 1 : 0);
+            ((UiComponent)row).SetControllerIndex("first", node.IndexOfParent == 0 ? 1 : 0);
         };
         _questionList.OnClickItem.Add(context => Click(rows[_questionList.ChildIndexToItemIndex(_questionList.GetChildIndex((UiObject)context.Data!))]));
     }
