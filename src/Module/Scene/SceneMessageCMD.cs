@@ -123,7 +123,7 @@ public enum SceneMessageCMD
     HomePage,
     Init,
     SetNeiBuXunXing,
-    [Carries(typeof(SelectionInformation), OrNothing = true)]
+    [Carries(typeof(SelectionInformation), typeof(QuestionUiItem), OrNothing = true)]
     SingleSelectModelRMUpdate,
     [Carries(typeof(SelectionInformation))]
     MultiSelectModelRMUpdate,
@@ -287,6 +287,7 @@ public enum SceneMessageCMD
     [Carries(typeof(int))]
     UpdateCurrentQuestionIndex,
     UpdateErrorData,
+    [Carries(typeof(QuestionUiItem))]
     OtherSelect,
     AcuExamShowCanKaoXian,
     AcuExamIntoAnatomy,

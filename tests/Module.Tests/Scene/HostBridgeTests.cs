@@ -86,8 +86,7 @@ public sealed class HostBridgeTests : IDisposable
         Send("HomeWork", "7#8");
         Assert.Contains("incorrect format", Lines);
         Send("HomeWork", "7#8#exam#more");
-        program.Until(() => program.Stack.getCurrentScene()!.SceneNoun == "Study:HWEX001", "the homework");
-        Assert.Equal("exam", HomeWorkDefined.GetInstance().JobMode);
+        program.Until(() => program.Stack.getCurrentScene() is HomeWorkScene { Work.JobMode: "exam" }, "the homework");
     }
 
     [Fact]

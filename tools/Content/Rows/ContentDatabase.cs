@@ -37,7 +37,7 @@ public static class ContentDatabase
         InformationRows.Write(root, body, rows);
         var search = new SearchRows(rows);
         search.WriteNouns(root);
-        search.WriteParts(body);
+        search.WriteParts(root, body);
         new LandmarkRows(root, body, rows, search).Write();
         new MuscleEndRows(root, body, rows).Write();
         search.WriteFilms(root);

@@ -41,6 +41,7 @@ public static class PartRows
         }
 
         WriteGroups(body, rows);
+        WriteUnions(root, body, rows);
         WriteMenus(body, rows);
     }
 
@@ -59,6 +60,25 @@ public static class PartRows
                 parent_name = group.Group,
                 sort = id,
                 load_model_list = Names(body.Expand(group.Name)),
+            });
+        }
+    }
+
+    private static void WriteUnions(string root, Body body, RowWriter rows)
+    {
+        foreach (MuscleUnion union in MuscleUnion.Read(root, body))
+        {
+            int id = rows.NextId("res_model_parent");
+            rows.Add("res_model_parent", new
+            {
+                id,
+                name = union.Name,
+                ch_name = union.Chinese,
+                en_name = union.English,
+                description = union.Description,
+                parent_name = "",
+                sort = id,
+                load_model_list = Names(union.Parts),
             });
         }
     }

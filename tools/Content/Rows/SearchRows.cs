@@ -13,8 +13,13 @@ public sealed class SearchRows(RowWriter rows)
     private readonly Sounds sounds = new();
 
     /// <summary>Muscles of several pieces as a whole, parts alone, and the groups of bones and muscles whose parts are found together.</summary>
-    public void WriteParts(Body body)
+    public void WriteParts(string root, Body body)
     {
+        foreach (MuscleUnion union in MuscleUnion.Read(root, body))
+        {
+            AddPart(union.Chinese, union.Parts[0], string.Join(",", union.Parts.Select(part => part.Name)), false);
+        }
+
         foreach (BodyPart[] pieces in body.Parts.Where(part => part.IsMuscle).GroupBy(body.TextKey).Select(muscle => muscle.ToArray())
             .Where(pieces => pieces.Length > BothSides))
         {

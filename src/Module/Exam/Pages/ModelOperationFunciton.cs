@@ -154,7 +154,7 @@ public sealed class ModelOperationFunciton(
         EndHint();
         hinted = name;
         structures.StartHint(name);
-        modelView.FocusModel(name);
+        modelView.BringNear([name]);
         UiManager.SetFguiTouchEnable(false);
         TellPage(SceneMessageCMD.AcuInAnim);
         EventController.Instance.systemTimerQueue.registerOnetimeTimer(HintTimer, HintSeconds, EndHint);

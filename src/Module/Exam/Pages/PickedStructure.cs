@@ -35,15 +35,33 @@ internal abstract partial class PickedStructure
 
     private sealed class Part(AnatomyModelView view) : PickedStructure
     {
+        private string[] seenThrough = [];
+
         public override void Mark(string name) => view.SetModelSelected(name, true);
 
         public override void Unmark(string name) => view.SetModelSelected(name, false);
 
         public override void Clear() => view.ReceiveMessage(FunctionID.AcuExamOperation, SceneMessageCMD.CancelSelect, null);
 
-        public override void StartHint(string name) => view.SetModelCusorOver(name, true);
+        /// <summary>Other parts may cover the right one, so it shines through them.</summary>
+        public override void StartHint(string name)
+        {
+            seenThrough =
+            [
+                .. view.CurrentModelData
+                    .Where(part => part.Key != name && part.Value is { IsGone: false, isActive: true, Look.Transparency: ModelTransType.None })
+                    .Select(part => part.Key),
+            ];
+            view.SetModelsTrans(seenThrough, true);
+            view.SetModelCusorOver(name, true);
+        }
 
-        public override void EndHint(string name) => view.SetModelCusorOver(name, false);
+        public override void EndHint(string name)
+        {
+            view.SetModelCusorOver(name, false);
+            view.SetModelsTrans(seenThrough, false);
+            seenThrough = [];
+        }
 
         public override string? ChineseName(string name) => SubmodelDefined.GetInstance().GetDefByName(name)?.sm_ch_name;
     }

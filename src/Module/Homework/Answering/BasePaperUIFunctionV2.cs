@@ -1,0 +1,193 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Shows the questions of a homework, one at a time. The modes say what can be done with them.</summary>
+public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, FunctionID fid, bool defaultEventActive)
+    : BaseSceneFunction(scene, fid, defaultEventActive)
+{
+    protected const int Off = 0;
+    protected const int On = 1;
+    private const int Order = 20;
+
+    protected HomeWorkDefined Work { get; } = scene.Work;
+
+    protected virtual string PageName => "ClassQuizPage";
+
+    protected abstract string ViewName { get; }
+
+    protected UiComponent Page => _uiAgent!.TargetPanel;
+
+    protected bool IsHorizontal { get; private set; }
+
+    /// <summary>None until the questions have come.</summary>
+    protected PaperUiItem? _paperUiItem { get; private set; }
+
+    /// <summary>The time is over: the answers can only be looked at.</summary>
+    protected bool IsExceed { get; set; }
+
+    protected virtual bool CanAnswer => !IsExceed;
+
+    /// <summary>What a paper without questions means.</summary>
+    protected virtual (string Title, string Reason) EmptyNotice => ("这份作业里没有题目", "请联系老师");
+
+    /// <summary>The question on the page, from 0.</summary>
+    protected int _currentPage { get; private set; }
+
+    protected QuestionUiItem? CurrentQuestion => _paperUiItem?.PaperQuestionList.ElementAtOrDefault(_currentPage);
+
+    protected bool IsLast => _currentPage == _paperUiItem?.PaperQuestionList.Count - 1;
+
+    private UiList ExercisesList => (UiList)Page.GetChild("ExercisesList")!;
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        IsHorizontal = isHorizontal;
+        _uiAgent = UiManager.CreateGcomponentAgent(
+            this, PageName, ViewName + (isHorizontal ? "_H" : "_V"), true, UIDisplayArea.Null, Order, AnchorPoint.Null);
+        _uiAgent.SetTopExtend("TitleBg");
+        ExercisesList.ScrollPane?.IsTouchEnabled = false;
+        Page.OnSizeChanged.Add(PlaceQuestion);
+        Page.On("Back", BackOnClick);
+        Page.On("BackOver", BackOnClick);
+    }
+
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        Load();
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        if (cmd is SceneMessageCMD.OtherSelect or SceneMessageCMD.SingleSelectModelRMUpdate && para is QuestionUiItem question
+            && question == CurrentQuestion)
+        {
+            RefreshItem();
+        }
+    }
+
+    /// <summary>Asks the server for what this mode shows, and ends in <see cref="ShowPaper"/> or one of the notices.</summary>
+    protected abstract void Fetch();
+
+    /// <summary>Fills what the modes add to a question.</summary>
+    protected abstract void RenderListItem(QuestionUiItem question, UiComponent item);
+
+    /// <summary>After the last question.</summary>
+    protected abstract void SubmitAnswers();
+
+    protected virtual void BackOnClick() => Leave();
+
+    protected void Leave() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+
+    protected void ShowPaper(PaperUiItem paper)
+    {
+        if (Page.IsDisposed)
+        {
+            return;
+        }
+
+        _paperUiItem = paper;
+        Page.Show("_waiting", false);
+        Page.Write("title", paper.PaperTitle);
+        if (paper.PaperQuestionList.Count == 0)
+        {
+            ShowNotice(EmptyNotice.Title, EmptyNotice.Reason);
+            return;
+        }
+
+        Page.SetControllerIndex("paper", On);
+        GoTo(0);
+    }
+
+    protected void ShowOverdue() => ShowNotice("作业已逾期", "截止时间已过，可以在测试中查看答案");
+
+    protected void ShowFailure(string reason)
+    {
+        if (!Page.IsDisposed)
+        {
+            Page.Show("_waiting", false);
+            ((FailedNotice)Page.GetChild("_failed")!).Tell(reason, Load);
+        }
+    }
+
+    protected void GoTo(int index)
+    {
+        if (_paperUiItem is not { } paper || index < 0 || index >= paper.PaperQuestionList.Count)
+        {
+            return;
+        }
+
+        _currentPage = index;
+        UpdatePageUI();
+        ShowItem();
+        ShowModelOf(paper.PaperQuestionList[index]);
+    }
+
+    /// <summary>Begins the paper anew.</summary>
+    protected void ReAnswerQuestions()
+    {
+        foreach (QuestionUiItem question in _paperUiItem?.PaperQuestionList ?? [])
+        {
+            question.Clear();
+        }
+
+        GoTo(0);
+    }
+
+    /// <summary>Opens a dialog of the page; both its buttons close it.</summary>
+    protected void Ask(string name, Action confirm, Action? refuse = null)
+    {
+        var dialog = (UiComponent)Page.GetChild(name)!;
+        UiController shown = Page.GetController("dialog")!;
+        void Then(string button, Action? action) => dialog.On(button, () =>
+        {
+            CloseDialog();
+            action?.Invoke();
+        });
+        Then("ok", confirm);
+        Then("cancel", refuse);
+        Then("closeButton", null);
+        shown.SelectedPage = name;
+    }
+
+    protected void CloseDialog() => Page.GetController("dialog")!.SelectedIndex = Off;
+
+    protected bool HasDialog => Page.GetController("dialog")!.SelectedIndex != Off;
+
+    private void Load()
+    {
+        Page.Show("_failed", false);
+        Page.Show("_waiting", true);
+        Fetch();
+    }
+
+    private void ShowNotice(string title, string reason)
+    {
+        if (!Page.IsDisposed)
+        {
+            Page.Show("_waiting", false);
+            var notice = (UiComponent)Page.GetChild("_empty")!;
+            (notice.Text, notice.IsVisible) = (title, true);
+            notice.Write("reason", reason);
+        }
+    }
+
+    /// <summary>The head of the page.</summary>
+    private void UpdatePageUI()
+    {
+        QuestionUiItem question = CurrentQuestion!;
+        int count = _paperUiItem!.PaperQuestionList.Count;
+        Page.SetControllerIndex("analysis", Off);
+        Page.SetControllerIndex("Show3D", question.IsOnModel ? On : Off);
+        Page.SetControllerIndex("ShowChoiceType", question.ChoiceType == ChoiceType.NoChoice ? Off : On);
+        Page.Write("QuestionStyleText", question.IsOnModel ? "3D题" : "文字题");
+        Page.Write("ChoiceTypeText", question.ChoiceType == ChoiceType.MultipleChoice ? "多选" : "单选");
+        foreach (string form in new[] { "", "Over" })
+        {
+            Page.Write("pageText" + form, $"{_currentPage + 1}/{count}");
+            Page.GetChild<UiProgressBar>("progress" + form)?.Value = (_currentPage + 1) * 100f / count;
+        }
+    }
+}

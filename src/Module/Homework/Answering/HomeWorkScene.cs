@@ -1,0 +1,41 @@
+namespace Kelto.Module;
+
+/// <summary>A homework is answered, one question a page; those about the body on a model behind the page.</summary>
+public class HomeWorkScene(string noun) : RecipeScene(noun, PPTRkeyMode.CopyPTT)
+{
+    /// <summary>What was asked for when the scene was opened.</summary>
+    public HomeWorkDefined Work { get; } = HomeWorkDefined.GetInstance().Take();
+
+    protected override SceneTheme Theme => SceneTheme.Always;
+
+    protected override LoadEnding Ending => LoadEnding.EndTitle;
+
+    [ScreenFor("HWEX001")]
+    internal static HomeWorkScene Open(string number)
+    {
+        EngineMessageManager.ShowLoading(false, 1, LOAD_STATE.NULL);
+        return new HomeWorkScene("Study:" + number);
+    }
+
+    public override void SceneBuild()
+    {
+        base.SceneBuild();
+        MakePage();
+        AddExit(ExitMode.removeToLastPage);
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        ProductLoadingManager.CurrentLoadingStyle = LoadingStyle.Default;
+    }
+
+    protected virtual BasePaperUIFunctionV2 MakePage() => Work.JobMode switch
+    {
+        "1" => new TestModeFunction(this, FunctionID.HomeWorkUI, true),
+        "2" => new PracticeModeFunction(this, FunctionID.HomeWorkUI, true),
+        "3" => new WrongQuestionModeFunction(this, FunctionID.HomeWorkUI, true),
+        "4" => new MemorizationModeFunction(this, FunctionID.HomeWorkUI, true),
+        _ => new TemplateModeFunction(this, FunctionID.HomeWorkUI, true),
+    };
+}

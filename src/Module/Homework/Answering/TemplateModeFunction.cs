@@ -1,0 +1,42 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>A teacher looks through a template, answers it and confirms it.</summary>
+public sealed class TemplateModeFunction(HomeWorkScene scene, FunctionID fid, bool defaultEventActive)
+    : ResultPaperFunction(scene, fid, defaultEventActive)
+{
+    protected override string ViewName => "TemplateMode";
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        base.UiInstance(isHorizontal);
+        Scene.TakeBackKeyWhile($"HomeWorkResult{IndexNo}", () => ShowsResult, () => ShowsResult = false);
+    }
+
+    protected override void Fetch() => Work.GetTemplateWorkData(questions => ShowPaper(PaperUiItem.Of(questions, null)), ShowFailure);
+
+    protected override string ScoreOf(GetUserInfoData result) => $"{result.Points}";
+
+    protected override void SetButtonActions(GetUserInfoData result)
+    {
+        ResultMenu.On("RedoQues", Restart);
+        ResultMenu.On("back", () => ShowsResult = false);
+        ResultMenu.On("ConfSubmit", () => FormWait.Follow("template", () => ConfirmRelease(result)));
+    }
+
+    /// <summary>Leaves only when the server has taken it.</summary>
+    private async Task ConfirmRelease(GetUserInfoData result)
+    {
+        string? refusal = await Work.VerifyHomework(HomeworkMarking.ProcessQuestions(_paperUiItem!) with { score = result.score });
+        if (refusal is not null)
+        {
+            HttpTool.ToastMsg(refusal);
+        }
+        else if (!Page.IsDisposed)
+        {
+            Leave();
+            EngineMessageManager.SendMessageToRn(SceneInnerMessage.CompleteVerification, "");
+        }
+    }
+}

@@ -1,0 +1,102 @@
+namespace Kelto.Module;
+
+/// <summary>The homework as a test: the answers are handed in at the end. An overdue one can only be looked at.</summary>
+public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool defaultEventActive)
+    : ResultPaperFunction(scene, fid, defaultEventActive)
+{
+    private GetUserInfoData result = new();
+
+    protected override string ViewName => "TestMode";
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        base.UiInstance(isHorizontal);
+        Scene.TakeBackKeyWhile(
+            $"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !ShowsResult && !IsExceed && _paperUiItem is not null, BackOnClick);
+        Scene.TakeBackKeyWhile($"HomeWorkResultSubmitTip{IndexNo}", () => !HasDialog && ShowsResult, ShowSubmitPopup);
+        Scene.TakeBackKeyWhile($"HomeWorkDialog{IndexNo}", () => HasDialog, CloseDialog);
+    }
+
+    protected override void Fetch() => Work.GetOnlineHomeWorkData(
+        questions => Work.GetQuestionInfoToEngine(sheet => Show(questions, sheet, isOver: false), ShowFailure),
+        () => Work.GetQuestionInfoToEngine(sheet => Show(sheet.questionContainer!, sheet, isOver: true), ShowFailure),
+        ShowFailure);
+
+    protected override string ScoreOf(GetUserInfoData result) => $"{result.Points}.00";
+
+    protected override void SetButtonActions(GetUserInfoData result)
+    {
+        this.result = result;
+        ResultMenu.On("RedoQues", Restart);
+        ResultMenu.On("ConfSubmit", SubmitHomework);
+        ResultMenu.On("back", ShowSubmitPopup);
+        ResultMenu.GetChild("RedoQues")!.IsGrayed = IsExceed;
+        ResultMenu.GetChild("RedoQues")!.IsTouchable = !IsExceed;
+        ResultMenu.GetChild("ConfSubmit")!.IsGrayed = IsExceed;
+        ResultMenu.GetChild("ConfSubmit")!.IsTouchable = !IsExceed;
+    }
+
+    /// <summary>Asks first: what isn't handed in is lost.</summary>
+    protected override void BackOnClick()
+    {
+        if (_paperUiItem is null || IsExceed)
+        {
+            Leave();
+            return;
+        }
+
+        Ask("leaving", Leave);
+    }
+
+    private void Show(QuestionContainer questions, GetUserInfoData sheet, bool isOver)
+    {
+        IsExceed = isOver;
+        ShowPaper(PaperUiItem.Of(questions, sheet));
+    }
+
+    private void ShowSubmitPopup()
+    {
+        if (IsExceed)
+        {
+            Leave();
+            return;
+        }
+
+        Ask("submitting", SubmitHomework, Leave);
+    }
+
+    private void SubmitHomework()
+    {
+        kelto_log.kelto_write_log("提交作业");
+        SaveUserData sheet = HomeworkMarking.ProcessQuestions(_paperUiItem!) with
+        {
+            jobId = Work.jobId, classId = Work.classId, submitStatus = "1", score = result.score,
+        };
+        FormWait.Send("homework", (done, failed) => Work.SendQuestionInfoToBe(sheet, done, failed), HandleSubmitResult, static reason => HttpTool.ToastMsg(reason));
+    }
+
+    private void HandleSubmitResult(string answer)
+    {
+        if (Page.IsDisposed)
+        {
+            return;
+        }
+
+        switch (Json.Read(answer).TextOf("msg"))
+        {
+            case "success":
+                Ask("submitted", () =>
+                {
+                    Leave();
+                    EngineMessageManager.SendMessageToRn(SceneInnerMessage.HomeworkCompleted, "0");
+                });
+                break;
+            case "exceed":
+                Ask("tooLate", static () => { });
+                break;
+            case var other:
+                HttpTool.ToastMsg(other);
+                break;
+        }
+    }
+}

@@ -1,0 +1,167 @@
+using Kelto.Ui.Toolkit;
+using static Kelto.Module.Tests.PageHands;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>The pages on which a homework is answered, with the homework of the sample server. Nobody is signed in.</summary>
+public sealed class HomeworkPageTests : IDisposable
+{
+    private const string Current = "1";
+    private const string Overdue = "2";
+    private readonly RunningServer server = new(withPages: true);
+
+    public void Dispose() => server.Dispose();
+
+    [Theory]
+    [InlineData(Overdue, "2", "作业已逾期")]
+    [InlineData(Overdue, "4", "作业已逾期")]
+    [InlineData(Current, "3", "没有错题")]
+    public void A_homework_without_questions_says_why(string job, string mode, string notice)
+    {
+        UiComponent page = Open(job, mode);
+        Wait(page, "_empty", notice);
+        Assert.Equal(notice, page.GetChild("_empty")!.Text);
+    }
+
+    [Fact]
+    public void A_test_without_its_answer_sheet_offers_another_try()
+    {
+        server.Ask("trial/fault?kind=500&path=getAnswer");
+        UiComponent page = Open(Current, "1");
+        Wait(page, "_failed", "the notice");
+        Tap(server, page, "_failed", "button");
+        Question(page, "1/10");
+    }
+
+    [Fact]
+    public void Questions_that_come_after_their_page_has_gone_do_no_harm()
+    {
+        server.Ask("trial/fault?kind=delay&ms=1000&path=getQuestionsByMode");
+        UiComponent page = Open(Current, "1");
+        Tap(server, page, "Back");
+        server.Until(() => page.IsDisposed, "the end of the page");
+        server.Settle();
+        Assert.IsNotType<HomeWorkScene>(SceneManagement.instance.getCurrentScene());
+        Assert.Empty(server.World.Log.Errors);
+    }
+
+    [Fact]
+    public void A_template_that_was_refused_stays_open()
+    {
+        UiComponent page = Open("", "", template: "1");
+        Question(page, "1/10");
+        GoToEnd(page);
+        server.Ask("trial/fault?kind=500&path=verifyHomework");
+        Tap(server, page, "ResultMenu", "ConfSubmit");
+        server.Settle();
+        Assert.False(page.IsDisposed);
+        Assert.NotEmpty(TipDialog.Instance!.TipToastStr);
+
+        Tap(server, page, "ResultMenu", "ConfSubmit");
+        server.Until(() => page.IsDisposed, "the end of the page");
+        Assert.Equal(2, Requests(server, "verifyHomework"));
+    }
+
+    [Fact]
+    public void A_test_is_handed_in_and_comes_back_with_its_answers()
+    {
+        UiComponent page = Open(Current, "1");
+        Question(page, "1/10");
+        Choose(page, 1);
+        GoToEnd(page);
+        Assert.Equal("9题", ((UiComponent)((UiComponent)page.GetChild("ResultMenu")!).GetChildByPath("body/figures")!).GetChild("WrngText")!.Text);
+        Tap(server, page, "ResultMenu", "ConfSubmit");
+        Dialog(page, "submitted");
+        Tap(server, page, "submitted", "ok");
+        server.Until(() => page.IsDisposed, "the end of the page");
+
+        UiComponent again = Open(Current, "1");
+        Question(again, "1/10");
+        Assert.True(Options(again).GetChildAt(1) is UiButton { IsSelected: true });
+
+        UiComponent wrong = Open(Current, "3");
+        Question(wrong, "1/9");
+    }
+
+    [Fact]
+    public void The_older_page_keeps_an_unfinished_homework_and_goes_on_there()
+    {
+        UiComponent page = OpenOlder();
+        Question(page, "1/10");
+        Tap(server, Item(page), "btnNext");
+        Choose(page, 0);
+        Tap(server, page, "Back");
+        Dialog(page, "leaving");
+        Tap(server, page, "leaving", "ok");
+        server.Until(() => page.IsDisposed, "the end of the page");
+
+        page = OpenOlder();
+        Question(page, "2/10");
+        Assert.True(Options(page).GetChildAt(0) is UiButton { IsSelected: true });
+        page.GetController("ShowResult")!.SelectedIndex = 0;
+        while (Item(page).GetChild("btnNext")!.Text == "下一题")
+        {
+            Tap(server, Item(page), "btnNext");
+        }
+
+        Tap(server, Item(page), "btnNext");
+        Dialog(page, "submitted");
+        Tap(server, page, "submitted", "ok");
+        server.Until(() => page.GetController("ShowResult")!.SelectedIndex == 1, "the result");
+        Tap(server, page, "ResultMenu", "back");
+        server.Until(() => page.IsDisposed, "the end of the page");
+        Assert.Equal(2, Requests(server, "submitAnswer"));
+    }
+
+    private UiComponent Open(string job, string mode, string template = "") => Show(job, mode, template, static () => new HomeWorkScene("Study:HWEX001"));
+
+    private UiComponent OpenOlder() => Show(Current, "1", "", static () => new OlderScene());
+
+    private UiComponent Show(string job, string mode, string template, Func<HomeWorkScene> make)
+    {
+        HomeWorkScene scene = Make(server, () =>
+        {
+            HomeWorkDefined asked = HomeWorkDefined.GetInstance();
+            (asked.jobId, asked.classId, asked.JobMode, asked.templateId) = (job, "1", mode, template);
+            HomeWorkScene made = make();
+            SceneManagement.Open(made, AddScentType.Overlay);
+            return made;
+        });
+        UiComponent? page = null;
+        server.Until(
+            () => scene.isRuning() && (page = scene.UiManager.UIPageRoot?.Children.OfType<UiComponent>().FirstOrDefault(part => part.GetChild("ExercisesList") is not null)) is not null,
+            "the homework");
+        return page!;
+    }
+
+    private void GoToEnd(UiComponent page)
+    {
+        while (page.GetController("ShowResult")!.SelectedIndex == 0)
+        {
+            Tap(server, Item(page), "btnNext");
+        }
+    }
+
+    private void Choose(UiComponent page, int option) => Tap(server, Options(page).GetChildAt(option));
+
+    private void Question(UiComponent page, string number) =>
+        server.Until(() => page.GetController("paper")!.SelectedIndex == 1 && page.GetChild("pageText")!.Text == number, "question " + number);
+
+    private void Dialog(UiComponent page, string name)
+    {
+        server.Until(() => page.GetController("dialog")!.SelectedPage == name, name);
+        server.World.Frame.RunMany(30);
+    }
+
+    private void Wait(UiComponent page, string part, string what) => server.Until(() => page.GetChild(part)!.IsVisible, what);
+
+    private static UiComponent Item(UiComponent page) => (UiComponent)((UiList)page.GetChild("ExercisesList")!).GetChildAt(0);
+
+    private static UiList Options(UiComponent page) => (UiList)(Item(page).GetChildByPath("body/optionList") ?? Item(page).GetChildByPath("side/optionList"))!;
+
+    /// <summary>For scenes that know no modes.</summary>
+    private sealed class OlderScene() : HomeWorkScene("Study:HWEX001")
+    {
+        protected override BasePaperUIFunctionV2 MakePage() => new PaperUIFunction(this, FunctionID.HomeWorkUI, true);
+    }
+}
