@@ -14,9 +14,11 @@ internal static partial class MailAddress
 /// <summary>Asks before something is deleted for good.</summary>
 internal static class DeletionQuestion
 {
+    private static readonly TextStyle wide = new() { width = 776, marginTop = 24, marginBottom = 32 };
+
     public static void Ask(string consequence, Action delete)
     {
         string words = $"[color=#0094E5][b][size=46]{consequence}[/size][/b][/color]\r\n[color=#000000][b][size=46]确认删除吗[/size][/b][/color]";
-        PopWindowScene.Show(true, "删除", new Text { text = words, Style = PopWindowTest.Question }, "确认删除", "", delete, null);
+        PopWindowScene.Show(true, "删除", new Text { text = words, Style = wide }, "确认删除", "", delete, null);
     }
 }
