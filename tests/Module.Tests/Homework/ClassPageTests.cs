@@ -22,7 +22,7 @@ public sealed class ClassPageTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void A_template_keeps_every_question_and_is_saved_once()
+    public async Task A_template_keeps_every_question_and_is_saved_once()
     {
         CreateJobTemplateTask task = Make(server, () => new CreateJobTemplateTask());
         Page<JobTemplateFgui>(server);
@@ -38,7 +38,7 @@ public sealed class ClassPageTests : IDisposable
         Do(task.Save);
         Do(task.Save);
         server.Until(() => task.Task.IsCompleted, "the saved template");
-        Assert.True(task.Task.Result);
+        Assert.True(await task.Task);
         Assert.Equal(1, Requests(server, "createJobTemplate"));
     }
 
@@ -91,7 +91,7 @@ public sealed class ClassPageTests : IDisposable
     }
 
     [Fact]
-    public void A_member_stays_chosen_and_a_student_when_the_list_changes()
+    public async Task A_member_stays_chosen_and_a_student_when_the_list_changes()
     {
         Load(done => Service.GetClassInfo("1", done));
         Task<string[]?> pick = Make(server, () => ClassMemberEditScene.BuildAsync("班级人数", 1));
@@ -103,7 +103,7 @@ public sealed class ClassPageTests : IDisposable
         Do(() => ((ClassMemberEditFunction)page.DataB!).Refresh!());
         Tap(server, page, "_chooseConfirm");
         server.Until(() => pick.IsCompleted, "the choice");
-        Assert.Equal([members[2].TextOf("id")], pick.Result!);
+        Assert.Equal([members[2].TextOf("id")], (await pick)!);
 
         Do(() => ChangeMemberInfoScene.Build(members[2]));
         server.Until(() => SceneManagement.instance.getCurrentScene() is ChangeMemberInfoScene scene && scene.isRuning(), "the form");
