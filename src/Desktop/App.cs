@@ -40,6 +40,7 @@ public sealed class App : IDisposable
     {
         World.Posts.Call(() =>
         {
+            InitConfigHandler.AskedApp = options.Edition;
             StartScene.Build();
             if (options.Link > 0 && SocketTest.instance is { } link)
             {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kelto.Module;
 
 namespace Kelto.Desktop;
 
@@ -6,10 +7,11 @@ namespace Kelto.Desktop;
 public sealed record AppOptions
 {
     public const string Usage = """
-        Kelto [--data FOLDER] [--open ID] [--courseware PATH] [--size WxH] [--link PORT]
+        Kelto [--data FOLDER] [--open ID] [--courseware PATH] [--edition ID] [--size WxH] [--link PORT]
           --data FOLDER   keep the user's data there
           --open ID       open this content once the first page stands
           --courseware PATH  play the courseware in this folder or zip file; "sample" is installed
+          --edition ID    start as this edition: TARV, MOLK, DROV or HEVO
           --size WxH      the window's size in pixels
           --link PORT     let other programs on this device drive the model through this port
         Lines on standard input that begin with @EngineMessage@ are messages of the host.
@@ -29,6 +31,9 @@ public sealed record AppOptions
 
     /// <summary>The courseware to play at the start; empty for none.</summary>
     public string Courseware { get; init; } = "";
+
+    /// <summary>The edition to start as; empty for the configured one.</summary>
+    public string Edition { get; init; } = "";
 
     public (int Width, int Height)? Size { get; init; }
 
@@ -51,6 +56,7 @@ public sealed record AppOptions
                 "--data" => options with { DataFolder = value },
                 "--open" => options with { Open = value },
                 "--courseware" => options with { Courseware = value },
+                "--edition" when EditionIds.All.Contains(value) => options with { Edition = value },
                 "--size" when ParseSize(value) is { } size => options with { Size = size },
                 "--link" when ushort.TryParse(value, CultureInfo.InvariantCulture, out ushort port) && port > 0 => options with { Link = port },
                 _ => null,

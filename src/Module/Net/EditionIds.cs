@@ -7,4 +7,6 @@ public static class EditionIds
     public const string Molk = "MOLK";
     public const string Drov = "DROV";
     public const string Hevo = "HEVO";
+
+    public static IReadOnlyList<string> All { get; } = [Tarv, Molk, Drov, Hevo];
 }

@@ -20,7 +20,7 @@ public sealed class CopyAssets : Component
         UIManager.InitScreenOrientation(ResolutionSetting.GetScreenMoudle() == ScreenMoudle.LanScaple);
 
     /// <summary>Opens the edition's launch scene, the base of the stack.</summary>
-    public void StartLoadData() => LaunchScene.Goto();
+    public void StartLoadData() => EditionHome.Launch();
 
     /// <summary>Opens the base of the older framework instead.</summary>
     public static void GotoNullScene() => SceneManagement.Open(new NullKeltoScene("AAAAAA"), AddScentType.Overlay);

@@ -13,6 +13,15 @@ public sealed partial class InitConfigHandler
         public string CurrApp { get; set; } = EditionIds.Hevo;
 
         public AppInfo? CurrAppInfo { get; set; }
+
+        public string Asked { get; set; } = "";
+    }
+
+    /// <summary>The edition to start instead of the configured one; empty for that.</summary>
+    public static string AskedApp
+    {
+        get => Kept.Asked;
+        set => Kept.Asked = value;
     }
 
     /// <summary>The edition identifier.</summary>
@@ -44,7 +53,11 @@ public sealed partial class InitConfigHandler
         string text = Kelto_DirFiles.GetJsonForPackageAssets(ConfigFile) ?? "";
         AppInfo info = Read(text);
         _currAppInfo = info;
-        if (info.business.Length == 0)
+        if (AskedApp.Length > 0)
+        {
+            _currApp = AskedApp;
+        }
+        else if (info.business.Length == 0)
         {
             kelto_log.kelto_write_log("请检查项目的配置文件");
         }

@@ -56,7 +56,8 @@ public sealed class StartTests
     public void WithoutAServerTheOtherEditionsStillComeHome()
     {
         using var program = new RunningProgram();
-        program.Post(CommonUI.LaunchScene.Goto);
+        InitConfigHandler._currApp = EditionIds.Tarv;
+        program.Post(EditionHome.Launch);
         program.Until(() => program.Stack.getCurrentScene() is CommonHomeFguiScene { } home && home.isRuning(), "the home page");
         Assert.Equal(LOAD_PHASE.NORMAL, LoadTemplate.instance.loadPase);
     }

@@ -8,6 +8,14 @@ public sealed class PersonInfoScene() : BaseFguiKeltoScene("PersonInfoScene")
     /// <summary>The member's "mbName", "mbHeadUrl", "mbSex", "identityTitle" and "mbId".</summary>
     public required JsonNode?[] userInfo { get; init; }
 
+    public static void Goto() => SceneManagement.Open(
+        new PersonInfoScene
+        {
+            userInfo = [.. new[] { "mbName", "mbHeadUrl", "mbSex", "identityTitle", "mbId" }
+                .Select(key => (JsonNode?)UserSystem.Instance.Member(key))],
+        },
+        AddScentType.Overlay);
+
     protected override BaseSceneFunction MakePage() => new PersonInfoSceneFuntion(this) { userInfo = userInfo };
 }
 

@@ -1,10 +1,6 @@
 namespace Kelto.Module;
 
 [StandIn]
-[CareSceneFor("MODELS", "KEVR_MODELS", "DetailSystem", "LCJP_MODELS")]
-public sealed class ModelKeltoSceneGH(string noun) : PendingScene(noun);
-
-[StandIn]
 [CareSceneFor("ALL_BONE_SIGN", "ALL_BONE_STRUCTRURE", "ALL_BONE_Form", "CLD")]
 public sealed class GXBZJGXTSceneGH(string noun) : PendingScene(noun);
 
@@ -39,18 +35,3 @@ public sealed class CirculatorySystemSceneGH(string noun) : PendingScene(noun);
 [StandIn]
 [CareSceneFor("CranialNerve")]
 public sealed class CranialNerveSceneGH(string noun) : PendingScene(noun);
-
-/// <summary>
-/// The large-print home pages. The launcher will save "GuanHuai" = 1; while there is none nothing may be saved, as
-/// all content would then open in scenes of the care mode.
-/// </summary>
-[StandIn]
-public static class CareMode
-{
-    [ScreenFor("GuanHuai")]
-    internal static BaseKeltoScene? Launch()
-    {
-        HttpTool.ToastMsg("该功能即将开放");
-        return null;
-    }
-}

@@ -44,7 +44,7 @@ public sealed class LaunchScene : BaseKeltoScene
         base.Init();
         UmSdk.Inst.PreInit(LoginKeys.Current.UmAppKey, "default");
         UserSystem.Instance.Init();
-        HomePageMgr.HomePage();
+        EditionHome.Show();
         StartSession();
     }
 
@@ -103,7 +103,7 @@ public sealed class LaunchScene : BaseKeltoScene
         UserSystem.Instance.GetMemberInfo(() => hasMember = true, () => hasMember = false);
         yield return Wait.Until(() => hasMember is not null);
         ReloadIf(false);
-        if (hasMember == true && Launcher.MakesureHasIdentity())
+        if (hasMember == true && EditionHome.MakesureHasIdentity())
         {
             yield return LoginPageMgr.MakesureBindingPhone(false);
             ReloadIf(false); // refused since
@@ -145,7 +145,7 @@ public sealed class LaunchScene : BaseKeltoScene
         if (isNew || task.IsAwaited)
         {
             task.IsAwaited = false;
-            HomePageMgr.Reload();
+            EditionHome.Refresh();
         }
     }
 

@@ -32,6 +32,7 @@ public static partial class Launcher
 
         if (item.In("content") is { } content)
         {
+            HistorySystem.Record(content);
             GotoView(content.TextOf("app_id_new"), "");
         }
         else

@@ -6,23 +6,23 @@ namespace Kelto.Module;
 /// <summary>The edition's router: one operation for each page, and the ways into and out of a session.</summary>
 public static partial class Launcher
 {
-    public static void LoginByWechat() => Open("Login(KF)", "login_wechat");
+    public static void LoginByWechat() => Open(LoginPageMgr.Package, "login_wechat");
 
-    public static void LoginByCode() => Open("Login(KF)", "login_code");
+    public static void LoginByCode() => Open(LoginPageMgr.Package, "login_code");
 
-    public static void Register() => Open("Login(KF)", "register");
+    public static void Register() => Open(LoginPageMgr.Package, "register");
 
-    public static void GraphCaptcha() => BaseLoginScene.Goto("Login(KF)", "captcha_graph", AddScentType.Popup);
+    public static void GraphCaptcha() => BaseLoginScene.Goto(LoginPageMgr.Package, "captcha_graph", AddScentType.Popup);
 
-    public static void FirstIdentity() => IdentityFguiScene.Goto("Login(KF)", "identity_first");
+    public static void FirstIdentity() => IdentityFguiScene.Goto(LoginPageMgr.Package, "identity_first");
 
-    public static void CloseAccount() => Open("Login(KF)", "close_phone");
+    public static void CloseAccount() => Open(LoginPageMgr.Package, "close_phone");
 
     /// <summary>Who has no number yet gets a first one.</summary>
     public static void ChangePhone() =>
-        Open("Login(KF)", UserSystem.Instance.Member("mbTell").Length > 0 ? "changed_phone" : "binding_phone");
+        Open(LoginPageMgr.Package, UserSystem.Instance.Member("mbTell").Length > 0 ? "changed_phone" : "binding_phone");
 
-    public static void ChangePassword() => Open("Login(KF)", "changed_pwd");
+    public static void ChangePassword() => Open(LoginPageMgr.Package, "changed_pwd");
 
     public static void GotoSetting() => Open("HEVOSettings", "SettingView");
 
@@ -40,18 +40,18 @@ public static partial class Launcher
 
     public static void MorePage() => Open("MyCollection", "MorePage");
 
-    public static void HomePage()
-    {
-        if (MakesureHasIdentity())
-        {
-            HomePageMgr.HomePage();
-        }
-    }
+    public static void HomePage() => EditionHome.Open();
 
     public static void SceneSetting()
     {
         Log.Info("【跳转】场景设置");
         SceneSettingScene.Build();
+    }
+
+    public static void AccSetting()
+    {
+        Log.Info("【跳转】账号设置");
+        PersonInfoScene.Goto();
     }
 
     public static void HelpCenter()
@@ -98,17 +98,12 @@ public static partial class Launcher
             LoginSystem.Instance.Logout();
         }
 
-        HomePageMgr.HomePage();
+        EditionHome.Show();
         LaunchScene.StartSession();
     }
 
     /// <summary>Leaves the large print; the usual home takes the place of all its pages.</summary>
-    public static void Exit()
-    {
-        EngineMessageManager.SendMessageToRn(FrameWorkMessage.ExitGuanHuai, HttpHelper.getToken());
-        SceneManagement.instance.RemoveAllScene();
-        HomePageMgr.HomePage();
-    }
+    public static void Exit() => GuanHuai.Launcher.Exit();
 
     /// <summary>False for a guest, who gets the login page.</summary>
     public static bool MakesureLogin()
@@ -123,16 +118,7 @@ public static partial class Launcher
     }
 
     /// <summary>False for a new account, which has to choose an identity first.</summary>
-    public static bool MakesureHasIdentity()
-    {
-        if (!UserSystem.Instance.IsNewAccount)
-        {
-            return true;
-        }
-
-        FirstIdentity();
-        return false;
-    }
+    public static bool MakesureHasIdentity() => EditionHome.MakesureHasIdentity();
 
     public static System.Collections.IEnumerator MakesureBindingPhone() => LoginPageMgr.MakesureBindingPhone(true);
 

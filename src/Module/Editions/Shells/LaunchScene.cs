@@ -10,13 +10,27 @@ public sealed class LaunchScene() : BaseKeltoScene("Launch", "NULL")
     /// <summary>Without an answer the app goes on as a guest who is offline.</summary>
     private const float LoginSeconds = 8;
 
-    public static void Goto() => SceneManagement.instance.AddScene(new LaunchScene(), AddScentType.Overlay, 0);
+    public static void Goto()
+    {
+        Splash.Show();
+        SceneManagement.instance.AddScene(new LaunchScene(), AddScentType.Overlay, 0);
+    }
 
+    /// <summary>Nothing about the device goes out before the user has agreed, which the home asks for.</summary>
     public override void Init()
     {
         base.Init();
         UserSystem.Instance.Init();
-        Module.LaunchScene.Start(Process());
+        LoadTemplate.instance.loadPase = LOAD_PHASE.NORMAL;
+        if (UserSystem.GlobalAgree)
+        {
+            Module.LaunchScene.Start(Process());
+        }
+        else
+        {
+            EditionHome.Open();
+            Module.LaunchScene.StartSession();
+        }
     }
 
     private static IEnumerator Process()
@@ -37,7 +51,6 @@ public sealed class LaunchScene() : BaseKeltoScene("Launch", "NULL")
             yield return Wait.Until(() => hasAnswer || World.Current.Clock.GameTime >= latest);
         }
 
-        LoadTemplate.instance.loadPase = LOAD_PHASE.NORMAL;
-        CommonHomeFguiScene.Goto();
+        EditionHome.Open();
     }
 }

@@ -28,7 +28,7 @@ public sealed class ModelsKeltoScene : BookmarkScene
         RecipeParts.AddFigure(this);
         _ = new LeftMenuFunction(view, FunctionID.LeftMenu, true, pptRkeyMode == PPTRkeyMode.None);
         view.AddRecord();
-        FilterMenus(view.AddMessage(), view._kevrNoun);
+        FilterMenus(view.AddMessage().Filter, view._kevrNoun);
         if (type != "LCJP_MODELS")
         {
             _ = new TopParentChildLevelMenuFunction(view, FunctionID.TopParentMenu, true);
@@ -53,23 +53,23 @@ public sealed class ModelsKeltoScene : BookmarkScene
     }
 
     /// <summary>Which kinds of information a model's panel offers.</summary>
-    internal static void FilterMenus(ModelMessageFunction message, kevr_noun? noun)
+    internal static void FilterMenus(MenuFilter filter, kevr_noun? noun)
     {
         if (noun?.nounNo == "KEVR0001")
         {
-            message.SetMenuFilter([.. sportMenus]);
+            filter.KeepOnly(sportMenus);
         }
         else if (noun?.sceneType == "KEVR_MODELS")
         {
-            message.SetRemoveMenuResFyIds(["175"]);
+            filter.RemoveSingle(["175"]);
         }
         else if (noun?.sceneType == "LCJP_MODELS")
         {
-            message.SetMenuFilter(["text"]);
+            filter.KeepOnly(["text"]);
         }
         else
         {
-            message.SetRemoveMenus(["GN", "LS", "DL"]);
+            filter.Remove(["GN", "LS", "DL"]);
         }
     }
 

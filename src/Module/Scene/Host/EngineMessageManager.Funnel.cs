@@ -12,7 +12,7 @@ public sealed partial class EngineMessageManager
 
     public void SendMessageToRN(EngineMessage message)
     {
-        bool isCareMode = World.Settings.GetInt("GuanHuai") == 1;
+        bool isCareMode = CareMode.IsOn;
         if (isCareMode && message.name is "ClickModelLibBack" or "SetBgGray" or "SetBgBlack" or "SetBgWhite")
         {
             return;
@@ -20,7 +20,7 @@ public sealed partial class EngineMessageManager
 
         if (message.name == nameof(FrameWorkMessage.ExitGuanHuai))
         {
-            World.Settings.Set("GuanHuai", 0);
+            CareMode.Keep(false);
         }
 
         Log.Info("send message success: " + message.name);

@@ -59,7 +59,7 @@ public sealed class OralSceneController : BookmarkScene
         ModelMessageFunction message = view.AddMessage();
         if (view._kevrNoun?.nounNo == "KEVR0001")
         {
-            ModelsKeltoScene.FilterMenus(message, view._kevrNoun);
+            ModelsKeltoScene.FilterMenus(message.Filter, view._kevrNoun);
         }
         else
         {

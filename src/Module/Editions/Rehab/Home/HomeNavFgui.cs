@@ -6,6 +6,7 @@ namespace Kelto.Module;
 
 /// <summary>The frame of the home: a bar with two tabs, and one component for each.</summary>
 [CustomGComponent("HomePage(KF)", "home_nav")]
+[CustomGComponent("HomePage(GuanHuai)", "home_nav")]
 public sealed class HomeNavFgui : CustomGComponent
 {
     [BindingPath]
@@ -16,14 +17,6 @@ public sealed class HomeNavFgui : CustomGComponent
 
     [BindingPath]
     private readonly UiController _linkCtrl = null!;
-
-    private sealed class Front
-    {
-        public HomeNavFgui? Home { get; set; }
-    }
-
-    /// <summary>The home that was built last, while it lives.</summary>
-    public static HomeNavFgui? Shown => World.Current.Single<Front>().Home is { IsDisposed: false } home ? home : null;
 
     public override void RestoreToFront()
     {
@@ -43,7 +36,7 @@ public sealed class HomeNavFgui : CustomGComponent
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        World.Current.Single<Front>().Home = this;
+        EditionHome.Shown = this;
         _linkCtrl.SelectedIndex = -1;
         _linkCtrl.OnChanged.Add(_changeTab);
         _tabList.SelectionController = _linkCtrl;

@@ -38,7 +38,7 @@ public static class HomePageMgr
     }
 
     /// <summary>Has the home ask again, for instance after the first guest login.</summary>
-    public static void Reload() => HomeNavFgui.Shown?.RestoreToFront();
+    public static void Reload() => EditionHome.Refresh();
 
     public static void GetMyCareatePlanListData(string page, string limit, Action<string>? Sucess, Action<string>? failed = null) =>
         GetList(NewNetInterface.HEVO.myCreatPlanList, page, limit, Sucess, failed);

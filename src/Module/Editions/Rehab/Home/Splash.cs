@@ -38,7 +38,7 @@ internal sealed class Splash : Component
     {
         BaseKeltoScene? scene = SceneManagement.instance.getCurrentScene();
         bool isHome = scene is BaseHevoFguiScene;
-        bool hasSomething = scene?.isRuning() == true && scene is not LaunchScene && (isOver || !isHome);
+        bool hasSomething = scene?.isRuning() == true && !SceneManagement.instance.isNullScene(scene) && (isOver || !isHome);
         if (hasSomething || World.Clock.GameTime - begun > Longest)
         {
             Object.Destroy();

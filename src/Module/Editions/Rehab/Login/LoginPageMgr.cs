@@ -24,6 +24,9 @@ public static class LoginPageMgr
         set => World.Current.Single<State>().CodeType = value;
     }
 
+    /// <summary>The account pages exist in large print, too.</summary>
+    internal static string Package => CareMode.IsOn ? "Login(GuanHuai)" : "Login(KF)";
+
     /// <summary>A member sees the own data, a guest the login; tells whether it was a member.</summary>
     public static bool MakesureLogin()
     {
@@ -41,15 +44,15 @@ public static class LoginPageMgr
 
     public static void LoginExit() => Launcher.LoginExit();
 
-    public static void LoginByCode() => BaseHevoFguiScene.Goto("Login(KF)", "login_code", AddScentType.Overlay);
+    public static void LoginByCode() => BaseHevoFguiScene.Goto(Package, "login_code", AddScentType.Overlay);
 
-    public static void CloseAccount() => BaseHevoFguiScene.Goto("Login(KF)", "close_phone", AddScentType.Overlay);
+    public static void CloseAccount() => BaseHevoFguiScene.Goto(Package, "close_phone", AddScentType.Overlay);
 
-    public static void ChangePhone() => BaseHevoFguiScene.Goto("Login(KF)", "changed_phone", AddScentType.Overlay);
+    public static void ChangePhone() => BaseHevoFguiScene.Goto(Package, "changed_phone", AddScentType.Overlay);
 
-    public static void ChangePassword() => BaseHevoFguiScene.Goto("Login(KF)", "changed_pwd", AddScentType.Overlay);
+    public static void ChangePassword() => BaseHevoFguiScene.Goto(Package, "changed_pwd", AddScentType.Overlay);
 
-    public static void GraphCaptcha() => BaseHevoFguiScene.Goto("Login(KF)", "captcha_graph", AddScentType.Popup);
+    public static void GraphCaptcha() => BaseHevoFguiScene.Goto(Package, "captcha_graph", AddScentType.Popup);
 
     public static void YijianLogin()
     {
@@ -73,14 +76,16 @@ public static class LoginPageMgr
         yield return Wait.Until(() => isComplete);
         if (removeScene)
         {
-            HomePageMgr.HomePage();
+            EditionHome.Show();
         }
 
         if (isBound == false && session == UserSystem.Instance.Token)
         {
-            BaseHevoFguiScene.Goto("Login(KF)", "binding_phone", AddScentType.Overlay);
+            EditionHome.OpenBinding();
         }
     }
+
+    public static void BindPhone() => BaseHevoFguiScene.Goto(Package, "binding_phone", AddScentType.Overlay);
 
     /// <summary>Signs in with the profile of the social network, or makes an account for it.</summary>
     public static void WechatLoginProcess(string wechatCode)

@@ -11,6 +11,8 @@ namespace Kelto.Module;
 [CustomGComponent("GuanHuai_LeftDetailMenu", "ModelMessagePanelV")]
 public class BaseModelMessageFgui : CustomGComponent
 {
+    private const string Page = "ModelMessagePanelV";
+
     private readonly List<UiButton> buttons = [];
     private BaseModelMessageUIFunction function = null!;
     private UiButton? choosedMenu;
@@ -28,6 +30,7 @@ public class BaseModelMessageFgui : CustomGComponent
         function = owner;
         Sheet.Bind(owner, NullMenuChoose, ToggleMulti);
         MainPage.Bind(ShowHelp, owner.ShowSetting);
+        this.Show("hint", owner.ModelView is FullAnatomyModelView);
         owner.ShowMainPage = MainPage.InitData;
         owner.ShowModelDetail = ShowModelDetail;
         owner.ShowOnlyText = text =>
@@ -49,6 +52,7 @@ public class BaseModelMessageFgui : CustomGComponent
     public void SetMenuMode(ShowMenuStyle type)
     {
         currentShowMenuStyle = type;
+        ShowSideMenus(type is not (ShowMenuStyle.MenuContent or ShowMenuStyle.Multi));
         this.SetControllerIndex("ModeChooseCtrl", (int)type);
     }
 
@@ -66,7 +70,30 @@ public class BaseModelMessageFgui : CustomGComponent
         Sheet.MenuList.ScrollPane?.ScrollLeft();
         Sheet.InitData(detail);
         SetNoChooseMessageGroupInfoView();
+        if (CareMode.IsOn && detail.ModelMenuListData is [{ Type: MenuType.text }, ..])
+        {
+            ChooseFirst(); // few look for a text behind a button
+        }
+
         function.ChangeColor();
+    }
+
+    /// <summary>In large print either the information is open or the side menus are.</summary>
+    private void ShowSideMenus(bool isShown)
+    {
+        if (!CareMode.IsOn)
+        {
+            return;
+        }
+
+        if (isShown)
+        {
+            function.UiManager.ShowAllPanel(Page);
+        }
+        else
+        {
+            function.UiManager.HideAllPanel(Page);
+        }
     }
 
     /// <summary>No menu is chosen: names and operations alone.</summary>
@@ -193,6 +220,7 @@ public class BaseModelMessageFgui : CustomGComponent
         else
         {
             function.UiDisplay(false);
+            ShowSideMenus(true);
         }
 
         SetTabContentMode(0);
@@ -201,7 +229,7 @@ public class BaseModelMessageFgui : CustomGComponent
     /// <summary>The care mode explains the touches itself.</summary>
     private void ShowHelp()
     {
-        if (World.Current.Settings.GetInt("GuanHuai") != 1)
+        if (!CareMode.IsOn)
         {
             EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, "");
             return;

@@ -7,6 +7,8 @@ public partial class BaseModelMessageUIFunction
 {
     private readonly MenuFilter filter = new();
 
+    internal MenuFilter Filter => filter;
+
     /// <summary>Kinds that no panel of details has room for.</summary>
     public static IReadOnlyList<string> FixRemoveMenuTypeList { get; } = [MenuType.BZ, MenuType.JG, MenuType.XT, MenuType.KQPM];
 

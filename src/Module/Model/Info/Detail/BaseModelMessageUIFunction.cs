@@ -76,6 +76,7 @@ public partial class BaseModelMessageUIFunction : BaseModelFunction
         this.isHorizontal = isHorizontal;
         UiPackage.SetClass("ui://jelx89x3ptn24x", () => new FontChooseBtnCom());
         UiPackage.SetClass("ui://jelx89x3w1bz6l", () => new MessageInfo());
+        UiPackage.SetClass("ui://GuanHuai_LeftDetailMenu/MessageInfoV", () => new MessageInfo());
         CurrentGcomponent = UiManager.CreateGcomponentAgent(
             this, PackageName, "ModelMessagePanelV", !isHorizontal && EventActive,
             isHorizontal ? UIDisplayArea.Center : UIDisplayArea.Bottom, 30, isHorizontal ? AnchorPoint.Null : AnchorPoint.Low_Left);

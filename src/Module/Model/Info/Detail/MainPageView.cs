@@ -2,6 +2,7 @@ namespace Kelto.Module;
 
 /// <summary>The title row while nothing is selected.</summary>
 [CustomGComponent("LeftDetailMenu", "MainPageView")]
+[CustomGComponent("GuanHuai_LeftDetailMenu", "MainPageView")]
 public sealed class MainPageView : CustomGComponent
 {
     private MainPageData data = new();
@@ -10,7 +11,7 @@ public sealed class MainPageView : CustomGComponent
     {
         GetChild("firstPage")!.OnClick.Set(() => data.GoBack?.Invoke());
         GetChild("Help")!.OnClick.Set(showHelp);
-        GetChild("Setting")!.OnClick.Set(showSetting);
+        GetChild("Setting")?.OnClick.Set(showSetting);
     }
 
     public void InitData(MainPageData page)

@@ -12,6 +12,7 @@ public enum groupType
 
 /// <summary>The sheet of the selected structure: it is as high as the pieces that it shows.</summary>
 [CustomGComponent("LeftDetailMenu", "MessageGroupInfoView")]
+[CustomGComponent("GuanHuai_LeftDetailMenu", "MessageGroupInfoView")]
 public sealed class MessageGroupInfoView : CustomGComponent
 {
     private const float HighestText = 640;
@@ -34,6 +35,9 @@ public sealed class MessageGroupInfoView : CustomGComponent
 
     private UiComponent Several => (UiComponent)GetChild("MultiPanel")!;
 
+    /// <summary>In large print it stands among the operations.</summary>
+    private UiButton? Listen => Operations.GetChild("audioBtn") as UiButton;
+
     private UiButton Multi => (UiButton)Operations.GetChild("multi")!;
 
     public void Bind(BaseModelMessageUIFunction owner, Action closeMenu, Action<bool> toggleMulti)
@@ -47,6 +51,7 @@ public sealed class MessageGroupInfoView : CustomGComponent
         Multi.OnClick.Set(context => TapMulti(context.ClickCount, toggleMulti));
         Head.GetChild("closeMessage")!.OnClick.Set(
             () => owner.SendMessageInModelView(FunctionID.All, SceneMessageCMD.CancelSelect, null));
+        Head.UseAudioButton(Listen);
         Head.AddAudioEvent(PlayAudio);
         Grid.Bind(owner, closeMenu);
         owner.FayinPlayDown = Head.StopFayin;
@@ -63,8 +68,12 @@ public sealed class MessageGroupInfoView : CustomGComponent
         Head.GetChild("chinese")!.Text = first.Chinese;
         Head.ShowEnglishText(first.English, function.isHorizontal);
         reading = $"{first.Chinese}#{first.English}#{(detail.ModelMenuListData.FirstOrDefault()?.Data as TextContent)?.text}";
-        hasOperations = detail.operaMenuMode != OperaMenuModeChange.Null;
+        hasOperations = detail.operaMenuMode != OperaMenuModeChange.Null || Listen is not null;
         Operations.SetControllerIndex("menuModeChange", Math.Max(0, (int)detail.operaMenuMode - 1));
+        if (Listen is not null)
+        {
+            Operations.Show("solo", detail.operaMenuMode == OperaMenuModeChange.Normal);
+        }
     }
 
     public void SetOperaAndMessageInfo(groupType type)

@@ -16,6 +16,9 @@ public sealed class MessageInfo : UiComponent
         }
     }
 
+    /// <summary>Another button than the head's own, if there is one.</summary>
+    public void UseAudioButton(UiButton? button) => audioBtn = button ?? audioBtn;
+
     public void AddAudioEvent(Action callback) => audioBtn?.OnClick.Add(callback);
 
     /// <summary>Whether the read-aloud button is now on.</summary>

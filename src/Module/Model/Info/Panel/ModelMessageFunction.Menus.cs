@@ -6,6 +6,8 @@ namespace Kelto.Module;
 public partial class ModelMessageFunction
 {
     private readonly MenuFilter filter = new();
+
+    internal MenuFilter Filter => filter;
     private MenuContent content = null!;
 
     /// <summary>The menus of the page. A panel with a page of its own brings its own bar.</summary>

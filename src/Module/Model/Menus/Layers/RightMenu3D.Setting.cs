@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>For those who know the layer that they want.</summary>
-public sealed partial class RightMenu3D
+public partial class RightMenu3D
 {
     /// <summary>Entries count from 1; others are left alone.</summary>
     public void SetModelLayer(int index, int layer)

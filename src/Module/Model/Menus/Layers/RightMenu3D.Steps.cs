@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>What a step up or down does to the model.</summary>
-public sealed partial class RightMenu3D
+public partial class RightMenu3D
 {
     private static readonly HashSet<string> pointScenes =
     [

@@ -3,11 +3,10 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>The menu of the body's systems: each can be peeled layer by layer.</summary>
-public sealed partial class RightMenu3D : BaseModelFunction
+public partial class RightMenu3D : BaseModelFunction
 {
     private const string PackageName = "3DRightMenu";
     private const string SubBtnURL_H = "ui://dqm3yvpyu1c8e";
-    private const string SubBtnURL_V = "ui://dqm3yvpyhdri1";
 
     private readonly MenuType _menuType;
     private readonly MenuLayout _menuLayout;
@@ -41,16 +40,15 @@ public sealed partial class RightMenu3D : BaseModelFunction
     /// <summary>Hides the button of the layer list.</summary>
     public bool isEnableRightMenuBtn { get; set; }
 
+    /// <summary>The address of a tile in a column.</summary>
+    protected virtual string SubBtnURL_V => "ui://dqm3yvpyhdri1";
+
     private UiComponent Page => _currentGcomponent!.TargetPanel;
 
     public override void UiInstance(bool isHorizontal)
     {
-        bool isRow = isHorizontal && _menuLayout == MenuLayout.Default;
-        _currentGcomponent = isRow
-            ? UiManager.CreateGcomponentAgent(
-                this, PackageName, "3DRightMenu_H", EventActive, UIDisplayArea.Bottom, 10, AnchorPoint.Null)
-            : UiManager.CreateGcomponentAgent(
-                this, PackageName, "3DRightMenu_V", EventActive, UIDisplayArea.Right, 10, AnchorPoint.UP_Right);
+        bool isRow = IsRowIn(isHorizontal);
+        _currentGcomponent = CreatePage(isHorizontal);
         var content = (UiComponent)Page.GetChild("content")!;
         RightList = (UiList)content.GetChild("n0")!;
         content.SetControllerIndex("ModelOrAcu", (int)_menuType);
@@ -61,6 +59,12 @@ public sealed partial class RightMenu3D : BaseModelFunction
         _currentGcomponent.ChangeColor();
         RightList.ResizeToFit();
     }
+
+    protected virtual bool IsRowIn(bool isHorizontal) => isHorizontal && _menuLayout == MenuLayout.Default;
+
+    protected virtual UIGcomponentAgent CreatePage(bool isHorizontal) => IsRowIn(isHorizontal)
+        ? UiManager.CreateGcomponentAgent(this, PackageName, "3DRightMenu_H", EventActive, UIDisplayArea.Bottom, 10, AnchorPoint.Null)
+        : UiManager.CreateGcomponentAgent(this, PackageName, "3DRightMenu_V", EventActive, UIDisplayArea.Right, 10, AnchorPoint.UP_Right);
 
     public override void UiInstanceAfter()
     {

@@ -1,0 +1,24 @@
+namespace Kelto.Module;
+
+/// <summary>Where the side menus of the care mode stand: a column at the right.</summary>
+internal static class CareMenuPage
+{
+    public const string Package = "GH_RightMenu";
+
+    /// <summary>In a wide window the tools stand at the right edge and the column beside them.</summary>
+    private const float ToolsWidth = 176;
+    private const float TitleHeight = 120;
+
+    public static UIGcomponentAgent Create(BaseModelFunction menu, string component, bool isHorizontal)
+    {
+        UIGcomponentAgent agent = menu.UiManager.CreateGcomponentAgent(
+            menu, Package, component, menu.EventActive, isHorizontal ? UIDisplayArea.Null : UIDisplayArea.Right, 20,
+            AnchorPoint.UP_Right);
+        if (isHorizontal)
+        {
+            agent.TargetPanel.SetPosition(-ToolsWidth, -TitleHeight);
+        }
+
+        return agent;
+    }
+}
