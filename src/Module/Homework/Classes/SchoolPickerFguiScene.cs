@@ -35,7 +35,7 @@ public sealed class SchoolPickerFgui : CustomGComponent
     {
         base.ConstructFromResource();
         _navbar.DoTopAdapter(TopAdapter.GetHeight());
-        _navbar.OnBackClick.Set(() => SchoolPickerTask.Current?.SetCancel());
+        _navbar.OnBackClick.Set(SceneManagement.instance.RemoveScene);
         _searchInput.onChanged.Add(Search);
         new ServerContent(this, (done, failed) => HttpTool.HttpGetWithHeaderToken(NewNetInterface.Tarvonic.schoolList, done, failed), Take).Load();
     }

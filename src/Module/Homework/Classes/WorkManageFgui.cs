@@ -76,7 +76,12 @@ public sealed class WorkManageFgui : ClassPage<WorkManageFunction>
 
     private void Redraw()
     {
-        _showWork.SelectedIndex = workDataData.Count > 0 ? 1 : 0;
+        if (workDataData.Count > 0)
+        {
+            _showWork.SelectedIndex = 1;
+        }
+
+        Show("_empty", workDataData.Count == 0);
         rows.Show(workDataData);
     }
 

@@ -15,7 +15,6 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
     private readonly QuestionNode _questionRoot = new();
     private JsonNode _baseData = new JsonObject();
     private QuestionNode[] rows = [];
-    private PullStrip? below;
     private int _page = 1;
     private int _totalPage = 1;
     private bool isWaiting;
@@ -36,9 +35,8 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
     {
         base.ConstructFromResource();
         _questionList.SetVirtual();
-        _questionList.ItemProvider = index => $"ui://QuestionPicker/item_{rows[index].Layout + 1}";
-        _questionList.ItemRenderer = (index, row) => Render(rows[index], (itemNode)row);
-        below = PullStrip.Below(_questionList.ScrollPane, Load);
+        _questionList.ItemProvider = index => index < rows.Length ? $"ui://QuestionPicker/item_{rows[index].Layout + 1}" : "ui://QuestionPicker/ListEnd";
+        _questionList.ItemRenderer = Render;
         _questionList.ScrollPane!.OnScroll.Add(LoadAtTheEnd);
     }
 
@@ -51,7 +49,6 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
         }
 
         isWaiting = true;
-        below?.Wait();
         var body = new JsonObject { ["appId"] = _baseData.TextOf("appId"), ["page"] = $"{_page}", ["limit"] = "1" };
         HttpTool.HttpPostWithHeaderToken(NewNetInterface.Tarvonic.jobLibList, text => End(() => Take(Json.Read(text))), _ => End(Fail), body.ToJsonString());
     }
@@ -62,8 +59,6 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
         if (!IsDisposed)
         {
             act();
-            below?.EndWaiting();
-            below?.IsOffered = HasMore;
         }
     }
 
@@ -88,10 +83,6 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
         }
 
         Redraw();
-        if (_questionList.ScrollPane!.ContentHeight <= _questionList.Height)
-        {
-            Load();
-        }
     }
 
     private void Add(JsonNode? chapter)
@@ -124,7 +115,23 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
     private void Redraw()
     {
         rows = [.. _questionRoot.Flatten];
-        _questionList.ItemCount = rows.Length;
+        _questionList.ItemCount = rows.Length + 1;
+        if (_questionList.ScrollPane!.ContentHeight <= _questionList.Height)
+        {
+            Load(); // nobody can scroll to the end
+        }
+    }
+
+    private void Render(int index, UiObject row)
+    {
+        if (index < rows.Length)
+        {
+            Render(rows[index], (itemNode)row);
+        }
+        else
+        {
+            row.Text = HasMore ? "向上滑动获取更多" : "到底了";
+        }
     }
 
     private void Render(QuestionNode node, itemNode row)
