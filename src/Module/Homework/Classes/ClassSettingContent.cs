@@ -45,6 +45,9 @@ public sealed class ClassSettingContent : GPanel<ClassSettingFunction>
 
     private JsonObject Info => BindingFunction.ClassInfo;
 
+    /// <summary>The code's icon stands in the line of the title.</summary>
+    public override void DoTopAdapter(float height) => _code.Y = height;
+
     public void Redraw()
     {
         MyClassDefined service = MyClassDefined.Instance;

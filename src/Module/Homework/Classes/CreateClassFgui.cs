@@ -47,7 +47,7 @@ public sealed class CreateClassFgui : GPanel<CreateClassFunction>
         base.WaitBindingDataB();
         (_gender.SelectedIndex, _identity.SelectedIndex) = (0, 0);
         _identity.OnClickItem.Add(() => student.SelectedIndex = _identity.SelectedIndex == 1 ? 1 : 0);
-        _close.OnClick.Set(() => BindingFunction.Finish(null));
+        _close.OnClick.Set(() => BindingFunction.GoBack());
         _chooseSchool.OnClick.Set(() => Guard.Follow(this, ChooseSchool()));
         _confirmClass.OnClick.Set(Create);
     }
@@ -66,7 +66,7 @@ public sealed class CreateClassFgui : GPanel<CreateClassFunction>
     private void Create()
     {
         CreateClassFunction function = BindingFunction;
-        MyClassDefined.Instance.CreateClass(Form(), () => function.Finish(MyClassDefined.Instance.CreatedClass));
+        MyClassDefined.Instance.CreateClass(Form(), () => function.Made(MyClassDefined.Instance.CreatedClass));
     }
 
     private JsonObject Form()

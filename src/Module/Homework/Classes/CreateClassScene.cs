@@ -3,9 +3,22 @@ using System.Text.Json.Nodes;
 namespace Kelto.Module.ClassModule;
 
 /// <summary>The form for a new class; whoever opened it gets the class as the server has made it.</summary>
-public sealed class CreateClassScene() : PickScene<JsonObject>(nameof(CreateClassScene))
+public sealed class CreateClassScene(Action? madeLate) : PickScene<JsonObject>(nameof(CreateClassScene))
 {
-    public static Task<JsonObject?> BuildAsync() => new CreateClassScene().Pick(AddScentType.Popup);
+    /// <param name="madeLate">The class was made after the user had left the form.</param>
+    public static Task<JsonObject?> BuildAsync(Action? madeLate = null) => new CreateClassScene(madeLate).Pick(AddScentType.Popup);
+
+    public void Made(JsonObject info)
+    {
+        if (IsOpen)
+        {
+            Finish(info);
+        }
+        else
+        {
+            madeLate?.Invoke();
+        }
+    }
 
     protected override BaseSceneFunction MakePage() => new CreateClassFunction(this);
 }
@@ -13,5 +26,5 @@ public sealed class CreateClassScene() : PickScene<JsonObject>(nameof(CreateClas
 public sealed class CreateClassFunction(CreateClassScene scene)
     : PageFunction(scene, ClassPageFunction.Package, "CreateClass", FunctionID.CreateClassFunction)
 {
-    public void Finish(JsonObject? made) => scene.Finish(made);
+    public void Made(JsonObject info) => scene.Made(info);
 }

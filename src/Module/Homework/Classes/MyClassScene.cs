@@ -47,7 +47,7 @@ public sealed class MyClassFunction(BaseKeltoScene scene) : PageFunction(scene, 
 
     public async Task CreateClass()
     {
-        if (await CreateClassScene.BuildAsync() is { } made)
+        if (await CreateClassScene.BuildAsync(RefreshData) is { } made)
         {
             ShowCreateSucess?.Invoke(made);
             RefreshData?.Invoke();
