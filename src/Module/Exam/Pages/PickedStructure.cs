@@ -78,7 +78,7 @@ internal abstract partial class PickedStructure
 
         public override void EndHint(string name) => view.BecomeNormalPZK();
 
-        public override string? ChineseName(string name) => null;
+        public override string? ChineseName(string name) => view.ReturnKevrBzjgsByPzkName(name)?.FirstOrDefault()?.sm_ch_name;
 
         /// <summary>A landmark of either side counts.</summary>
         public override bool IsRight(string name, string correct) => Side().Replace(name, "") == Side().Replace(correct, "");
