@@ -47,7 +47,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             "message" => Send(words[1], rest[words[1].Length..].Trim()),
             "tell" => Do(() => EngineMessageManager.Instance.SendMessageToScene(Enum.Parse<SceneMessageCMD>(words[1]), words.ElementAtOrDefault(2))),
             "operate" => Do(() => Operate(Enum.Parse<KeltoSelectType>(rest))),
-            "choose" => Do(() => SystemServices.Current.NextChoices.Enqueue([.. words.Skip(1).Select(Path.GetFullPath)])),
+            "choose" => Do(() => SystemServices.Current.NextChoices.Enqueue([.. words.Skip(1).Select(FileNamed)])),
             "server" => Ask(rest),
             "leave" => Do(() => Leave(Enum.Parse<ExitMode>(rest))),
             "wander" => new Wander(this, (int)n.ElementAtOrDefault(1), output, faults).Run(n[0]),
@@ -65,6 +65,11 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
     }
 
     private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    /// <summary>"Kelto-*.png" is the last such picture that the program has saved.</summary>
+    private string FileNamed(string name) => name.Contains('*')
+        ? Directory.GetFiles(output, name).OrderBy(File.GetLastWriteTime).Last()
+        : Path.GetFullPath(name);
 
     private static bool IsNumber(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out _);
 

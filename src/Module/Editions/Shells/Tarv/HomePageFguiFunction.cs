@@ -77,7 +77,7 @@ public sealed class HomePageFguiFunction(BaseKeltoScene scene, FunctionID id) : 
     {
         if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false))
         {
-            SceneManagement.Open(new MyClassScene(), AddScentType.Overlay);
+            SceneManagement.Open(new ClassModule.MyClassScene(), AddScentType.Overlay);
         }
     }
 
