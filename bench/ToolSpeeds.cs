@@ -29,6 +29,29 @@ internal static class ToolSpeeds
         SceneManagement.instance.RemoveScene();
         Rest(world);
         yield return ("the longest frame while 60 parts and more are cut", Cut(world, view), 50);
+        yield return ("a stroke of 5,000 samples judged along a meridian", Stopwatches.Median(Runs, JudgeStroke(view)), 8);
+    }
+
+    /// <summary>The longest meridian has as many balls.</summary>
+    private static Action JudgeStroke(FullAnatomyModelView view)
+    {
+        const int balls = 200;
+        const int samples = 5000;
+        static Vector3 At(float share) => new(MathF.Sin(share * 9) / 5, share, MathF.Cos(share * 7) / 9);
+        var operation = new AcuMeridianFunction(view, FunctionID.AcuExamOperation, ExamOptionMode.Normal, true);
+        var course = new SceneObject("course", view.ModelOperatorHandle!.newSceneObject);
+        operation.ReceiveMessage(view.Id, SceneMessageCMD.AcuPoints, Enumerable.Range(0, balls).Select(i =>
+        {
+            SceneObject ball = RoundShape.AddBall("ball", course);
+            ball.Place.LocalPosition = At((float)i / balls);
+            return ball;
+        }).ToList());
+        List<HitPoitInof> stroke = [.. Enumerable.Range(0, samples).Select(i => new HitPoitInof { hitPosition = course.Place.ToWorld(At((float)i / samples)) })];
+        return () =>
+        {
+            operation.ReceiveMessage(view.Id, SceneMessageCMD.ClearPenHandwriting, null);
+            operation.ReceiveMessage(view.Id, SceneMessageCMD.AcuDrawPoints, stroke);
+        };
     }
 
     private static IEnumerable<(string What, double Milliseconds, double Most)> MeasureTree(World world, FullAnatomyModelView view)

@@ -11,6 +11,9 @@ internal sealed class Ask
 
     public JsonObject Body { get; private set; } = [];
 
+    /// <summary>The body of a request that sends a list.</summary>
+    public JsonArray List { get; private set; } = [];
+
     public IFormFileCollection Files { get; private set; } = new FormFileCollection();
 
     public required string Path { get; init; }
@@ -34,10 +37,12 @@ internal sealed class Ask
             ask.Files = form.Files;
             ask.Take(form.Select(entry => (entry.Key, entry.Value.ToString())));
         }
-        else if (await ReadJson(request) is { } body)
+        else
         {
-            ask.Body = body;
-            ask.Take(body.Select(entry => (entry.Key, entry.Value?.ToString() ?? "")));
+            JsonNode? body = await ReadJson(request);
+            ask.Body = body as JsonObject ?? [];
+            ask.List = body as JsonArray ?? [];
+            ask.Take(ask.Body.Select(entry => (entry.Key, entry.Value?.ToString() ?? "")));
         }
 
         ask.Take(request.Query.Select(entry => (entry.Key, entry.Value.ToString())));
@@ -46,13 +51,13 @@ internal sealed class Ask
         return ask;
     }
 
-    private static async Task<JsonObject?> ReadJson(HttpRequest request)
+    private static async Task<JsonNode?> ReadJson(HttpRequest request)
     {
         using var reader = new StreamReader(request.Body);
         string text = await reader.ReadToEndAsync();
         try
         {
-            return string.IsNullOrWhiteSpace(text) ? null : JsonNode.Parse(text) as JsonObject;
+            return string.IsNullOrWhiteSpace(text) ? null : JsonNode.Parse(text);
         }
         catch (JsonException)
         {

@@ -73,6 +73,7 @@ public static partial class SampleServer
         CaptureEndpoints.Map(app, sample);
         ExerciseEndpoints.Map(app, sample);
         TextbookEndpoints.Map(app, sample);
+        PracticeEndpoints.Map(app, sample);
         ChallengeEndpoints.Map(app, sample);
         HomeworkEndpoints.Map(app, sample);
     }

@@ -103,6 +103,39 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void RowsInViewStayWhenRowsBelowComeOrGo()
+    {
+        var list = (UiList)stage.Show("list 400 250 item Line");
+        list.ItemProvider = index => index % 3 == 0 ? "ui://Test/Tall" : null;
+        list.SetVirtual();
+        list.ItemCount = 30;
+        for (int i = 0; i < 20; i++)
+        {
+            list.ScrollPane!.PosY += 100;
+        }
+
+        (int, float) FirstRow() => (list.ChildIndexToItemIndex(0), list.GetChildAt(0).Y);
+        (int, float) before = FirstRow();
+        list.RefreshVirtualList();
+        Assert.Equal(before, FirstRow());
+        list.ItemCount = 60;
+        Assert.Equal(before, FirstRow());
+    }
+
+    [Fact]
+    public void AListIsAsHighAsItsRowsUpToALimit()
+    {
+        var list = (UiList)stage.Show("list 400 250 item Line");
+        list.SetVirtual();
+        foreach ((int rows, float height) in new[] { (2, 200f), (9, 450f), (3, 300f) })
+        {
+            list.ItemCount = rows;
+            list.FitHeight(450);
+            Assert.Equal(height, list.Height);
+        }
+    }
+
+    [Fact]
     public void LoopPutsAnyRowFirst()
     {
         var hours = (UiList)stage.Show("list 400 300 item Line");

@@ -20,6 +20,7 @@ internal sealed class PageOpener(World world, Faults faults)
     {
         ["WkPageFunction"] = _ => SceneManagement.Open(new CourseHome(), AddScentType.Overlay),
         ["DeveloperPanel"] = _ => Kelto.Module.PanelStack.UIManager.Instance.PushPanel("DeveloperPanel"),
+        ["JobTemplateFguiScene"] = values => _ = new CreateJobTemplateTask(),
         ["RecordPanel"] = _ => RecordPanelController.instance.ShowRecordPanel(
             Directory.CreateDirectory(Path.Combine(World.Current.Folders.Writable, "Records")).FullName),
         ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),

@@ -29,6 +29,7 @@ if (!rest.Contains("--data"))
 
 Directory.CreateDirectory(output);
 using var app = new App(options);
+app.World.Folders.Pictures = output;
 var walk = new Walk(app, script, output);
 if (gallery.Length > 0)
 {

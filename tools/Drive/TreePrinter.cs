@@ -62,7 +62,7 @@ internal static class TreePrinter
     private static Vector2? FindOnPages(string textOrName)
     {
         UiRoot root = UiRoot.Current;
-        UiObject? found = All(root).LastOrDefault(thing => Plain(thing.Text) == textOrName)
+        UiObject? found = All(root).LastOrDefault(thing => Plain((thing as UiText)?.ShownText ?? thing.Text) == textOrName)
             ?? All(root).LastOrDefault(thing => thing.Name == textOrName);
         if (found is null)
         {

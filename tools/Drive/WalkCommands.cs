@@ -24,7 +24,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
     {
         string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         string rest = line[words[0].Length..].Trim();
-        float[] n = [.. words.Skip(1).TakeWhile(IsNumber).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+        float[] n = [.. words.Skip(1).TakeWhile(IsNumber).Select(Number)];
         return words[0] switch
         {
             "wait" => Pause(n[0]),
@@ -32,6 +32,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             "tap" => Tap(At(n, 0)),
             "doubletap" => DoubleTap(At(n, 0)),
             "press" => Press(rest),
+            "point" => TouchPoint(words[1], words.Length > 3 ? new Vector2(Number(words[2]), -Number(words[3])) : default),
             "touch" => Touch(rest),
             "see" => checks.See(rest),
             "gone" => checks.Gone(rest),
@@ -46,7 +47,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             "message" => Send(words[1], rest[words[1].Length..].Trim()),
             "tell" => Do(() => EngineMessageManager.Instance.SendMessageToScene(Enum.Parse<SceneMessageCMD>(words[1]), words.ElementAtOrDefault(2))),
             "operate" => Do(() => Operate(Enum.Parse<KeltoSelectType>(rest))),
-            "choose" => Do(() => SystemServices.Current.NextChoices.Enqueue([.. words.Skip(1).Select(Path.GetFullPath)])),
+            "choose" => Do(() => SystemServices.Current.NextChoices.Enqueue([.. words.Skip(1).Select(FileNamed)])),
             "server" => Ask(rest),
             "leave" => Do(() => Leave(Enum.Parse<ExitMode>(rest))),
             "wander" => new Wander(this, (int)n.ElementAtOrDefault(1), output, faults).Run(n[0]),
@@ -62,6 +63,13 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             _ => throw new ArgumentException($"unknown command '{words[0]}'"),
         };
     }
+
+    private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    /// <summary>"Kelto-*.png" is the last such picture that the program has saved.</summary>
+    private string FileNamed(string name) => name.Contains('*')
+        ? Directory.GetFiles(output, name).OrderBy(File.GetLastWriteTime).Last()
+        : Path.GetFullPath(name);
 
     private static bool IsNumber(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out _);
 
@@ -101,6 +109,20 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
 
         faults.Add(otherwise);
         World.RequestQuit();
+    }
+
+    /// <summary>Taps the model where an acupoint lies, or beside it. Most of them can't be seen.</summary>
+    private IEnumerator TouchPoint(string name, Vector2 beside)
+    {
+        SceneObject? thing = World.Objects.Find(name);
+        if (thing is null)
+        {
+            faults.Add($"the scene has no '{name}'");
+            yield break;
+        }
+
+        Vector3 at = Camera.Main!.ToScreen(thing.Place.Position);
+        yield return Tap(new Vector2(at.X, at.Y) + beside);
     }
 
     private static IEnumerator Do(Action action)

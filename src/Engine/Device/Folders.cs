@@ -11,6 +11,7 @@ public sealed class Folders
         Package = Path.GetFullPath(package);
         Writable = Path.GetFullPath(data ?? Directory.CreateTempSubdirectory("kelto-").FullName);
         Temporary = Path.Combine(Writable, "temp");
+        Pictures = isFresh ? Path.Combine(Writable, "Pictures") : UsersPictures();
         try
         {
             Directory.CreateDirectory(Temporary);
@@ -27,7 +28,16 @@ public sealed class Folders
 
     public string Temporary { get; }
 
+    /// <summary>Where the user keeps pictures; a run without a user keeps them with its other data.</summary>
+    public string Pictures { get; set; }
+
     public string SettingsFile => Path.Combine(Writable, "settings.json");
+
+    private static string UsersPictures()
+    {
+        string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
+        return pictures.Length > 0 ? pictures : Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+    }
 
     /// <summary>Removes the user's folder if it was made only for this run.</summary>
     internal void Clean()

@@ -6,6 +6,9 @@ namespace Kelto.Module;
 /// <summary>Where a stroke's way over the screen meets the model.</summary>
 public sealed class HitPoitInof
 {
+    /// <summary>The stroke that it belongs to, as <see cref="DrawingRecord.num"/>.</summary>
+    public int drawingNum { get; init; }
+
     public int SerNo { get; init; }
 
     public int touchNo { get; init; }

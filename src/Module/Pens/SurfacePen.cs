@@ -26,6 +26,7 @@ internal sealed class SurfacePen(ISurfaceHand hand) : IPen
     /// <summary>Only so many strokes are kept; the oldest goes.</summary>
     public void BeginDraw(Vector3 position)
     {
+        points.Clear();
         if (strokes.Count > hand.MostStrokes)
         {
             Remove(strokes[0]);
@@ -117,6 +118,7 @@ internal sealed class SurfacePen(ISurfaceHand hand) : IPen
         {
             points.Add(new HitPoitInof
             {
+                drawingNum = DrawingNum,
                 SerNo = serialNo,
                 touchNo = touchNo,
                 objectName = hit.Object.Name,

@@ -4,9 +4,8 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>The panel of the pens: which one, its colour and thickness, undo and clear. Choices stay saved.</summary>
-public sealed class TeachPanelFunction : BaseModelFunction
+public class TeachPanelFunction : BaseModelFunction
 {
-    private const string PackageName = "TeachPage";
     private const string ChoiceKey = "teachPenRecord";
     private const int AllPens = -1;
     private const int SurfacePen = 2;
@@ -17,7 +16,6 @@ public sealed class TeachPanelFunction : BaseModelFunction
     private static readonly string[] IconURL = ["ui://n7q1vs3pohk83t", "ui://n7q1vs3pohk83u", "ui://n7q1vs3pohk83s"];
 
     private readonly int _penType;
-    private UIGcomponentAgent? CurrentGcomponent;
 
     /// <param name="view">The view to draw on.</param>
     /// <param name="fid">Its id.</param>
@@ -39,6 +37,13 @@ public sealed class TeachPanelFunction : BaseModelFunction
 
     public int[] ChooseThicknessIndexs { get; } = [Middle, Middle, Middle];
 
+    protected UIGcomponentAgent? CurrentGcomponent { get; private set; }
+
+    /// <summary>Where its page lies.</summary>
+    protected virtual string PackageName => "TeachPage";
+
+    protected virtual int Order => 30;
+
     private UiComponent Page => CurrentGcomponent!.TargetPanel;
 
     private UiList Pens => (UiList)Page.GetChild("penlist")!;
@@ -49,18 +54,14 @@ public sealed class TeachPanelFunction : BaseModelFunction
 
     public override void UiInstance(bool isHorizontal) => CurrentGcomponent = UiManager.CreateGcomponentAgent(
         this, PackageName, isHorizontal ? "TeachPanelV2_H" : "TeachPanelV2_V", false,
-        isHorizontal ? UIDisplayArea.Bottom : UIDisplayArea.Center, 30, AnchorPoint.Low_Left);
+        isHorizontal ? UIDisplayArea.Bottom : UIDisplayArea.Center, Order, AnchorPoint.Low_Left);
 
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
         Page.On("Clear", () => SendMessageInScene(FunctionID.All, SceneMessageCMD.ClearPenHandwriting, null));
         Page.On("close", Close2D);
-        Page.On("lastStep", () =>
-        {
-            SendMessageInScene(FunctionID.Record, SceneMessageCMD.ExecuteUndoCmd, null);
-            EngineMessageManager.SendMessageToRn("ClickBackLast");
-        });
+        Page.On("lastStep", Undo);
         Page.On("currentChoose", () => Fold(Page.GetController("updown")!.SelectedIndex == 0));
         if (Page.GetChild("title") is { } title)
         {
@@ -93,11 +94,13 @@ public sealed class TeachPanelFunction : BaseModelFunction
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);
+        if (CanUndo(cmd, para) is { } canUndo)
+        {
+            AllowUndo(canUndo);
+        }
+
         switch (cmd)
         {
-            case SceneMessageCMD.UpdateUndoRedoUI when para is int state && Page.GetChild("lastStep") is { } undo:
-                CurrentGcomponent!.DisableAndFade(undo, PublicTools.GetUndoSelected(state));
-                break;
             case SceneMessageCMD.ShowTeachPanel when para is bool isShown:
                 ShowTeachPanel(isShown);
                 break;
@@ -116,6 +119,41 @@ public sealed class TeachPanelFunction : BaseModelFunction
         }
     }
 
+    /// <summary>What a message tells about strokes that could be taken back; none if nothing.</summary>
+    protected virtual bool? CanUndo(SceneMessageCMD cmd, object? para) =>
+        cmd == SceneMessageCMD.UpdateUndoRedoUI && para is int state ? PublicTools.GetUndoSelected(state) : null;
+
+    protected void AllowUndo(bool isAllowed)
+    {
+        if (Page.GetChild("lastStep") is { } undo)
+        {
+            CurrentGcomponent!.DisableAndFade(undo, isAllowed);
+        }
+    }
+
+    protected virtual void Undo()
+    {
+        SendMessageInScene(FunctionID.Record, SceneMessageCMD.ExecuteUndoCmd, null);
+        EngineMessageManager.SendMessageToRn("ClickBackLast");
+    }
+
+    /// <summary>Only the pens stay on the screen.</summary>
+    protected virtual void Appear()
+    {
+        UiManager.HideAllPanel(Page.Name);
+        UiDisplay(true);
+        GetScene().TakeBackKey(PackageName, Close2D);
+    }
+
+    protected virtual void Close2D()
+    {
+        UiDisplay(false);
+        UiManager.ShowAllPanel(Page.Name);
+        GetScene().FreeBackKey(PackageName);
+        SendMessageInScene(FunctionID.Rotation, SceneMessageCMD.Open, null);
+        SendMessageInScene(FunctionID.All, SceneMessageCMD.CloseTeach, null);
+    }
+
     private static string ColourButton(int index) => $"n{75 + index}";
 
     private static string SizeButton(int index) => $"size_{index + 1}";
@@ -128,21 +166,10 @@ public sealed class TeachPanelFunction : BaseModelFunction
         Fold(!isShown);
         if (isShown)
         {
-            UiManager.HideAllPanel(Page.Name);
-            UiDisplay(true);
-            GetScene().TakeBackKey(PackageName, Close2D);
+            Appear();
             SendMessageInScene(FunctionID.Rotation, SceneMessageCMD.Close, null);
             SendMessageInScene(FunctionID.All, SceneMessageCMD.OpenTeach, Choice);
         }
-    }
-
-    private void Close2D()
-    {
-        UiDisplay(false);
-        UiManager.ShowAllPanel(Page.Name);
-        GetScene().FreeBackKey(PackageName);
-        SendMessageInScene(FunctionID.Rotation, SceneMessageCMD.Open, null);
-        SendMessageInScene(FunctionID.All, SceneMessageCMD.CloseTeach, null);
     }
 
     private void ReadPenRecord()

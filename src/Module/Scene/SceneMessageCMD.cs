@@ -289,11 +289,13 @@ public enum SceneMessageCMD
     UpdateErrorData,
     [Carries(typeof(QuestionUiItem))]
     OtherSelect,
+    [Carries(typeof(List<object>))]
     AcuExamShowCanKaoXian,
     AcuExamIntoAnatomy,
     AcuExamExitAnatomy,
     AcuExamToolDisplay,
     AcuExamToolHide,
+    [Carries(typeof(bool), OrNothing = true)]
     AcuXunXingToolOpen,
     AcuXunXingToolClose,
     LastGuide,
@@ -418,8 +420,11 @@ public enum SceneMessageCMD
     AcuChangeType,
     AcuZhenRot,
     AcuZhenRotClose,
+    [Carries(typeof(int))]
     AcuChangeZhen,
+    [Carries(typeof(float))]
     AcuZhenDepthValue,
+    [Carries(typeof(float))]
     AcuZhenRotValue,
     AcuCloseDingwei,
     DisplayFunction,
@@ -428,10 +433,13 @@ public enum SceneMessageCMD
     GHomePageEnd = 295,
     StageModeLose = 298,
     StageModeSussess,
+    [Carries(typeof(int))]
     AcuMeridianMode,
+    [Carries(typeof(string))]
     AcuPointName,
     [Carries(typeof(int))]
     AcuBrushInit,
+    [Carries(typeof(Dictionary<string, SceneObject>))]
     AcuPointConfirm,
     [Carries(typeof(bool))]
     AcuShowLine,
@@ -441,7 +449,9 @@ public enum SceneMessageCMD
     AcuPoints,
     [Carries(typeof(Vector2))]
     AcuPracticeTouchRotate,
+    [Carries(typeof(bool))]
     AcuTeachOpen,
+    [Carries(typeof(bool))]
     AcuTouchAreaOpen,
     [Carries(typeof(IReadOnlyList<DrawingRecord>))]
     AcuUpdateUndoBtnState,

@@ -83,6 +83,7 @@ public sealed partial class InitConfigHandler
             Value("serverActive", "prod"), Value("LocalDbPath", "kelto.db"), Value("LocalDbVersion", "1"))
         {
             ConfigArchiveKey = Value("ConfigArchiveKey"),
+            HiddenMenuCode = Value("HiddenMenuCode"),
         };
     }
 }

@@ -18,14 +18,16 @@ internal sealed class LineStarts
 
     private float Pitch => usual + gap;
 
+    /// <summary>What was measured stays: lines that come or go further down mustn't move those in view.</summary>
     public void Reset(int count, float length, float distance, bool loops)
     {
-        if (count != Count || length != usual || distance != gap || loops != isLooping)
+        foreach (int line in others.Keys.Where(line => loops || line >= count).ToArray())
         {
-            (Count, usual, gap, isLooping) = (count, length, distance, loops);
-            others.Clear();
-            starts = null;
+            others.Remove(line);
         }
+
+        usual = others.Count == 0 ? length : usual;
+        (Count, gap, isLooping, starts) = (count, distance, loops, null);
     }
 
     public float LengthOf(int line) => others.GetValueOrDefault(line, usual);

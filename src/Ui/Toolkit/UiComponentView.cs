@@ -134,7 +134,8 @@ public partial class UiComponent : IUiBox
             return child;
         }
 
-        return isInside && (TakesTouch || ScrollPane is not null) ? this : null;
+        bool canScroll = ScrollPane is { IsTouchEnabled: true } or { WheelStep: > 0 };
+        return isInside && (TakesTouch || canScroll) ? this : null;
     }
 
     internal override void Pressed(UiTouch touch) => ScrollPane?.Pressed(touch);

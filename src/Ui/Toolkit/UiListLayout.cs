@@ -85,6 +85,13 @@ public partial class UiList
         SetSize(IsDownward ? Width : end, IsDownward ? end : Height);
     }
 
+    /// <summary>Makes the list as high as its rows, at most so high; with more of them it scrolls.</summary>
+    public void FitHeight(float most)
+    {
+        Height = most; // rows of a virtual list are measured while they are in view
+        Height = Math.Min(most, IsVirtual ? VirtualSize().Y : content.Y);
+    }
+
     /// <summary>Places all rows now; the list does it by itself after each change.</summary>
     public void EnsureBoundsCorrect() => Place();
 

@@ -165,6 +165,9 @@ public class UiText : UiObject, IUiColoured, IReadGear
     private protected virtual MarkupKind Marks => MarkupKind.Square;
 
     /// <summary>Gives a value to "{name}" in the text; shown once flushed.</summary>
+    /// <summary>The text with its variables filled in, as it is read.</summary>
+    public string ShownText => variables is null && !text.Contains('{') ? text : Filled();
+
     public UiText SetVar(string name, string value)
     {
         (variables ??= [])[name] = value;
@@ -206,7 +209,7 @@ public class UiText : UiObject, IUiColoured, IReadGear
 
     private protected virtual List<TextRun> Runs()
     {
-        string shown = variables is null && !text.Contains('{') ? text : Filled();
+        string shown = ShownText;
         TextStyle style = Style();
         return hasMarks ? Markup.Read(shown, style, Marks, UnderlinesLinks) : [new TextRun(shown, style)];
     }

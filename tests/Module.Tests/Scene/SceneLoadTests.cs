@@ -76,6 +76,14 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
+    public void ASceneWithShortNotesLeavesNoPanelBehind()
+    {
+        program.Post(() => ProductLoadingManager.CurrentLoadingStyle = LoadingStyle.Simple);
+        program.Post(() => ProductLoadingManager.CurrentLoadingStyle = LoadingStyle.Default);
+        Assert.DoesNotContain(program.World.Objects.AllComponents<LoadPanelItem>(), panel => panel.Object.IsOnInTree);
+    }
+
+    [Fact]
     public void FilesNeverLeaveTheFolderAndComeOnce()
     {
         Assert.Empty(Load("evil", program.World.Folders.Writable + "/../evil", () => { }).Files);

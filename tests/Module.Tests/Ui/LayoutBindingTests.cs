@@ -6,7 +6,7 @@ namespace Kelto.Module.Tests;
 public sealed class LayoutBindingTests
 {
     /// <summary>Pages ask their server at once, and here there is none.</summary>
-    private static readonly string[] noServer = ["网络异常", "ConnectFailure"];
+    private static readonly string[] noServer = ["网络异常", "ConnectFailure", "服务器开小差了"];
 
     /// <summary>Its package is still to be drawn.</summary>
     private const string ToCome = "ui://Chapter/TopBar";

@@ -45,6 +45,15 @@ public static class FirstView
     public static string OfPlace(Vector3 place, int yaw, int pitch, float height) =>
         Text(BodyDistance * height / BodyHeight, place, Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch * MathF.PI / 180) * Angles.FromEuler(0, yaw, 0));
 
+    /// <summary>The whole body, moved until one region of it fills the view; it still turns about its own middle.</summary>
+    /// <param name="middle">The height of the region's middle, in metres.</param>
+    /// <param name="height">What is seen of the body, in metres.</param>
+    public static string OfRegion(float middle, float height, int turn)
+    {
+        var body = new Vector3(0, (BodyHeight / 2) - middle, -BodyDistance * height / BodyHeight);
+        return Text(body, body - new Vector3(0, BodyHeight / 2, 0), Angles.FromEuler(0, turn, 0));
+    }
+
     /// <summary>Seen from below, with the forehead up: the head leans back.</summary>
     public static string FromBelow(BodyPart[] shown)
     {
@@ -60,14 +69,16 @@ public static class FirstView
     private static string Text(float distance, Vector3 middle, Quaternion turn)
     {
         var away = new Vector3(0, 0, -distance);
-        return JsonSerializer.Serialize(new
-        {
-            parent_pos = Point(away),
-            parent_rot = Point(Angles.ToEuler(turn)),
-            parent_scale = Point(Vector3.One),
-            child_pos = Point(away - Vector3.Transform(middle, turn)),
-        });
+        return Text(away, away - Vector3.Transform(middle, turn), turn);
     }
+
+    private static string Text(Vector3 parent, Vector3 child, Quaternion turn) => JsonSerializer.Serialize(new
+    {
+        parent_pos = Point(parent),
+        parent_rot = Point(Angles.ToEuler(turn)),
+        parent_scale = Point(Vector3.One),
+        child_pos = Point(child),
+    });
 
     private static object Point(Vector3 point) => new
     {

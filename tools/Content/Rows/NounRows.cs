@@ -28,6 +28,8 @@ public static class NounRows
                 camera_params = noun["look"] switch
                 {
                     "old" => OldCamera,
+                    _ when noun["near"].Split(' ') is [var middle, var height] => FirstView.OfRegion(
+                        float.Parse(middle, CultureInfo.InvariantCulture) / 1000, float.Parse(height, CultureInfo.InvariantCulture) / 1000, noun.Number("look")),
                     "below" => FirstView.FromBelow(Middle(body, noun)),
                     var side => FirstView.Of(Middle(body, noun), side.Length == 0 ? 0 : noun.Number("look")),
                 },

@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>The view of meridians and acupoints on the body; what it does beside its parts stands in its core.</summary>
-public class ACUModelView : AnatomyModelView
+public class ACUModelView : AnatomyModelView, IAcupointQuestions
 {
     private readonly AcuViewCore core;
 
@@ -29,6 +29,9 @@ public class ACUModelView : AnatomyModelView
 
     public ACUData? acuData => core.acuData;
 
+    /// <summary>Only papers of the exercises are asked here.</summary>
+    public PaperList? Paper => ExamDefined.GetInstance().CurrentPaperList;
+
     public SceneObject? CurrenLoadTemplateSet => core.CurrenLoadTemplateSet;
 
     public EventRecord? record => core.record;
@@ -41,7 +44,11 @@ public class ACUModelView : AnatomyModelView
     public List<string> CutModelList { get; } = [];
 
     /// <summary>Shows the body's anatomy rather than its points.</summary>
-    public bool AnatomyFlag => core.AnatomyFlag;
+    public bool AnatomyFlag
+    {
+        get => core.AnatomyFlag;
+        set => core.AnatomyFlag = value;
+    }
 
     public ACULineManager LineManager => core.LineManager;
 
@@ -58,6 +65,10 @@ public class ACUModelView : AnatomyModelView
     public bool IsShowOrgan => core.IsShowOrgan;
 
     public List<string> CurShowJpModelList => core.CurShowJpModelList;
+
+    internal override bool IsAboutMiddle => core.IsAsked;
+
+    public SceneObject? Ask(string name) => LineManager.GetAcuQiu(name);
 
     public bool IsAnatoyMode() => core.AnatomyFlag;
 

@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>The view of the acupuncture practice: the body can be cut, and the practice gets the points of its meridian.</summary>
-public class AcuPracticeModelView : FullAnatomyModelView
+public class AcuPracticeModelView : FullAnatomyModelView, IAcupointQuestions
 {
     private const string Reference = "PEWA6_ZCXL";
     private readonly AcuPracticeCore core;
@@ -18,14 +18,27 @@ public class AcuPracticeModelView : FullAnatomyModelView
 
     public ACUData? acuData => core.acuData;
 
+    public PaperList? Paper => AcuPracticeDefined.Instance.CurrentPaperList;
+
     public ACULinePracticeManager LineManager => (ACULinePracticeManager)core.LineManager;
 
-    public bool AnatomyFlag => core.AnatomyFlag;
+    ACULineManager IAcupointQuestions.LineManager => core.LineManager;
+
+    public bool AnatomyFlag
+    {
+        get => core.AnatomyFlag;
+        set => core.AnatomyFlag = value;
+    }
 
     /// <summary>The meridian that is practised.</summary>
     public KeltoAcuJlBuweiDefinition? AcuPractData { get; private set; }
 
     public SceneObject? PEWA6_ZCXL { get; private set; }
+
+    /// <summary>Meridians are drawn on the whole body.</summary>
+    internal override bool IsAboutMiddle => Scene is AcuPracticeScene { _questionType: not QuestionType.AcuMeridian };
+
+    public SceneObject? Ask(string name) => LineManager.GetAcuQiu(name);
 
     public void ShowGDFCF(bool visible) => core.ShowGDFCF(visible);
 
@@ -58,11 +71,12 @@ public class AcuPracticeModelView : FullAnatomyModelView
         }
 
         isHandedOver = true;
-        var tips = row.Points.Distinct().ToDictionary(name => name, KeltoAcuSubmodelDefined.QueryMeridianTipsBySmName);
+        string[] names = [.. row.Points.Distinct().Where(name => row.IsOnMeridian(name) == true)]; // not those that it only crosses
+        var tips = names.ToDictionary(name => name, KeltoAcuSubmodelDefined.QueryMeridianTipsBySmName);
         SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.AcuPoints, tips);
         List<SceneObject> points =
         [
-            .. FindMatchingModels(row.Points, data.qiu),
+            .. FindMatchingModels(names, data.qiu),
             .. reference.Children.Where(child => child.Name == Noun).SelectMany(child => child.Children),
         ];
         SendMessageInScene(FunctionID.AcuExamOperation, SceneMessageCMD.AcuPoints, points);

@@ -11,7 +11,7 @@ public partial class AcuViewCore
     private bool isEntering;
 
     /// <summary>Bones and muscles can be picked.</summary>
-    public bool AnatomyFlag { get; private set; }
+    public bool AnatomyFlag { get; internal set; }
 
     /// <summary>The parts that anatomy shows at present.</summary>
     public List<string> CurShowJpModelList { get; private set; } = [];

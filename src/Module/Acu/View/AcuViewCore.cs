@@ -154,9 +154,7 @@ public partial class AcuViewCore
         });
     }
 
-    /// <summary>The names of a template's parts; none for one that isn't loaded.</summary>
-    internal IReadOnlyList<string> PartsOf(string template) =>
-        LoadTemplate.instance.FindTemplateInstance(template, View)?.Get<TemplateData>()?.name ?? [];
+    internal IReadOnlyList<string> PartsOf(string template) => View.PartsOfTemplate(template);
 
     /// <summary>What a new view and a reset one show.</summary>
     protected virtual void initDisplay()

@@ -120,7 +120,9 @@ public sealed partial class ProductLoadingManager
         {
             SystemManager.OnHomeBack -= RevertInit;
             SystemManager.OnHomeBack += RevertInit;
-            SceneObject found = World.Current.Objects.Find(LoadingPanelLayout.Path) ?? LoadingPanelLayout.Build();
+            SceneObject? known = World.Current.Objects.Find(LoadingPanelLayout.Path);
+            SceneObject found = known ?? LoadingPanelLayout.Build();
+            found.IsOn &= known is not null; // a new one waits until there is something to tell
             State.LoadingBg = found;
             State.H = found.Find("H");
             State.V = found.Find("V");

@@ -21,7 +21,7 @@ public sealed partial class ExamDefined : IDisposable
     /// <summary>None while nothing was answered wrongly.</summary>
     public ExamRoot? ErrorExamRoot { get; private set; }
 
-    public PaperList? CurrentPaperList { get; private set; }
+    public PaperList? CurrentPaperList { get; internal set; }
 
     public static string normalExamDataPath => PathOf("normalExamData");
 

@@ -18,17 +18,21 @@ internal static class ExamJson
     /// <summary>Raises a <see cref="JsonException"/> for a text that is no such record.</summary>
     public static T? Parse<T>(string text) => JsonSerializer.Deserialize<T>(text, form);
 
+    /// <summary>None for what can't be read.</summary>
+    public static T? TryParse<T>(string? text)
+        where T : class
+    {
+        try
+        {
+            return string.IsNullOrWhiteSpace(text) ? null : Parse<T>(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Reads on another thread, since the first use of a record takes long; none for what can't be read.</summary>
     public static Task<T?> Read<T>(string? text)
-        where T : class => Task.Run(() =>
-        {
-            try
-            {
-                return string.IsNullOrWhiteSpace(text) ? null : Parse<T>(text);
-            }
-            catch (JsonException)
-            {
-                return null;
-            }
-        });
+        where T : class => Task.Run(() => TryParse<T>(text));
 }

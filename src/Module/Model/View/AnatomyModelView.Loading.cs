@@ -32,6 +32,10 @@ public partial class AnatomyModelView
         NoIndependicesModelList.ForEach(ShowFirstState);
     }
 
+    /// <summary>The names of a template's parts; none for one that isn't loaded.</summary>
+    internal IReadOnlyList<string> PartsOfTemplate(string template) =>
+        LoadTemplate.instance.FindTemplateInstance(template, this)?.Get<TemplateData>()?.name ?? [];
+
     /// <summary>The menu of systems must not show layers that never came.</summary>
     public override void GoOnWithGaps()
     {

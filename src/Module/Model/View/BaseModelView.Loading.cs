@@ -53,10 +53,10 @@ public partial class BaseModelView
     {
         string text = _kevrNoun?.secondLoad ?? "";
         string[] groups = text.EndsWith(':') ? [text.Replace(":", "")] : text.Split(':');
-        CreatDownloadAndLoadList(true, [.. Names(groups[0]), .. _additionalEmergencyList]);
+        CreatDownloadAndLoadList(true, [.. Names(groups[0]).Union(_additionalEmergencyList)]);
         if (groups.Length > 1)
         {
-            CreatDownloadAndLoadList(false, [.. Names(groups[1]), .. _additionalNormalList]);
+            CreatDownloadAndLoadList(false, [.. Names(groups[1]).Union(_additionalNormalList).Except(_additionalEmergencyList)]);
         }
     }
 

@@ -85,6 +85,9 @@ public partial class BaseModelView
     /// <summary>They stand in the middle of the free space instead of just inside.</summary>
     internal virtual bool IsAboutPicked => false;
 
+    /// <summary>Poses from near have what matters in their middle, so that this stands in the middle of the free space.</summary>
+    internal virtual bool IsAboutMiddle => false;
+
     /// <summary>What the view was made for.</summary>
     public ViewContent Content { get; }
 

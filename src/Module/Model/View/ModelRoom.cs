@@ -140,13 +140,18 @@ internal sealed class ModelRoom : Component
     /// <summary>All of the model in the free space, smaller if need be.</summary>
     private Vector3 Fitted(Vector3 now, (Vector2 Min, Vector2 Max) model)
     {
+        (Vector2 from, Vector2 to) = Room();
         Vector2 size = model.Max - model.Min;
+        if (View!.IsAboutMiddle)
+        {
+            return new Vector3((from + to) / 2, 1);
+        }
+
         if (size.X <= 0 || size.Y <= 0 || size.X > 2 * Near || size.Y > 2 * Near)
         {
             return size.X > 0 ? new Vector3(0, 0, now.Z) : now;
         }
 
-        (Vector2 from, Vector2 to) = Room();
         Vector2 room = to - from;
         float scale = Math.Clamp(MathF.Min(room.X / size.X, room.Y / size.Y), Smallest, 1);
         return Moved(new Vector3(0, 0, scale), model);

@@ -4,7 +4,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>A page that a function fills in code: views and lists stack up in it.</summary>
-public sealed class EmptyView : UiComponent
+public class EmptyView : UiComponent
 {
     private const float Gap = 16;
     private const string Placeholder = "ui://CommonPackage/picture";

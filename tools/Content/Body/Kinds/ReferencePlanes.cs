@@ -49,7 +49,7 @@ public sealed class ReferencePlanes : BodyContent
         return template;
     }
 
-    private static Surface Sheet(string name, Vector3 middle, Vector3 half)
+    internal static Surface Sheet(string name, Vector3 middle, Vector3 half)
     {
         var sheet = new Surface(name);
         for (int i = 0; i < 8; i++)

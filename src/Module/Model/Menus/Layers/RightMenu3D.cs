@@ -64,17 +64,11 @@ public partial class RightMenu3D : BaseModelFunction
 
     protected virtual UIGcomponentAgent CreatePage(bool isHorizontal) => IsRowIn(isHorizontal)
         ? UiManager.CreateGcomponentAgent(this, PackageName, "3DRightMenu_H", EventActive, UIDisplayArea.Bottom, 10, AnchorPoint.Null)
-        : UiManager.CreateGcomponentAgent(this, PackageName, "3DRightMenu_V", EventActive, UIDisplayArea.Right, 10, AnchorPoint.UP_Right);
+        : UiManager.CreateGcomponentAgent(this, PackageName, ColumnIn(isHorizontal), EventActive, UIDisplayArea.Right, 10, AnchorPoint.UP_Right);
 
-    public override void UiInstanceAfter()
-    {
-        base.UiInstanceAfter();
-        if (_menuLayout == MenuLayout.AcuExam)
-        {
-            float top = UiManager.IsHorizontal ? 100 : (UIManager.StatusBarHeight * PublicTools.GetFguiResScale()) + 235;
-            Page.SetPosition(0, top);
-        }
-    }
+    /// <summary>Beside questions the column makes room for their aids.</summary>
+    private string ColumnIn(bool isHorizontal) =>
+        _menuLayout == MenuLayout.Default ? "3DRightMenu_V" : isHorizontal ? "BesideAids_H" : "BesideAids_V";
 
     public override void UiDispose() => EventController.Instance.ClearAnyTouchEvent();
 

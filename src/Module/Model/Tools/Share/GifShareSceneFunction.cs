@@ -54,31 +54,11 @@ public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene b
         Tick.StartRoutineInvoke(Ask(SceneMessageCMD.PictureShare, ""));
     }
 
-    public void OpenFolder() => SystemBrowser.Open(new Uri(PicturesFolder).AbsoluteUri);
-
-    private static string PicturesFolder
-    {
-        get
-        {
-            string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
-            return pictures.Length > 0 ? pictures : Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        }
-    }
+    public void OpenFolder() => SystemBrowser.Open(new Uri(World.Current.Folders.Pictures).AbsoluteUri);
 
     /// <summary>Copies the film to the user's pictures; says where it is, or why it isn't.</summary>
-    public async Task<string> Save()
-    {
-        string copy = Path.Combine(PicturesFolder, "Kelto-" + Path.GetFileName(film));
-        try
-        {
-            await Task.Run(() => SafeFile.Write(copy, File.ReadAllBytes(film)));
-            return "已保存：" + copy;
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            return "没有保存，请检查磁盘空间和权限";
-        }
-    }
+    public async Task<string> Save() =>
+        await UserPictures.Save("Kelto-" + Path.GetFileName(film), () => File.ReadAllBytes(film));
 
     private IEnumerator Ask(SceneMessageCMD command, string settings)
     {

@@ -1,0 +1,69 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The library of wrong questions lies over the page and has lists of its own.</summary>
+public sealed partial class AcuPracticeMenuFunction
+{
+    private PracticeChapters wrongChapters = null!;
+    private PracticeRecords wrongRecords = null!;
+
+    public int errorLibTabIndex { get; private set; }
+
+    private UiComponent wrongQuestionlib => (UiComponent)Page.GetChild("WrongQuestionlib_V")!;
+
+    private void PrepareLibrary()
+    {
+        UiComponent library = wrongQuestionlib;
+        wrongChapters = MakeChapters(library);
+        wrongRecords = MakeRecords(library, isWrongOnly: true, (count, page, pages) =>
+        {
+            library.SetControllerIndex("noErrorQuestion", count == 0 ? 1 : 0);
+            ShowPageNumber(library, page, pages);
+        });
+        library.On("Back", CloseLibrary);
+        UiList tabs = library.GetChild<UiList>("titleList")!;
+        tabs.OnClickItem.Set(context =>
+        {
+            errorLibTabIndex = tabs.GetChildIndex((UiObject)context.Data!);
+            LoadLibrary();
+        });
+        Scene.TakeBackKeyWhile($"QuestionLibControl{IndexNo}", () => Practice.isErrorLib, CloseLibrary);
+    }
+
+    private void OpenLibrary()
+    {
+        Practice.isErrorLib = true;
+        SetEditing(false);
+        Page.SetControllerIndex("ErrorLib", 1);
+        LoadLibrary();
+    }
+
+    private void CloseLibrary()
+    {
+        Practice.isErrorLib = false;
+        Page.SetControllerIndex("ErrorLib", 0);
+        Refresh();
+    }
+
+    private void LoadLibrary()
+    {
+        UiComponent library = wrongQuestionlib;
+        library.GetChild<UiList>("titleList")!.SelectedIndex = errorLibTabIndex;
+        library.SetControllerIndex("PracticeType", errorLibTabIndex);
+        if (errorLibTabIndex == OwnTab)
+        {
+            wrongRecords.Load(wrongRecords.CurrentPage);
+            return;
+        }
+
+        Practice.GetAcuPracticeChapterData(_questionType, true, chapters =>
+        {
+            if (!Page.IsDisposed)
+            {
+                library.SetControllerIndex("noErrorQuestion", chapters.systemTest is { Count: > 0 } ? 0 : 1);
+                wrongChapters.Fill(chapters);
+            }
+        });
+    }
+}

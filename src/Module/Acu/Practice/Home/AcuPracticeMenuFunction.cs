@@ -1,0 +1,170 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>
+/// Offers papers to practise: chapters of the system, the user's own papers, and what was answered wrongly in both.
+/// </summary>
+public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, FunctionID fid, QuestionType questionType, bool defaultEventActive)
+    : BaseSceneFunction(scene, fid, defaultEventActive)
+{
+    private const int SystemTab = 0;
+    private const int OwnTab = 1;
+    private const int ChoicePage = 2;
+
+    private PracticeChapters ChapterList = null!;
+    private PracticeRecords historyList = null!;
+    private bool isOpening;
+
+    /// <summary>Follows the kind of the last chapter that was opened.</summary>
+    public QuestionType _questionType { get; private set; } = questionType;
+
+    public int currentTabIndex { get; private set; }
+
+    private static AcuPracticeDefined Practice => AcuPracticeDefined.Instance;
+
+    private UiComponent Page => _uiAgent!.TargetPanel;
+
+    private UiList Tabs => Page.GetChild<UiList>("titleList")!;
+
+    private bool CountsProgress => _questionType != QuestionType.AcuMeridian;
+
+    public override void UiInstance(bool isHorizontal) => _uiAgent = UiManager.CreateGcomponentAgent(
+        this, "AcuPractice", isHorizontal ? "AcuPracticeMenu_H" : "AcuPracticeMenu_V", true, UIDisplayArea.Null, 30, AnchorPoint.Null);
+
+    public override void UiInstanceAfter()
+    {
+        base.UiInstanceAfter();
+        ChapterList = MakeChapters(Page);
+        historyList = MakeRecords(Page, isWrongOnly: false, (count, page, pages) =>
+        {
+            Page.SetControllerIndex("notData", count == 0 ? 1 : 0);
+            ShowPageNumber(Page, page, pages);
+        });
+        Page.SetControllerIndex("NotTab", CountsProgress ? 0 : 1);
+        Page.Show("errorOptionLib", CountsProgress);
+        Page.On("Back", () => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
+        Page.On("editBtn", () => SetEditing(!historyList.IsEditing));
+        Page.On("deleteBtn", () => historyList.Delete(() => SetEditing(false)));
+        Page.On("errorOptionLib", OpenLibrary);
+        Page.On("SelectAcuBtn", OpenChoice);
+        Tabs.OnClickItem.Set(context => ShowTab(Tabs.GetChildIndex((UiObject)context.Data!)));
+        PrepareLibrary();
+        PrepareChoice();
+        ShowTab(SystemTab);
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        if (cmd == SceneMessageCMD.RestoreToFront)
+        {
+            Refresh();
+        }
+    }
+
+    public override void Exit()
+    {
+        (Practice.isErrorLib, Practice.isUpdateExercises, Practice.GlobPracticeType) = (false, false, PracticeType.System_Practice);
+        base.Exit();
+    }
+
+    private static void ShowPageNumber(UiComponent page, int number, int of)
+    {
+        page.Write("pages", $"第{number}页，共{of}页，上下拉动翻页");
+        page.Show("pages", of > 1);
+    }
+
+    private void ShowTab(int tab)
+    {
+        currentTabIndex = tab;
+        Tabs.SelectedIndex = tab;
+        Page.SetControllerIndex("PracticeType", tab);
+        SetEditing(false);
+        Practice.GlobPracticeType = tab == OwnTab ? PracticeType.MY_Practice : PracticeType.System_Practice;
+        if (tab == OwnTab)
+        {
+            historyList.Load(1);
+        }
+        else
+        {
+            LoadChapters();
+        }
+    }
+
+    /// <summary>Asks anew for the list on display.</summary>
+    private void Refresh()
+    {
+        if (Practice.isErrorLib)
+        {
+            LoadLibrary();
+        }
+        else if (currentTabIndex == OwnTab)
+        {
+            historyList.Load(historyList.CurrentPage);
+        }
+        else
+        {
+            LoadChapters();
+        }
+    }
+
+    private void LoadChapters() => Practice.GetAcuPracticeChapterData(_questionType, false, chapters =>
+    {
+        if (!Page.IsDisposed)
+        {
+            Page.Write("title", chapters.systemTest?.LastOrDefault()?.type);
+            ChapterList.Fill(chapters);
+        }
+    });
+
+    private void SetEditing(bool isOn)
+    {
+        historyList.IsEditing = isOn;
+        Page.SetControllerIndex("deleteMod", isOn ? 1 : 0);
+        Page.Write("editBtn", isOn ? "完成" : "编辑");
+    }
+
+    private PracticeChapters MakeChapters(UiComponent page) => new(page.GetChild<UiTree>("ChapterList")!)
+    {
+        Open = chapter => OpenOnce(failed => Practice.OpenChapter(chapter, _questionType, Run, failed)),
+        Progress = chapter => !CountsProgress ? null
+            : Practice.isErrorLib ? $"({chapter.errorQuestionNums})" : $"({chapter.completionQuestionNums}/{chapter.totalQuestionNums})",
+    };
+
+    private PracticeRecords MakeRecords(UiComponent page, bool isWrongOnly, Action<int, int, int> loaded) => new(page.GetChild<UiList>("historyList")!)
+    {
+        Type = () => _questionType,
+        IsWrongOnly = isWrongOnly,
+        Open = record => OpenOnce(failed => Practice.OpenRecord(record, Run, failed)),
+        Loaded = loaded,
+    };
+
+    /// <summary>A second touch before the paper has come would open another scene over the same one.</summary>
+    private void OpenOnce(Action<Action> open)
+    {
+        if (!isOpening && SceneManagement.instance.getCurrentScene() == Scene)
+        {
+            isOpening = true;
+            open(() => isOpening = false);
+        }
+    }
+
+    private void Run(string appid, string typeName, string id)
+    {
+        isOpening = false;
+        if (SceneManagement.instance.getCurrentScene() != Scene)
+        {
+            return; // the user is elsewhere by now
+        }
+
+        _questionType = typeName switch
+        {
+            "取穴测练" => QuestionType.AcuPuncture,
+            "虚拟针刺" => QuestionType.AcuPoint,
+            "经络描画" => QuestionType.AcuMeridian,
+            _ => _questionType,
+        };
+        SceneManagement.Open(new AcuPracticeScene(appid, _questionType, id, ExamOptionMode.Normal), AddScentType.Overlay);
+    }
+}

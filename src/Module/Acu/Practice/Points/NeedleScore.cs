@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Kelto.Module;
+
+/// <summary>How a needle stands on the skin. The number is what questions name it by.</summary>
+public enum NeedleType
+{
+    Flat = 0,
+    Oblique = 1,
+    Direct = 2,
+}
+
+/// <summary>What a question on needling asks for, apart from the point itself.</summary>
+internal static class NeedleScore
+{
+    public const float Upright = 90;
+
+    /// <summary>Each of the four things that are judged: the point, the needle, its depth and its angle.</summary>
+    public const int Part = 25;
+
+    /// <summary>A right answer has more.</summary>
+    public const int Fail = 59;
+
+    private const float Tolerance = 0.05f;
+    private const float LeastDirect = 60;
+    private const float MostFlat = 45;
+
+    public static bool IsSize(int needle, string? asked) => Needles.Sizes.ElementAtOrDefault(needle) is { } size && size == asked;
+
+    /// <summary>Whether a depth lies in the asked range, its ends included, or close to the only number.</summary>
+    /// <param name="asked">"1" or "0.5-1"; raises a <see cref="FormatException"/> for what is neither.</param>
+    public static bool IsDepth(float depth, string asked)
+    {
+        string[] ends = asked.Split('-');
+        return ends.Length switch
+        {
+            1 => MathF.Abs(depth - Number(asked)) <= Tolerance,
+            2 => Number(ends[0]) <= depth && depth <= Number(ends[1]),
+            _ => throw new FormatException(RangeFault),
+        };
+    }
+
+    public const string RangeFault = "深度范围格式错误";
+
+    /// <summary>None for an angle beyond a right one.</summary>
+    public static NeedleType? TypeOf(float angle) => angle switch
+    {
+        < 0 or > Upright => null,
+        <= MostFlat => NeedleType.Flat,
+        < LeastDirect => NeedleType.Oblique,
+        _ => NeedleType.Direct,
+    };
+
+    /// <param name="asked">Numbers of types, parted by commas.</param>
+    public static bool IsType(NeedleType type, string? asked) => (asked ?? "").Split(',').Contains($"{(int)type}");
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}

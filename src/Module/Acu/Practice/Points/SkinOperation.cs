@@ -1,0 +1,94 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Answers the questions of the scene's paper by touches of the skin. What lies below the skin takes them while it is looked at.</summary>
+public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamOptionMode mode, bool defaultEventActive)
+    : BaseNoUIModelFuction(view, fid, defaultEventActive)
+{
+    private const float Reach = 100;
+
+    public ExamOptionMode curExamOptionMode { get; } = mode;
+
+    public QuestionUserList TempQuestionData { get; protected set; } = new();
+
+    /// <summary>The current question, from 1.</summary>
+    public int page { get; protected set; }
+
+    protected UserSelectInfo? Answer => TempQuestionData.userSelectInfo;
+
+    /// <summary>A judged answer stays as it is.</summary>
+    protected bool IsJudged => Answer is { isShowAs: true };
+
+    /// <summary>What gestures turn, scale and move.</summary>
+    protected Place Node => ModelView.ModelOperatorHandle!.newSceneObject.Place;
+
+    protected IAcupointQuestions Questions => (IAcupointQuestions)ModelView;
+
+    /// <summary>Touches mean something in the present step.</summary>
+    protected virtual bool CanPlace => true;
+
+    private string TapName => "MouseDown" + IndexNo;
+
+    public override void EventRegister(bool enable, bool changeActive)
+    {
+        if (changeActive)
+        {
+            EventActive = enable;
+        }
+
+        if (enable && EventActive)
+        {
+            EventController.Instance.oneClickEventQueue.addController(TapName, MouseDown, WINDOWS_MODE.IN_MODEL_WIN, ModelView);
+        }
+        else
+        {
+            EventController.Instance.oneClickEventQueue.removeController(TapName, MouseDown);
+        }
+    }
+
+    public override void Open() => EventRegister(true, false);
+
+    public override void Close() => EventRegister(false, false);
+
+    public override void Exit()
+    {
+        EventRegister(false, false);
+        base.Exit();
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        switch (cmd)
+        {
+            case SceneMessageCMD.CheckCorrentAnswer:
+                CheckCorrentAnswer();
+                break;
+            case SceneMessageCMD.UpdateCurrentQuestionIndex when para is int number:
+                Show(number);
+                break;
+            case SceneMessageCMD.AcuExamIntoAnatomy or SceneMessageCMD.AcuExamExitAnatomy:
+                EventRegister(cmd == SceneMessageCMD.AcuExamExitAnatomy, false);
+                break;
+        }
+    }
+
+    /// <summary>A touch of the model, in pixels.</summary>
+    public void MouseDown(Vector3 point)
+    {
+        if (point != Vector3.Zero && !IsJudged && CanPlace && Camera.Main is { } camera
+            && RaySpace.Nearest(camera.RayThrough(new Vector2(point.X, point.Y)), out RayHit hit, Reach, ModelMoves.LayersSeenBy(camera) & ~Layers.Mask("acuqiu"))
+            && hit.Object.Tag != ModelMoves.Ground)
+        {
+            Touch(hit);
+        }
+    }
+
+    protected abstract void Touch(RayHit hit);
+
+    protected abstract void CheckCorrentAnswer();
+
+    protected abstract void Show(int number);
+}

@@ -1,0 +1,175 @@
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Submitting the paper, and the way out. Nobody loses answers because the server can't be reached.</summary>
+public sealed partial class AcuExamUIFunction
+{
+    private PopUpMenuView _popUpMenuView = null!;
+
+    /// <summary>Nothing was answered since the last submission.</summary>
+    private bool isSubmit;
+
+    private bool hasLeft;
+    private string failedTitle = "";
+
+    internal IAnswerKeeper Keeper { get; init; } = new PracticeKeeper(questionType, id);
+
+    public override void Exit()
+    {
+        Keeper.Leave(CurrentPaperList);
+        base.Exit();
+    }
+
+    private void PrepareLeaving()
+    {
+        _popUpMenuView = (PopUpMenuView)Page.GetChild("dialog")!;
+        _popUpMenuView.IsVisible = false;
+        Scene.TakeBackKeyWhile($"popUpMenuViewControl{IndexNo}", () => _popUpMenuView.IsVisible, CloseDialog);
+        UiController failure = Page.GetController("failure")!;
+        CloseByBackKey(failure);
+        var dialog = (UiComponent)Page.GetChild("failing")!;
+        dialog.On("closeButton", () => failure.SelectedIndex = Off);
+        dialog.On("cancel", Leave);
+        dialog.On("ok", () =>
+        {
+            failure.SelectedIndex = Off;
+            SubmitAndLeave();
+        });
+        failure.OnChanged.Add(() => SetCameraOcclusion(failure.SelectedIndex == On));
+    }
+
+    /// <summary>The button of the last question.</summary>
+    private void Submit()
+    {
+        if (isSubmit)
+        {
+            ShowSummary(); // a second time would make a second paper
+        }
+        else if (Keeper.IsNewOwnPaper)
+        {
+            AskForTitle(static () => { }, title => Send(title, ShowSummary, static () => { }));
+        }
+        else
+        {
+            Send("", ShowSummary, static () => { });
+        }
+    }
+
+    private void Back()
+    {
+        if (isSubmit)
+        {
+            Leave();
+        }
+        else if (Keeper.IsNewOwnPaper)
+        {
+            AskForTitle(Leave, title => Send(title, Leave, () => ShowFailure(title)));
+        }
+        else if (Keeper.IsWrongOnly || Questions.TrueForAll(question => question.userSelectInfo is not null))
+        {
+            SubmitAndLeave();
+        }
+        else
+        {
+            ShowQuitConfirmationDialog();
+        }
+    }
+
+    private void ShowQuitConfirmationDialog()
+    {
+        ShowDialog(PopUpMenuView.StyleType.QuitPop);
+        _popUpMenuView.ShowDialog(
+            () =>
+            {
+                CloseDialog();
+                SubmitAndLeave();
+            },
+            CloseDialog,
+            CloseDialog);
+    }
+
+    /// <summary>Asks whether a new paper shall be kept, and under which title.</summary>
+    private void AskForTitle(Action refuse, Action<string> confirm)
+    {
+        ShowDialog(PopUpMenuView.StyleType.SavePop);
+        _popUpMenuView.ShowDialog(
+            () =>
+            {
+                CloseDialog();
+                refuse();
+            },
+            () => _popUpMenuView.ShowInputDialog(
+                context =>
+                {
+                    SetCameraOcclusion(false);
+                    if (context.Data is string { Length: > 0 } title && !string.IsNullOrWhiteSpace(title))
+                    {
+                        confirm(title);
+                    }
+                    else
+                    {
+                        HttpTool.ToastMsg("标题不能为空");
+                    }
+                },
+                () => SetCameraOcclusion(false)),
+            CloseDialog);
+    }
+
+    private void ShowDialog(PopUpMenuView.StyleType style)
+    {
+        SetCameraOcclusion(true);
+        _popUpMenuView.styleType = style;
+        _popUpMenuView.IsVisible = true;
+    }
+
+    private void CloseDialog()
+    {
+        _popUpMenuView.IsVisible = false;
+        SetCameraOcclusion(false);
+    }
+
+    private void SubmitAndLeave() => Send(failedTitle, Leave, () => ShowFailure(failedTitle));
+
+    /// <summary>The answers stay on the page: the user tries again or leaves without them.</summary>
+    private void ShowFailure(string title)
+    {
+        failedTitle = title;
+        Page.SetControllerIndex("failure", On);
+    }
+
+    private void Leave()
+    {
+        hasLeft = true;
+        SendMessageInScene(FunctionID.ExitSceneFunction, SceneMessageCMD.ExitCurrentState, null);
+    }
+
+    /// <summary>After a successful submission the sheet tells what came of it.</summary>
+    private void ShowSummary()
+    {
+        if (!Keeper.IsWrongOnly && _questionType != QuestionType.AcuMeridian)
+        {
+            QuestionLibControl.SelectedIndex = On;
+        }
+    }
+
+    private void Send(string title, Action done, Action failed) => FormWait.Send(
+        "practice",
+        (success, failure) => Keeper.Submit(CurrentPaperList, _page - 1, title, success, failure),
+        _ => IfHere(() =>
+        {
+            isSubmit = true;
+            kelto_log.kelto_write_log("提交答题记录");
+            done();
+        }),
+        _ => IfHere(failed));
+
+    /// <summary>An answer that comes after the page was left changes nothing.</summary>
+    private void IfHere(Action then)
+    {
+        if (!Page.IsDisposed && !hasLeft)
+        {
+            then();
+        }
+    }
+}

@@ -1,0 +1,153 @@
+using System.Globalization;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Needling goes in three steps: the point, the needle with its depth, the angle. A guide explains them once.</summary>
+public sealed partial class AcuExamUIFunction
+{
+    private const string GuideSeen = "AcuPoint";
+    private const int ToCome = 0;
+    private const int Now = 1;
+    private const int Done = 2;
+
+    private int currentStep;
+
+    public int CurrentSelectZhenIndex { get; private set; }
+
+    /// <summary>-1 until a needle was chosen for the question.</summary>
+    public int lastSelectedIndex { get; private set; } = -1;
+
+    /// <summary>The length of the chosen needle, which no depth exceeds.</summary>
+    public float CurrentMaxValue { get; private set; } = Needles.Lengths[0];
+
+    private UiList Steps => Page.GetChild<UiList>("steplist")!;
+
+    private void PrepareSteps()
+    {
+        Steps.OnClickItem.Set(context => OnChangeZCStepList(Steps.GetChildIndex((UiObject)context.Data!)));
+        for (int button = 1; button <= 4; button++)
+        {
+            Page.On($"guideBtn{button}", GuideStepClick);
+        }
+
+        Scene.TakeBackKeyWhile($"guide{IndexNo}", () => Page.GetController("guide")!.SelectedIndex == On, EndGuide);
+    }
+
+    private void ResetSteps()
+    {
+        (CurrentSelectZhenIndex, lastSelectedIndex) = (0, -1);
+        ShowStep(0);
+    }
+
+    private void ShowStep(int step)
+    {
+        currentStep = step;
+        for (int i = 0; i < Steps.ChildCount; i++)
+        {
+            ((UiComponent)Steps.GetChildAt(i)).SetControllerIndex("state", i == step ? Now : i < step ? Done : ToCome);
+        }
+    }
+
+    private void OnChangeZCStepList(int step)
+    {
+        if (Card is not { } card || CurrentQuestion is not { } question)
+        {
+            return;
+        }
+
+        ShowStep(step);
+        UiList needles = card.GetChild<UiList>("steplist")!;
+        needles.SelectedIndex = CurrentSelectZhenIndex;
+        needles.OnClickItem.Set(context => ChangeZhenIndex(card, needles.GetChildIndex((UiObject)context.Data!)));
+        if (card.GetController("ShowAcuTip")!.SelectedIndex == On)
+        {
+            steplistIndex = step + 1;
+        }
+        else
+        {
+            card.SetControllerIndex("Step", step + 1);
+        }
+
+        bool isTilting = step == 2;
+        SendMessageInScene(FunctionID.Rotation, isTilting ? SceneMessageCMD.Close : SceneMessageCMD.Open, null);
+        TellOperation(isTilting ? SceneMessageCMD.AcuZhenRot : SceneMessageCMD.AcuZhenRotClose);
+        if (step == 1 && lastSelectedIndex < 0)
+        {
+            ChangeZhenIndex(card, 0);
+        }
+
+        if (isTilting)
+        {
+            ShowAngle(question.userSelectInfo?.correctNeedleRotation ?? NeedleScore.Upright);
+        }
+
+        string point = question.correct ?? "";
+        WriteTip(card, step == 0 ? KeltoAcuSubmodelDefined.QueryDingWeiBySmName(point) : KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(point));
+    }
+
+    private void ChangeZhenIndex(UiComponent card, int needle)
+    {
+        (CurrentSelectZhenIndex, lastSelectedIndex, CurrentMaxValue) = (needle, needle, Needles.Lengths[needle]);
+        card.GetChild<UiList>("steplist")!.SelectedIndex = needle;
+        UiSlider depth = card.GetChild<UiSlider>("depthSlider")!;
+        depth.Write("minValue", "0寸");
+        depth.Write("maxValus", string.Create(CultureInfo.InvariantCulture, $"{CurrentMaxValue}寸"));
+        depth.Value = 0;
+        ShowDepth(depth, "0");
+        depth.OnChanged.Set(() => OnSliderValueChanged(depth));
+        TellOperation(SceneMessageCMD.AcuChangeZhen, needle);
+    }
+
+    /// <summary>What the user reads is what counts, to the hundredth.</summary>
+    private void OnSliderValueChanged(UiSlider slider)
+    {
+        float depth = MathF.Round(CurrentMaxValue * (float)slider.Value / 100, 2);
+        ShowDepth(slider, depth.ToString("0.00", CultureInfo.InvariantCulture));
+        kelto_log.kelto_write_log($"value:{depth}");
+        TellOperation(SceneMessageCMD.AcuZhenDepthValue, depth);
+    }
+
+    private static void ShowDepth(UiSlider slider, string depth) => slider.GetChild<UiText>("currentValue")!.SetVar("count", depth).FlushVars();
+
+    private void ShowAngle(float angle) =>
+        Card?.GetChild<UiText>("angelValue")?.SetVar("angel", angle.ToString("0.00", CultureInfo.InvariantCulture)).FlushVars();
+
+    private void StartGuide()
+    {
+        if (IsNeedling && World.Current.Settings.GetInt(GuideSeen) == 0)
+        {
+            Page.SetControllerIndex("guide", On);
+            SetCameraOcclusion(true);
+        }
+    }
+
+    /// <summary>Each card of the guide stands over the step that it explains.</summary>
+    private void GuideStepClick()
+    {
+        UiController guide = Page.GetController("guideStep")!;
+        int next = guide.SelectedIndex + 1;
+        if (next < guide.PageCount)
+        {
+            guide.SelectedIndex = next;
+            if (next < Steps.ChildCount)
+            {
+                OnChangeZCStepList(next);
+            }
+
+            return;
+        }
+
+        EndGuide();
+    }
+
+    private void EndGuide()
+    {
+        Page.SetControllerIndex("guideStep", Off);
+        Page.SetControllerIndex("guide", Off);
+        OnChangeZCStepList(0);
+        SetCameraOcclusion(false);
+        World.Current.Settings.Set(GuideSeen, 1);
+    }
+}

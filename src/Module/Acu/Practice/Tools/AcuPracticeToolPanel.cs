@@ -1,0 +1,89 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>The aids of the practice. For drawing there is a switch between the pen and turning the body.</summary>
+public sealed class AcuPracticeToolPanel : AcuToolPanel
+{
+    private PanelSwitch _brushBtn = null!;
+    private SceneObject brush = null!;
+
+    public QuestionType _questionType { get; private set; }
+
+    public bool isBrushActive { get; private set; }
+
+    public override void BaseAwake()
+    {
+        base.BaseAwake();
+        _brushBtn = Tool("brush");
+        brush = _brushBtn.Button.Object.Parent!;
+        brush.IsOn = false;
+        _brushBtn.Button.OnClick.Add(() => SetBrushState(!isBrushActive));
+    }
+
+    public override void Init(object? data, bool isResume)
+    {
+        if (data is object?[] and [QuestionType kind])
+        {
+            _questionType = kind;
+        }
+
+        base.Init(data, isResume);
+    }
+
+    public override void ReceiveMessage(SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(cmd, para);
+        if (cmd == SceneMessageCMD.CheckCorrentAnswer)
+        {
+            SetBrushState(false);
+        }
+        else if (cmd == SceneMessageCMD.AcuTeachOpen && para is bool isUsable)
+        {
+            AllowBrush(isUsable);
+        }
+    }
+
+    /// <summary>In the midst of the structures: all of them again, and none of the other aids.</summary>
+    public void ResetOnJiePou()
+    {
+        Skin?.Forget();
+        Skin?.InitModelUsingList();
+        SetPiFuSettingState(false);
+        HidePlanes();
+        SetAppendModeState(true);
+    }
+
+    protected override void Begin() => Skin!.InitModelUsingList();
+
+    protected override void Reset()
+    {
+        AllowBrush(false);
+        base.Reset();
+        Skin?.InitModelUsingList(); // the view has put the clothes on again
+    }
+
+    /// <summary>Nobody draws on the structures, nor after them until the user comes back to that step.</summary>
+    protected override void SetAppendModeState(bool isOn)
+    {
+        base.SetAppendModeState(isOn);
+        Tell(FunctionID.AcuTouchArea, SceneMessageCMD.AcuTeachOpen, false);
+    }
+
+    private void AllowBrush(bool isUsable)
+    {
+        brush.IsOn = isUsable && _questionType == QuestionType.AcuMeridian;
+        SetBrushState(isUsable);
+    }
+
+    /// <summary>The panel's function brings the pen or takes it away.</summary>
+    private void SetBrushState(bool isOn)
+    {
+        isBrushActive = isOn;
+        _brushBtn.HasSelectedLook = isOn;
+        if (_anatomyModelView is { } view)
+        {
+            view.SendMessageInModelView(view.Id, FunctionID.AcuExamTool, SceneMessageCMD.AcuXunXingToolOpen, isOn);
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using System.Text.Json.Nodes;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module.ClassModule;
+
+[CustomGComponent(ClassPageFunction.Package, "WorkLib")]
+public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
+{
+    [BindingPath]
+    private readonly UiController _choose = null!;
+
+    [BindingPath]
+    private readonly UiController _noClass = null!;
+
+    [BindingPath]
+    private readonly UiButton _delete = null!;
+
+    [BindingPath]
+    private readonly UiButton _cancelDelete = null!;
+
+    [BindingPath]
+    private readonly UiButton _deleteConfirm = null!;
+
+    [BindingPath]
+    private readonly UiButton _new = null!;
+
+    [BindingPath]
+    private readonly UiButton _showNoRelease = null!;
+
+    [BindingPath]
+    private readonly UiButton _createTimeSort = null!;
+
+    [BindingPath]
+    private readonly UiButton _chooseAll = null!;
+
+    [BindingPath]
+    private readonly UiButton _createClass = null!;
+
+    [BindingPath]
+    private readonly UiText _bottom = null!;
+
+    [BindingPath]
+    private readonly GDataList _contentList = null!;
+
+    private ChosenRows rows = null!;
+    private JsonArray templateData = [];
+    private templateBtnType currentTempType = templateBtnType.release;
+
+    protected override void WaitBindingDataB()
+    {
+        base.WaitBindingDataB();
+        WorkLibFunction function = BindingFunction;
+        rows = new ChosenRows(_contentList);
+        _bottom.Text = SupportLine.Text;
+        _contentList.OnItemRenderer = (_, template, row) => Render((JsonObject)template!, (WorkLibBtnItem)row);
+        _contentList.OnItemClick = (_, template, row) => Click((JsonObject)template!, (WorkLibBtnItem)row);
+        _delete.OnClick.Set(() => SetChoosing(true));
+        _cancelDelete.OnClick.Set(() => SetChoosing(false));
+        _deleteConfirm.OnClick.Set(AskToDelete);
+        _chooseAll.OnChanged.Add(() => rows.ChooseAll(_chooseAll.IsSelected));
+        _new.OnClick.Set(MakeNew);
+        _createClass.OnClick.Set(() => Guard.Follow(this, CreateClass()));
+        function.Scene.TakeBackKeyWhile(nameof(_noClass), () => _noClass.SelectedIndex == 1, () => _noClass.SelectedIndex = 0);
+        function.Scene.TakeBackKeyWhile(nameof(_choose), () => _choose.SelectedIndex == 1, () => SetChoosing(false));
+        ServerContent content = ClassContent.Of(this, Ask, () => rows.Show(templateData));
+        _showNoRelease.OnChanged.Add(content.Load);
+        _createTimeSort.OnChanged.Add(content.Load);
+        function.RefreshWorkList = content.Load;
+        content.Load();
+    }
+
+    private void Ask(Action done, Action<string> failed) => MyClassDefined.Instance.GetWorkTemplateList(
+        0,
+        _showNoRelease.IsSelected,
+        _createTimeSort.IsSelected,
+        templates =>
+        {
+            templateData = templates;
+            done();
+        },
+        failed);
+
+    private void Render(JsonObject template, WorkLibBtnItem row)
+    {
+        row.Show(template.TextOf("templateName"), template.TextOf("questionCount"), currentTempType);
+        rows.Mark(row, template);
+        row.ReleaseClick = () => BindingFunction.ReleaseWork(template);
+    }
+
+    private void Click(JsonObject template, WorkLibBtnItem row)
+    {
+        if (row.isCanBtnClick)
+        {
+            Guard.Follow(this, BindingFunction.CreateWorkTemplate(template));
+        }
+        else
+        {
+            rows.Toggle(template);
+        }
+    }
+
+    private void MakeNew()
+    {
+        if (MyClassDefined.Instance.CreateClasses.Count == 0)
+        {
+            _noClass.SelectedIndex = 1;
+            return;
+        }
+
+        Guard.Follow(this, BindingFunction.NewWork());
+    }
+
+    private async Task CreateClass()
+    {
+        kelto_log.kelto_write_log("创建新班级");
+        _noClass.SelectedIndex = 0;
+        if (await CreateClassScene.BuildAsync() is not null)
+        {
+            MyClassDefined.Instance.GetClassList(static () => { });
+        }
+    }
+
+    private void SetChoosing(bool isChoosing)
+    {
+        currentTempType = isChoosing ? templateBtnType.choose : templateBtnType.release;
+        _choose.SelectedIndex = isChoosing ? 1 : 0;
+        _chooseAll.IsSelected = false;
+        rows.ChooseAll(false);
+    }
+
+    private void AskToDelete()
+    {
+        string[] ids = rows.Ids;
+        if (ids.Length > 0)
+        {
+            DeletionQuestion.Ask("删除作业模版后找不回？", () => MyClassDefined.Instance.DeleteWorkTemplate(ids, Deleted));
+        }
+    }
+
+    private void Deleted()
+    {
+        HttpTool.ToastMsg("删除成功");
+        SetChoosing(false);
+        BindingFunction.RefreshWorkList?.Invoke();
+    }
+}

@@ -1,0 +1,169 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module;
+
+[Flags]
+public enum EnumPublishJobDirty
+{
+    None = 0,
+    JobTemplate = 1,
+    JobName = 2,
+    PublishClass = 4,
+    EndTime = 8,
+    QuestionList = 16,
+    All = 31,
+}
+
+/// <summary>Shows those fields anew that have changed.</summary>
+public interface IPublishJobView
+{
+    void UpdateView(PublishJobFguiFunction model, EnumPublishJobDirty dirty);
+}
+
+/// <summary>What will be published. The page shows changes in the next frame.</summary>
+public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(scene, "PublishJob", "publishJob")
+{
+    private const string TimeForm = "yyyy-MM-dd HH:mm:ss";
+
+    private EnumPublishJobDirty _dirty = EnumPublishJobDirty.All;
+    private JsonObject? _jobTemplate;
+    private JsonArray _publishClass = [];
+    private DateTime? _endTime;
+    private QuestionNode _questionData = new();
+    private string _jobName = "";
+    private int templateQuestions;
+    private bool isPublished;
+
+    public bool LockJobTemplate { get; private set; }
+
+    public bool LockPublishClass { get; private set; }
+
+    public string JobTemplateName => _jobTemplate.TextOf("templateName");
+
+    public string JobName
+    {
+        get => _jobName;
+        set => _jobName = value;
+    }
+
+    public IEnumerable<string> PublishClassNames => _publishClass.Select(static known => known.TextOf("className"));
+
+    public JsonArray PublishClassData => _publishClass;
+
+    public string EndTime => _endTime?.ToString(TimeForm, CultureInfo.InvariantCulture) ?? "";
+
+    public QuestionNode Questions => _questionData;
+
+    public void InitWithJobTemplate(JsonObject template)
+    {
+        LockJobTemplate = true;
+        SetJobTtemplate(template);
+    }
+
+    public void InitWithPublishClass(JsonObject classInfo)
+    {
+        LockPublishClass = true;
+        SetPublishClass([classInfo.DeepClone()]);
+    }
+
+    public void UpdateView(IPublishJobView view)
+    {
+        EnumPublishJobDirty dirty = _dirty;
+        _dirty = EnumPublishJobDirty.None;
+        if (dirty != EnumPublishJobDirty.None)
+        {
+            view.UpdateView(this, dirty);
+        }
+    }
+
+    public void SetJobTtemplate(JsonObject template)
+    {
+        _jobTemplate = template;
+        _dirty |= EnumPublishJobDirty.JobTemplate;
+        int asked = ++templateQuestions;
+        TemplateDetails.Ask(
+            template,
+            text =>
+            {
+                if (asked == templateQuestions)
+                {
+                    _questionData = QuestionNode.FromGroups(Json.Read(text).In("data").ListOf("questions"));
+                    UpdateQuestionData();
+                }
+            },
+            SessionEnd.Tell);
+    }
+
+    public void SetPublishClass(JsonArray classes)
+    {
+        _publishClass = classes;
+        _dirty |= EnumPublishJobDirty.PublishClass;
+    }
+
+    /// <summary>A time that has passed would make the work overdue at once.</summary>
+    public void SetEndTime(DateTime time)
+    {
+        if (time <= DateTime.Now)
+        {
+            HttpTool.ToastMsg("截止时间要晚于现在");
+            return;
+        }
+
+        _endTime = time;
+        _dirty |= EnumPublishJobDirty.EndTime;
+    }
+
+    public void UpdateQuestionData() => _dirty |= EnumPublishJobDirty.QuestionList;
+
+    public void Publish()
+    {
+        if (Obstacle() is { } obstacle)
+        {
+            HttpTool.ToastMsg(obstacle);
+            return;
+        }
+
+        var body = new JsonObject
+        {
+            ["templateId"] = _jobTemplate.TextOf("id"),
+            ["templateName"] = JobTemplateName,
+            ["jobName"] = _jobName,
+            ["classId"] = string.Join(',', _publishClass.Select(static known => known.TextOf("id"))),
+            ["endTime"] = EndTime,
+        };
+        string path = NewNetInterface.Tarvonic.publishJob;
+        FormWait.Send(path, (done, failed) => HttpTool.HttpPostWithHeaderToken(path, done, failed, body.ToJsonString()), _ => Published(), SessionEnd.Tell);
+    }
+
+    private string? Obstacle() =>
+        isPublished ? "这份作业已经发布"
+        : _jobTemplate is null ? "请选择作业模板"
+        : _publishClass.Count == 0 ? "发布班级不能为空"
+        : _jobName.Trim().Length == 0 ? "作业名称不能为空"
+        : _endTime is null ? "请选择截止时间"
+        : _endTime <= DateTime.Now ? "截止时间要晚于现在"
+        : null;
+
+    private void Published()
+    {
+        isPublished = true;
+        kelto_log.kelto_write_log("发布成功");
+        if (_publishClass.Count > 1)
+        {
+            PopWindowTest.ShowListWindow(_publishClass, null, Share);
+            return;
+        }
+
+        PopWindowTest.ShowReleaseDownWindow(
+            () =>
+            {
+                kelto_log.kelto_write_log("返回班级");
+                PortraitPage.Leave(this);
+                HttpTool.ToastMsg("发布成功");
+            },
+            Share);
+    }
+
+    private static void Share() => kelto_log.kelto_write_log("分享到微信");
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>Needles and marks on the skin, and what they are worth.</summary>
+public sealed class NeedlingTests
+{
+    private const int OneAndHalf = 2;
+
+    [Theory]
+    [InlineData(1.5f, "1-1.5", true)]
+    [InlineData(0.99f, "1-1.5", false)]
+    [InlineData(1.05f, "1", true)]
+    [InlineData(1.07f, "1", false)]
+    public void Depths_lie_in_a_range_or_near_a_number(float depth, string asked, bool isRight) => Assert.Equal(isRight, NeedleScore.IsDepth(depth, asked));
+
+    [Theory]
+    [InlineData("1-2-3")]
+    [InlineData("deep")]
+    [InlineData("")]
+    public void Other_depths_are_faults_of_the_question(string asked) => Assert.Throws<FormatException>(() => NeedleScore.IsDepth(1, asked));
+
+    [Theory]
+    [InlineData(60, NeedleType.Direct)]
+    [InlineData(50, NeedleType.Oblique)]
+    [InlineData(45, NeedleType.Flat)]
+    [InlineData(-1, null)]
+    public void Angles_have_three_types(float angle, NeedleType? type) => Assert.Equal(type, NeedleScore.TypeOf(angle));
+
+    [Theory]
+    [InlineData("", 10)]
+    [InlineData("_R", -80)]
+    public void A_needle_counts_on_either_side_and_stands_again_as_it_was_judged(string side, int turn)
+    {
+        using OpenBody body = Open(Question(), Question());
+        AcuPracticeOperationFunction operation = body.Function<AcuPracticeOperationFunction>();
+        Place node = body.View.ModelOperatorHandle!.newSceneObject.Place;
+        body.Do(() =>
+        {
+            node.TurnInWorld(Vector3.UnitY, turn);
+            node.LocalScale *= 1.3f;
+        });
+        Touch(body, "LiangQiu" + side);
+        UserSelectInfo answer = operation.TempQuestionData.userSelectInfo!;
+        Assert.Equal((90f, 50), (answer.correctNeedleRotation, answer.score)); // upright, in the right place
+
+        Tell(body, SceneMessageCMD.AcuZhenDepthValue, 0.4f);
+        Tell(body, SceneMessageCMD.AcuChangeZhen, OneAndHalf);
+        Assert.Equal((OneAndHalf, 0f, 75), (answer.correctZhenIndex, answer.correctNeedleDepth, answer.score));
+        Tell(body, SceneMessageCMD.AcuZhenDepthValue, 1.1f);
+        Assert.Equal(100, answer.score);
+
+        // Turning the body changes no angle; dragging the needle does.
+        Tell(body, SceneMessageCMD.AcuZhenRot, null);
+        body.Do(() => operation.RotateDown(new Vector3(300, 300, 0)));
+        body.Do(() => node.TurnInWorld(Vector3.UnitY, 20));
+        body.Do(() => operation.RotateMove(new Vector3(300, 300, 0), default));
+        Assert.Equal(90, answer.correctNeedleRotation, 0.1f);
+        body.Do(() => node.TurnInWorld(Vector3.UnitY, -20));
+        body.Do(() => operation.RotateMove(new Vector3(300, 600, 0), default));
+        Assert.InRange(answer.correctNeedleRotation, 30, 59);
+        Assert.Equal(75, answer.score);
+        Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
+        (float tilt, Vector3 place, Vector3 up) = (answer.correctNeedleRotation, Needle(operation).Position, Needle(operation).Up);
+
+        // The next question asks for another depth and another view.
+        Tell(body, SceneMessageCMD.AcuZhenDepthValue, 0f);
+        Tell(body, SceneMessageCMD.UpdateCurrentQuestionIndex, 2);
+        Assert.Null(operation.userSelectQiuObj);
+        body.Do(() => node.TurnInWorld(Vector3.UnitY, 100));
+        Tell(body, SceneMessageCMD.UpdateCurrentQuestionIndex, 1);
+        Assert.Equal((tilt, 1.1f, 75, true), (answer.correctNeedleRotation, answer.correctNeedleDepth, answer.score, answer.isShowAs));
+        Assert.True(Vector3.Distance(place, Needle(operation).Position) < 0.0005f, $"{place} {Needle(operation).Position}");
+        Assert.True(Vector3.Distance(up, Needle(operation).Up) < 0.001f);
+        Touch(body, "LiangQiu");
+        Assert.Equal(75, answer.score);
+    }
+
+    [Fact]
+    public void Exams_ask_on_their_own_view_and_show_what_was_right()
+    {
+        using OpenBody body = AskedBody.Open(() => new AcuExamScene("ACULX002", ExamOptionMode.Normal));
+        AcuExamOperationFunction operation = body.Function<AcuExamOperationFunction>();
+        body.Do(() => ExamDefined.GetInstance().CurrentPaperList = new PaperList { questionLists = [Question()] });
+        Tell(body, SceneMessageCMD.UpdateCurrentQuestionIndex, 1);
+        Touch(body, "ZuSanLi");
+        Assert.False(operation.IsCorrect);
+        Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
+        Assert.True(operation.TempQuestionData.userSelectInfo is { isError: true, isShowAs: true });
+        Assert.True(operation.CorrectAcupointsObj!.Get<MeshRenderer>()!.IsOn);
+    }
+
+    private static QuestionUserList Question() => new() { title = "梁丘", correct = "LiangQiu", zhenspec = "1.5", zhendepth = "1-1.2", zhentrick = "2" };
+
+    private static OpenBody Open(params List<QuestionUserList> questions) =>
+        AskedBody.Open(() => new AcuPracticeScene("ACULX002", QuestionType.AcuPoint, "", ExamOptionMode.Normal), questions);
+
+    private static void Tell(OpenBody body, SceneMessageCMD message, object? what) => body.Tell(FunctionID.AcuExamOperation, message, what);
+
+    private static Place Needle(AcuPracticeOperationFunction operation) => operation.userSelectQiuObj!.Children[^1].Place;
+
+    private static void Touch(OpenBody body, string point)
+    {
+        ACUData data = ((IAcupointQuestions)body.View).acuData!;
+        Vector3 at = Camera.Main!.ToScreen(data.qiu.Find(ball => ball.Name == point)!.Place.Position);
+        Tell(body, SceneMessageCMD.CursorSelected, at with { Z = 0 });
+    }
+}

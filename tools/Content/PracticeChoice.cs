@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Kelto.Content;
+
+/// <summary>
+/// The questions from which users put a practice of their own together: one for each acupoint, by meridian. Those of the chapters
+/// are taken as they are. For the others the table of points tells how deep and at which angle a needle goes in; points without
+/// it can only be located.
+/// </summary>
+public static partial class PracticeChoice
+{
+    private const int FirstNeedling = 60_000;
+    private const int FirstLocating = 70_000;
+    private const string Points = "content/body/acupoints.tsv";
+    private const string Chapters = "content/server/data/study-diseases.json";
+
+    private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private static readonly string[] needles = ["0.5", "1", "1.5", "2"];
+
+    /// <summary>How a needle may go in, and the angle's number.</summary>
+    private static readonly (string Word, string Number)[] angles = [("平刺", "0"), ("斜刺", "1"), ("直刺", "2")];
+
+    public static void Build(string root, string target)
+    {
+        Directory.CreateDirectory(Path.Combine(target, "study"));
+        File.WriteAllText(Path.Combine(target, "study/study-practice.json"), Make(root).ToJsonString(readable));
+    }
+
+    private static JsonObject Make(string root)
+    {
+        Table.Row[] points = [.. Table.Read(Path.Combine(root, Points)).Rows.Where(point => point["pinyin"].Length > 0)];
+        string[] meridians = [.. Table.Read(Path.Combine(root, "content/body/meridians.tsv")).Rows.Select(meridian => meridian["chinese"])];
+        Dictionary<(string, string), JsonNode> asked = JsonNode.Parse(File.ReadAllText(Path.Combine(root, Chapters)))!["questionList"]!.AsArray()
+            .Where(question => $"{question!["code"]}".Length > 0)
+            .ToDictionary(question => ($"{question!["questionType"]}", $"{question["code"]}"), question => question!);
+        JsonArray Groups(string type, int first, Func<Table.Row, string?> correct) =>
+        [
+            .. meridians.Select(meridian => new JsonObject
+            {
+                ["label"] = meridian.Length > 3 ? meridian[3..] : meridian,
+                ["questions"] = new JsonArray(
+                [
+                    .. points.Index().Where(point => point.Item["meridian"] == meridian && correct(point.Item) is not null)
+                        .Select(point => asked.GetValueOrDefault((type, point.Item["code"]))?.DeepClone()
+                            ?? Question(type, first + point.Index, point.Item, correct(point.Item)!)),
+                ]),
+            }),
+        ];
+        return new JsonObject
+        {
+            ["AcuPoint"] = Groups("AcuPoint", FirstNeedling, Needling),
+            ["AcuPuncture"] = Groups("AcuPuncture", FirstLocating, static point => point["pinyin"]),
+        };
+    }
+
+    private static JsonObject Question(string type, int id, Table.Row point, string correct) => new()
+    {
+        ["id"] = id,
+        ["title"] = point["chinese"],
+        ["correct"] = correct,
+        ["chapterId"] = 0,
+        ["questionRange"] = point["meridian"],
+        ["questionAnalysis"] = type == "AcuPoint" ? $"{point["method"]}。{point["location"]}。" : point["location"] + "。",
+        ["appId"] = Region(point),
+        ["questionType"] = type,
+        ["code"] = point["code"],
+    };
+
+    /// <summary>
+    /// The point with its depth and angles, and the shortest needle of which a part stays outside, or the longest one. None when
+    /// even that is too short.
+    /// </summary>
+    private static string? Needling(Table.Row point)
+    {
+        string method = point["method"];
+        Match depth = Depth().Match(method);
+        string trick = string.Join(',', angles.Where(angle => method.Contains(angle.Word, StringComparison.Ordinal)).Select(angle => angle.Number));
+        if (!depth.Success || trick.Length == 0)
+        {
+            return null;
+        }
+
+        string least = depth.Groups[1].Value;
+        string most = depth.Groups[2].Success ? depth.Groups[2].Value : least;
+        string spec = Array.Find(needles, needle => Number(needle) > Number(most)) ?? needles[^1];
+        return Number(spec) <= Number(least) ? null : new JsonObject
+        {
+            ["correctPoint"] = point["pinyin"],
+            ["spec"] = spec,
+            ["depth"] = least == most ? least : $"{least}-{most}",
+            ["trick"] = trick,
+        }.ToJsonString();
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>The view in which the point is seen best.</summary>
+    private static string Region(Table.Row point)
+    {
+        string code = point["code"];
+        float height = Number(point["y"]);
+        return height switch
+        {
+            > 1450 => "ACULX006",
+            < 870 when Math.Abs(Number(point["x"])) < 250 => code[..2] is "SP" or "KI" or "LR" ? "ACULX003" : "ACULX002",
+            _ when code[..2] is "LU" or "HT" or "PC" or "LI" or "TE" or "SI" => "ACULX001",
+            _ when Number(point["z"]) < 0 => "ACULX005",
+            > 1200 => "ACULX001",
+            _ => "ACULX004",
+        };
+    }
+
+    [GeneratedRegex(@"([\d.]+)(?:～([\d.]+))?寸")]
+    private static partial Regex Depth();
+}
