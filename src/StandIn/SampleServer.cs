@@ -69,6 +69,7 @@ public static partial class SampleServer
         CourseEndpoints.Map(app, sample);
         HomeEndpoints.Map(app, sample);
         MarkEndpoints.Map(app, sample);
+        SlideMarkEndpoints.Map(app, sample);
         CaptureEndpoints.Map(app, sample);
         ExerciseEndpoints.Map(app, sample);
         TextbookEndpoints.Map(app, sample);

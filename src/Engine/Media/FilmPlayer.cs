@@ -58,6 +58,9 @@ public sealed class FilmPlayer : Component
     /// <summary>None until the first picture.</summary>
     public Texture? Picture => texture;
 
+    /// <summary>Pictures come as large as fits into so many pixels, so that nobody scales them again. None keeps the film's size.</summary>
+    public Vector2? Frame { get; set; }
+
     public bool IsPlaying { get; private set; }
 
     /// <summary>Plays, but the next picture has not come yet.</summary>
@@ -219,7 +222,7 @@ public sealed class FilmPlayer : Component
 
     private void Begin(FilmFacts facts)
     {
-        bool hasNewSize = texture is null || texture.Width != Width(facts) || texture.Height != Height(facts);
+        bool hasNewSize = texture is null || (texture.Width, texture.Height) != SizeOf(facts);
         Facts = facts;
         Restart(facts);
         Prepared?.Invoke();
@@ -234,9 +237,14 @@ public sealed class FilmPlayer : Component
         }
     }
 
-    private static int Height(FilmFacts facts) => Math.Min(facts.Height, MostHeight);
-
-    private static int Width(FilmFacts facts) => Math.Max(1, facts.Width * Height(facts) / Math.Max(1, facts.Height));
+    private (int Width, int Height) SizeOf(FilmFacts facts)
+    {
+        (float width, float height) = (Math.Max(1, facts.Width), Math.Max(1, facts.Height));
+        float scale = Frame is { X: >= 1, Y: >= 1 } frame
+            ? MathF.Min(frame.X / width, frame.Y / height)
+            : MathF.Min(1, MostHeight / height);
+        return (Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));
+    }
 
     private void Restart(FilmFacts facts)
     {
@@ -252,7 +260,11 @@ public sealed class FilmPlayer : Component
         FollowSound();
     }
 
-    private FilmReader Read(FilmFacts facts, double from) => new(address, facts, Width(facts), Height(facts), from);
+    private FilmReader Read(FilmFacts facts, double from)
+    {
+        (int width, int height) = SizeOf(facts);
+        return new FilmReader(address, facts, width, height, from);
+    }
 
     private void ForgetNextPass()
     {
@@ -274,11 +286,12 @@ public sealed class FilmPlayer : Component
     private void Show(byte[] picture, FilmFacts facts)
     {
         World.Frame.MustDraw = true; // smooth also while nobody touches the program
-        bool isFirst = texture is null || FrameNumber < 0;
-        if (texture is null || texture.Width != Width(facts) || texture.Height != Height(facts))
+        bool isFirst = FrameNumber < 0;
+        if (texture is null || texture.Width != reader!.Width || texture.Height != reader.Height)
         {
             texture?.Dispose();
-            texture = new Texture(Width(facts), Height(facts), picture) { Name = Path };
+            texture = new Texture(reader!.Width, reader.Height, picture) { Name = Path };
+            isFirst = true;
         }
         else
         {

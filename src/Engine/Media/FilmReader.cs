@@ -8,8 +8,7 @@ namespace Kelto.Engine;
 internal sealed class FilmReader : IDisposable
 {
     private const int PicturesAhead = 8;
-    private readonly Process pictures;
-    private readonly Process? sound;
+    private readonly List<Process> decoders = [];
     private readonly BlockingCollection<byte[]> waiting = new(PicturesAhead);
     private readonly ConcurrentBag<byte[]> used = [];
     private readonly int pictureSize;
@@ -19,18 +18,21 @@ internal sealed class FilmReader : IDisposable
     public FilmReader(string address, FilmFacts facts, int width, int height, double from)
     {
         string second = from.ToString(CultureInfo.InvariantCulture);
+        (Width, Height) = (width, height);
         pictureSize = width * height * 4;
-        pictures = OutsideProgram.Start(
-            "ffmpeg", "ffmpeg", "-nostdin", "-v", "error", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
-        Begin(pictures, ReadPictures, "film pictures");
+        Begin(
+            "film pictures", ReadPictures, "-nostdin", "-v", "error", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
         if (facts.HasSound)
         {
             Sound = new FilmVoice();
-            sound = OutsideProgram.Start(
-                "ffmpeg", "ffmpeg", "-nostdin", "-v", "error", "-ss", second, "-i", address, "-vn", "-ac", "2", "-ar", $"{SoundClip.Rate}", "-f", "s16le", "-");
-            Begin(sound, Sound.Read, "film sound");
+            Begin(
+                "film sound", Sound.Read, "-nostdin", "-v", "error", "-ss", second, "-i", address, "-vn", "-ac", "2", "-ar", $"{SoundClip.Rate}", "-f", "s16le", "-");
         }
     }
+
+    public int Width { get; }
+
+    public int Height { get; }
 
     public FilmVoice? Sound { get; }
 
@@ -45,12 +47,11 @@ internal sealed class FilmReader : IDisposable
 
     public void Dispose()
     {
-        isClosed = true;
         Sound?.Close();
-        OutsideProgram.End(pictures);
-        if (sound is not null)
+        lock (decoders)
         {
-            OutsideProgram.End(sound);
+            isClosed = true;
+            decoders.ForEach(OutsideProgram.End);
         }
 
         while (waiting.TryTake(out _))
@@ -59,13 +60,27 @@ internal sealed class FilmReader : IDisposable
         }
     }
 
-    private static void Begin(Process process, Action<Stream> read, string name)
-    {
-        Stream output = process.StandardOutput.BaseStream;
-        process.ErrorDataReceived += static (_, _) => { };
-        process.BeginErrorReadLine();
-        new Thread(() => read(output)) { IsBackground = true, Name = name }.Start();
-    }
+    /// <summary>To start a decoder takes longer than a frame has time.</summary>
+    private void Begin(string name, Action<Stream> read, params string[] arguments) =>
+        new Thread(() => Guard.Run(name, () =>
+        {
+            Process decoder = OutsideProgram.Start("ffmpeg", "ffmpeg", arguments);
+            Stream output = decoder.StandardOutput.BaseStream;
+            decoder.ErrorDataReceived += static (_, _) => { };
+            decoder.BeginErrorReadLine();
+            lock (decoders)
+            {
+                if (isClosed)
+                {
+                    OutsideProgram.End(decoder);
+                    return;
+                }
+
+                decoders.Add(decoder);
+            }
+
+            read(output);
+        })) { IsBackground = true, Name = name }.Start();
 
     private void ReadPictures(Stream from)
     {

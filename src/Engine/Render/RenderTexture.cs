@@ -18,6 +18,15 @@ public sealed class RenderTexture(int width, int height, bool hasDepth = true) :
     /// <summary>What the cameras drew last, as a picture whose pixels can be read; none without a window.</summary>
     public Texture? ReadPicture() => Reader?.Invoke() is { } pixels ? new Texture(Width, Height, pixels) : null;
 
+    /// <summary>The screen as these cameras showed it last, with the panels before them. Nothing is drawn anew.</summary>
+    public static RenderTexture OfScreen(IReadOnlyCollection<Camera> cameras)
+    {
+        World world = World.Current;
+        var picture = new RenderTexture(world.Screen.Width, world.Screen.Height);
+        Renderer.Of(world)?.Gather(cameras, picture);
+        return picture;
+    }
+
     public void Resize(int newWidth, int newHeight)
     {
         Width = newWidth;

@@ -120,6 +120,17 @@ public sealed class Renderer : IDisposable
     public void Copy(Texture source, RenderTexture into, Material material) =>
         Target(into).Copy(pictures, source, material);
 
+    /// <summary>Lays the kept pictures of cameras, and of the pages before each, over each other.</summary>
+    internal void Gather(IReadOnlyCollection<Camera> cameras, RenderTexture into)
+    {
+        List<(float Order, uint Picture)> found =
+        [
+            .. cameras.Where(views.ContainsKey).Select(camera => (camera.Order, views[camera].Texture)),
+            .. sheets.Where(sheet => cameras.Any(camera => camera.Order == sheet.Key.Order)).Select(sheet => (sheet.Key.Order, sheet.Value.Texture)),
+        ];
+        Target(into).Lay(pictures, [.. found.OrderBy(static layer => layer.Order).Select(static layer => layer.Picture)]);
+    }
+
     public void Dispose()
     {
         world.Single<Door>().Renderer = null;

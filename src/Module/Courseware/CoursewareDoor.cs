@@ -47,7 +47,9 @@ public static class CoursewareDoor
         }
 
         PPTGlobal.pptStatus = PPTStatus.unziping;
-        string folder = Path.Combine(folders.Writable, "courseware", Path.GetFileNameWithoutExtension(path));
+        string name = Path.GetFileNameWithoutExtension(path);
+        string folder = Path.Combine(folders.Writable, "courseware", PlainName.Is(name) ? name : "lesson");
+        using var panel = new UnpackProgress();
         await Task.Run(() =>
         {
             if (Directory.Exists(folder))
@@ -55,8 +57,12 @@ public static class CoursewareDoor
                 Directory.Delete(folder, recursive: true);
             }
 
-            ArchiveFolder.Unpack(path, folder);
+            ArchiveFolder.Unpack(path, folder, panel.Tell);
         });
-        return folder;
+        return Below(folder);
     }
+
+    /// <summary>Who packs a folder gets an archive with the folder in it.</summary>
+    private static string Below(string folder) => File.Exists(Path.Combine(folder, SlideDoc.FileName)) ? folder
+        : Directory.EnumerateDirectories(folder).FirstOrDefault(static inner => File.Exists(Path.Combine(inner, SlideDoc.FileName))) ?? folder;
 }

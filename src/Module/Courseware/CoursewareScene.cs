@@ -13,6 +13,9 @@ public sealed class CoursewareScene(SlideDoc doc) : BaseKeltoScene("PPT", "PPT")
         _ = new CoursewareFunction(this, doc);
         _ = AddExit(ExitMode.InnerEngine);
     }
+
+    /// <summary>Panels and models on the pages have the ground that the user has chosen.</summary>
+    public override void SetCustomThemConfig(bool active) => ThemeController.instance?.SetCustomThemConfig();
 }
 
 /// <summary>Brings the player up with its panel, and everything back to what it was when the scene goes.</summary>
@@ -24,6 +27,7 @@ internal sealed class CoursewareFunction(BaseKeltoScene scene, SlideDoc doc)
     private readonly PPTController player = new SceneObject(nameof(PPTController), scene.SceneRoot).Add<PPTController>();
     private SlideInput? input;
     private LeaveQuestionPPT? question;
+    private SceneObject? touches;
     private bool wasLimited;
 
     private static PanelStack.UIManager Stack => PanelStack.UIManager.Instance;
@@ -41,6 +45,23 @@ internal sealed class CoursewareFunction(BaseKeltoScene scene, SlideDoc doc)
         FitPanel();
     }
 
+    /// <summary>Also when the scene of a model that filled the screen has gone.</summary>
+    public override void Open()
+    {
+        base.Open();
+        if (player.Alive() is { } waiting)
+        {
+            waiting.Object.IsOn = true;
+            waiting.EndFullScreen();
+        }
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        player.Alive()?.Object.IsOn = false;
+    }
+
     public override void UiDispose()
     {
         World.Current.Screen.Resized -= FitPanel;
@@ -48,7 +69,13 @@ internal sealed class CoursewareFunction(BaseKeltoScene scene, SlideDoc doc)
         RKeyPanelCtrl.Instance.ClosePen();
         RKeyPanelCtrl.Instance.HideRkey();
         input?.End();
-        player.Alive()?.Object.DestroyNow();
+        touches?.DestroyNow();
+        if (player.Alive() is { } playing)
+        {
+            playing.Close();
+            playing.Object.DestroyNow();
+        }
+
         Stack.Reset();
         ModelDisplayWindow.Close();
         LoadTemplate.instance.isIgnoreUnloadAssets = false;
@@ -66,6 +93,8 @@ internal sealed class CoursewareFunction(BaseKeltoScene scene, SlideDoc doc)
         player.Open(doc, panel);
         input = new SlideInput(player);
         input.Begin();
+        touches = new SceneObject(nameof(PPTTouchCtrl));
+        touches.Add<PPTTouchCtrl>();
     }
 
     private static void FitPanel()

@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>A glow that follows the finger and fades.</summary>
-internal sealed class LightPen(TeachPenFuction pen) : IPen
+internal sealed class LightPen(IPenHand hand) : IPen
 {
     private const float FadeSeconds = 0.8f;
     private const float Apart = 0.0005f;
@@ -17,14 +17,14 @@ internal sealed class LightPen(TeachPenFuction pen) : IPen
 
     public void BeginDraw(Vector3 position)
     {
-        effect ??= new SceneObject("LightPen", pen.GetScene().SceneRoot);
+        effect ??= new SceneObject("LightPen", hand.Paper);
         effect.IsOn = false;
         for (int i = 0; i < rings.Length; i++)
         {
             Light(Ring(effect, i), rings[i].Width, rings[i].Opacity, rings[i].White);
         }
 
-        effect.Place.Position = TeachPenFuction.InFront(position);
+        effect.Place.Position = hand.InFront(position);
         effect.IsOn = true;
     }
 
@@ -32,7 +32,7 @@ internal sealed class LightPen(TeachPenFuction pen) : IPen
     {
         if (effect is not null)
         {
-            effect.Place.Position = TeachPenFuction.InFront(position);
+            effect.Place.Position = hand.InFront(position);
         }
     }
 
@@ -55,7 +55,7 @@ internal sealed class LightPen(TeachPenFuction pen) : IPen
     }
 
     /// <summary>Brighter rings lie a little nearer, so that they are drawn over the others.</summary>
-    private static Trail Ring(SceneObject effect, int number)
+    private Trail Ring(SceneObject effect, int number)
     {
         string name = $"Ring{number}";
         if (effect.Find(name) is { } there)
@@ -63,7 +63,7 @@ internal sealed class LightPen(TeachPenFuction pen) : IPen
             return there.Get<Trail>()!;
         }
 
-        var ring = new SceneObject(name, effect);
+        var ring = new SceneObject(name, effect) { Layer = hand.Paper.Layer };
         ring.Place.LocalPosition = new Vector3(0, 0, -Apart * number);
         return ring.Add<Trail>();
     }
@@ -71,7 +71,7 @@ internal sealed class LightPen(TeachPenFuction pen) : IPen
     private void Light(Trail trail, float width, float opacity, float white)
     {
         trail.Seconds = FadeSeconds;
-        trail.Width = pen.LineWidth * width;
-        trail.Colour = Colour.Between(pen.CurrentColour, Colour.White, white) with { A = opacity };
+        trail.Width = hand.LineWidth * width;
+        trail.Colour = Colour.Between(hand.CurrentColour, Colour.White, white) with { A = opacity };
     }
 }

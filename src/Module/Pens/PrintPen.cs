@@ -4,7 +4,9 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Lines on the screen that stay until they are cleared; each is a step that can be undone.</summary>
-internal sealed class PrintPen(TeachPenFuction pen) : IPen
+/// <param name="hand">Holds the pen.</param>
+/// <param name="drawn">Hears of each stroke that can be undone.</param>
+internal sealed class PrintPen(IPenHand hand, Action<Line> drawn) : IPen
 {
     private readonly List<SceneObject> allLines = [];
     private readonly HashSet<SceneObject> undone = [];
@@ -12,26 +14,25 @@ internal sealed class PrintPen(TeachPenFuction pen) : IPen
 
     public void BeginDraw(Vector3 position)
     {
-        var stroke = new SceneObject("PrintLine", pen.GetScene().SceneRoot);
+        var stroke = new SceneObject("PrintLine", hand.Paper) { Layer = hand.Paper.Layer };
         allLines.Add(stroke);
         line = stroke.Add<Line>();
-        line.StartColour = line.EndColour = pen.CurrentColour;
-        line.StartWidth = line.EndWidth = pen.LineWidth;
+        line.StartColour = line.EndColour = hand.CurrentColour;
+        line.StartWidth = line.EndWidth = hand.LineWidth;
     }
 
     public void InDrawing(Vector3 position, Vector3 delta) =>
-        line?.SetPoint(line.PointCount, TeachPenFuction.InFront(position));
+        line?.SetPoint(line.PointCount, hand.InFront(position));
 
     /// <summary>A stroke that ends where it began is no step.</summary>
     public void EndDraw(Vector3 position)
     {
-        if (line is { PointCount: > 1 } drawn)
+        if (line is { PointCount: > 1 } stroke)
         {
-            Vector3 way = drawn.GetPoint(drawn.PointCount - 1) - drawn.GetPoint(0);
+            Vector3 way = stroke.GetPoint(stroke.PointCount - 1) - stroke.GetPoint(0);
             if (way.X != 0 || way.Y != 0)
             {
-                pen.SendMessageInModelView(
-                    FunctionID.All_Exclude_Myself, SceneMessageCMD.RecordOneEvent, new EventRecord(pen.Id, "2DPen", drawn));
+                drawn(stroke);
             }
         }
 

@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Lets a finger draw over a model view: a light that fades, lines on the screen, or ribbons on the model.</summary>
-public sealed class TeachPenFuction : BaseModelFunction
+public sealed class TeachPenFuction : BaseModelFunction, IPenHand
 {
     private const float BeforeCamera = 0.5f;
 
@@ -21,12 +21,14 @@ public sealed class TeachPenFuction : BaseModelFunction
         : base(view, fid, active)
     {
         _isOpenTeach = active;
-        (light, print, surface) = (new LightPen(this), new PrintPen(this), new SurfacePen(this));
+        (light, print, surface) = (new LightPen(this), new PrintPen(this, RecordStroke), new SurfacePen(this));
     }
 
-    internal Colour CurrentColour => PenLooks.Colours[_currentColorIndex];
+    public Colour CurrentColour => PenLooks.Colours[_currentColorIndex];
 
-    internal float LineWidth => PenLooks.WorldWidth(Camera.Main!, _currentThicknessIndex, BeforeCamera);
+    public float LineWidth => PenLooks.WorldWidth(Camera.Main!, _currentThicknessIndex, BeforeCamera);
+
+    public SceneObject Paper => GetScene().SceneRoot;
 
     internal float RibbonRadius => PenLooks.Radii[_currentThicknessIndex];
 
@@ -37,7 +39,7 @@ public sealed class TeachPenFuction : BaseModelFunction
     private static EventController Input => EventController.Instance;
 
     /// <summary>A point of the screen just before the camera, which never moves: what is drawn there stays in place.</summary>
-    internal static Vector3 InFront(Vector3 position) => Camera.Main!.ToWorld(new Vector2(position.X, position.Y), BeforeCamera);
+    public Vector3 InFront(Vector3 position) => Camera.Main!.ToWorld(new Vector2(position.X, position.Y), BeforeCamera);
 
     public override void Exit()
     {
@@ -137,6 +139,9 @@ public sealed class TeachPenFuction : BaseModelFunction
         print.Clear();
         surface.Clear();
     }
+
+    private void RecordStroke(Line stroke) => SendMessageInModelView(
+        FunctionID.All_Exclude_Myself, SceneMessageCMD.RecordOneEvent, new EventRecord(Id, "2DPen", stroke));
 
     private void ChangeStrokes(SceneMessageCMD cmd, object? para)
     {

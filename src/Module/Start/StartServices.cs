@@ -52,6 +52,7 @@ public static class StartServices
         services.Add<MessageToWebInterface>();
         services.Add<LabelCtrl>();
         new SceneObject("TalkBack").Add<TalkBackVoice>(); // switches its own object off
+        new SceneObject(nameof(dramline)).Add<dramline>();
         new SceneObject("LittleMap").Add<CameraSynchronization>();
         AddPanelGround("Canvas_PC");
         AddPanelGround("View");

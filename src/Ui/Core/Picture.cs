@@ -35,7 +35,33 @@ public sealed class BitmapPicture(SKImage image, bool isOwner = true) : Picture
             ? null
             : SKColorFilter.CreateBlendMode(tint.Main.ToSkia(), SKBlendMode.Modulate);
         paint.ColorFilter = filter;
-        canvas.DrawImage(image, frame, smooth, paint);
+        if (PlaceOfCopy(canvas.TotalMatrix, frame) is { } place)
+        {
+            canvas.Save();
+            canvas.ResetMatrix();
+            canvas.DrawImage(image, place, SKSamplingOptions.Default, paint);
+            canvas.Restore();
+        }
+        else
+        {
+            canvas.DrawImage(image, frame, smooth, paint);
+        }
+    }
+
+    /// <summary>Where a picture lies that needs no scaling, which would take many times longer; none for the others.</summary>
+    private SKPoint? PlaceOfCopy(SKMatrix toScreen, SKRect frame)
+    {
+        const float tolerance = 0.05f;
+        if (toScreen is not { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0, ScaleX: > 0, ScaleY: > 0 })
+        {
+            return null;
+        }
+
+        SKRect seen = toScreen.MapRect(frame);
+        var place = new SKPoint(MathF.Round(seen.Left), MathF.Round(seen.Top));
+        bool isCopy = MathF.Abs(seen.Width - image.Width) < tolerance && MathF.Abs(seen.Height - image.Height) < tolerance
+            && MathF.Abs(seen.Left - place.X) < tolerance && MathF.Abs(seen.Top - place.Y) < tolerance;
+        return isCopy ? place : null;
     }
 
     public override void Dispose()

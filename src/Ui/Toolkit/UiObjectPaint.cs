@@ -14,6 +14,7 @@ public partial class UiObject
     private SKRect painted;
     private List<(string Tone, Action<Colour> Take)>? tones;
     private int toneVersion;
+    private string? toneGround;
 
     /// <summary>From the object's own coordinates to its parent's.</summary>
     internal SKMatrix Matrix
@@ -77,17 +78,17 @@ public partial class UiObject
         toneVersion = Palette.Current.Version;
     }
 
-    internal void RefreshTones()
+    internal void RefreshTones(string? over = null)
     {
-        if (tones is null || toneVersion == Palette.Current.Version)
+        if (tones is null || (toneVersion == Palette.Current.Version && toneGround == over))
         {
             return;
         }
 
-        toneVersion = Palette.Current.Version;
+        (toneVersion, toneGround) = (Palette.Current.Version, over);
         foreach ((string tone, Action<Colour> take) in tones)
         {
-            if (Palette.Current.TryFind(tone, out Colour colour))
+            if (Palette.Current.TryFind(tone, over ?? Palette.Current.Ground, out Colour colour))
             {
                 take(colour);
             }

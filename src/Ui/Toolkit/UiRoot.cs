@@ -91,12 +91,13 @@ public sealed partial class UiRoot : UiComponent
         }
     }
 
-    internal static void RefreshTonesBelow(UiObject at)
+    /// <summary>Takes the colours for another ground, or for the one under the 3D picture.</summary>
+    internal static void RefreshTonesBelow(UiObject at, string? over = null)
     {
-        at.RefreshTones();
+        at.RefreshTones(over);
         foreach (UiObject child in (at as UiComponent)?.Everything().ToArray() ?? [])
         {
-            RefreshTonesBelow(child);
+            RefreshTonesBelow(child, over);
         }
     }
 

@@ -146,6 +146,20 @@ public abstract class DrawingTests(TestWindow window) : IDisposable
     }
 
     [Fact]
+    public void ARevealRunsOverTheCamerasOwnPartOfTheScreen()
+    {
+        window.World.Enter();
+        AddCamera(0).Ground = Colour.Black;
+        Camera camera = AddCamera(1);
+        (camera.Ground, camera.Viewport) = (red, new Vector4(0.5f, 0.5f, 0.5f, 0.5f));
+        camera.Through = new Material("PPTAnimation/Wipe");
+        camera.Through.SetFloat("_TransitionProgress", 0.5f);
+        Assert.Equal(red, window.At(110, 20));
+        Assert.Equal(Colour.Black, window.At(190, 20));
+        Assert.Equal(Colour.Black, window.At(110, 190));
+    }
+
+    [Fact]
     public void SecondCameraDrawsIntoAPicture()
     {
         window.World.Enter();

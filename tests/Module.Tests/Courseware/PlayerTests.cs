@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Module.Courseware;
 using Kelto.Ui.Canvas;
 
@@ -20,7 +21,11 @@ public sealed class PlayerTests : IDisposable
             <Qas><Qa id="1" shapeId="1" Filename="Q1.xml" x="100" y="50" w="400" h="50" /></Qas>
             <Anis><Ani id="1" shapeId="1" action="entr" type="noClick" /></Anis>
           </Slide>
-          <Slide pageNum="3" />
+          <Slide pageNum="3">
+            <Images><Image id="1" shapeId="1" Filename="KELTO_MARK_gone.png" w="100" h="100" /><Image id="2" shapeId="2" w="10" h="10" /></Images>
+            <Videos><Video id="1" shapeId="3" Filename="far.mp4" w="100" h="100" /></Videos>
+            <Animtions><Animation id="1" shapeId="2" effectType="Fly" type="ON_PAGE_CLICK" duration="9"><direction>ToLeft</direction></Animation></Animtions>
+          </Slide>
         </SlideDoc>
         """;
 
@@ -70,6 +75,84 @@ public sealed class PlayerTests : IDisposable
         program.Post(() => question.Choose(0));
         program.Until(() => Player.CurrentPage == 2, "the next page");
         Assert.False(question.Object.Find("BasePanel")!.IsOn);
+    }
+
+    [Fact]
+    public void AnOpenQuestionGoesWithItsPage()
+    {
+        program.Post(() => Player.GoTo(1));
+        SceneObject canvas = Player.Panel.VqaTopCanvas;
+        program.Until(() => canvas.Find("Vqa_1/BasePanel") is { IsOn: true }, "the question");
+        program.Post(() => Player.lastSlide());
+        Assert.False(canvas.Find("Vqa_1/BasePanel")!.IsOn);
+    }
+
+    /// <summary>They go as they came, backwards, and can come again.</summary>
+    [Theory]
+    [InlineData(AnimationType.NONE)]
+    [InlineData(AnimationType.APPEAR)]
+    [InlineData(AnimationType.FLY)]
+    [InlineData(AnimationType.FADE)]
+    [InlineData(AnimationType.FADEDZOOM)]
+    [InlineData(AnimationType.WIPE)]
+    public void EveryLeavingEffectEndsWithAHiddenPicture(AnimationType mode)
+    {
+        CanvasImage picture = Player.currentSlideObj!.Find("image_1")!.Get<CanvasImage>()!;
+        System.Numerics.Vector3 place = picture.Place.LocalPosition;
+        var step = new PPTAnimation { shapeId = 7, action = PPTAction.exit, mode = mode, modetime = 0.05f, direction = DirectionType.TOP };
+        program.Post(() => picture.Object.Get<ImageController>()!.DoAnimation(step));
+        program.Until(() => !picture.IsOn, "the end of the effect");
+        Assert.Equal((1, System.Numerics.Vector3.One, place), (picture.Shine, picture.Place.LocalScale, picture.Place.LocalPosition));
+    }
+
+    /// <summary>The view behind the picture can't be fetched: the picture itself is there, and nothing waits.</summary>
+    [Fact]
+    public void AModelPictureWithoutItsViewStaysAPicture()
+    {
+        program.Post(() => Player.GoTo(2));
+        CanvasImage picture = Player.currentSlideObj!.Find("image_1")!.Get<CanvasImage>()!;
+        program.Until(() => picture.IsOn && picture.Rect.Size.X > 0, "the picture");
+        Assert.False(LoadingManager.Instance.Object.Find("Loading")!.IsOn);
+        Assert.False(ModelDisplayWindow.isInWindow(new System.Numerics.Vector3(960, 540, 0)));
+        program.Post(() => SceneManagement.instance.RemoveScene());
+        program.Until(() => PPTController.Instance is null, "the end");
+        Assert.Equal("home", program.Stack.getCurrentScene()!.SceneNoun);
+        Assert.False(ModelDisplayWindow.isOpened());
+    }
+
+    [Fact]
+    public void APageWithoutStepsPlaysItsAnimationsByClicks()
+    {
+        program.Post(() => Player.GoTo(2));
+        CanvasImage picture = Player.currentSlideObj!.Find("image_2")!.Get<CanvasImage>()!;
+        Assert.False(picture.IsOn);
+        float place = picture.Place.LocalPosition.X;
+        program.Post(() => Player.nextAni(true));
+        Assert.True(picture.IsOn && picture.Place.LocalPosition.X < place);
+        Assert.Equal(2, Player.CurrentPage);
+    }
+
+    [Fact]
+    public void AFilmThatTheFolderLacksIsFetched()
+    {
+        program.Post(() => Player.GoTo(2));
+        Assert.EndsWith("/courseware/lesson/3/far.mp4", Player.currentSlideObj!.Find("video_1")!.Get<FilmPlayer>()!.Path);
+    }
+
+    /// <summary>Closing it takes the taps away only half a second later, which must not reach the next showing.</summary>
+    [Fact]
+    public void AMenuThatOpensAgainAtOnceKeepsItsTaps()
+    {
+        program.Post(() => UIManager.ShowModule(RKeyPanelCtrl.Panel, System.Numerics.Vector3.Zero));
+        program.Until(() => UIManager.GetModule(RKeyPanelCtrl.Panel)?.GetPanel() is not null, "the menu");
+        program.Post(() => RKeyPanelCtrl.Instance.HideRkey());
+        program.Post(() => UIManager.ShowModule(RKeyPanelCtrl.Panel, System.Numerics.Vector3.Zero));
+        program.World.Frame.RunMany(60);
+        bool isHeard = false;
+        EventController.Instance.oneClickEventQueue.addController("other", _ => isHeard = true, WINDOWS_MODE.FULLSCREEN);
+        EventController.Instance.oneClickEventQueue.Execute(default, WINDOWS_MODE.FULLSCREEN);
+        program.World.Frame.RunMany(2);
+        Assert.False(isHeard);
     }
 
     [Fact]

@@ -22,4 +22,19 @@ public sealed class SlideStepsTests
         Assert.Equal(5, steps.Clicked(52)?.id);
         Assert.True(steps.IsAtEnd);
     }
+
+    /// <summary>"Next" in the menu waits for nothing, but the steps after it do.</summary>
+    [Fact]
+    public void TheMenuTakesTheNextStepWhateverItWaitsFor()
+    {
+        var steps = new SlideSteps(
+        [
+            new PPTAnimation { id = 1, type = PPTActionType.noClick, waittime = 20 },
+            new PPTAnimation { id = 2, type = PPTActionType.noClick, waittime = 2 },
+        ]);
+        Assert.Null(steps.Clicked(1));
+        Assert.Equal(1, steps.Next(1)?.id);
+        Assert.Null(steps.Due(2));
+        Assert.Equal(2, steps.Due(3)?.id);
+    }
 }

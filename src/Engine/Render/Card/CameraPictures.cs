@@ -24,6 +24,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     private KeptPicture? hiddenOf;
     private int hiddenObjects;
     private KeptPicture? beforeThrough;
+    private KeptPicture? throughPart;
     private long frame;
 
     public CardTextures Textures { get; } = new(gl);
@@ -97,7 +98,13 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     public void Copy(ref KeptPicture? kept, RenderTexture target, Texture source, Material material)
     {
         Fit(ref kept, target.Width, target.Height);
-        Whole.Through(kept!, Textures.Find(source), material, keepTarget: true);
+        Whole.Through(kept!, Textures.Find(source), material, keepTarget: true, new PixelArea(0, 0, target.Width, target.Height));
+    }
+
+    public void Lay(ref KeptPicture? kept, RenderTexture target, IReadOnlyList<uint> layers)
+    {
+        Fit(ref kept, target.Width, target.Height);
+        Whole.Lay(kept!, layers);
     }
 
     public void Dispose()
@@ -109,6 +116,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         hidden?.Dispose();
         whole?.Dispose();
         beforeThrough?.Dispose();
+        throughPart?.Dispose();
         buffers.ForEach(buffer => buffer.Dispose());
     }
 
@@ -185,8 +193,11 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         {
             Fit(ref beforeThrough, kept.Width, kept.Height);
             Whole.Finish(beforeThrough!, buffer, cameras[0], parts.SeeThroughShare);
-            uint picture = cameras[0].ThroughPicture is { } other ? Textures.Find(other) : beforeThrough!.Texture;
-            Whole.Through(kept, picture, material, keepTarget: false);
+            var area = PixelArea.Of(cameras[0], kept.Height);
+            Fit(ref throughPart, area.Width, area.Height);
+            throughPart!.Take(beforeThrough!, area);
+            uint picture = cameras[0].ThroughPicture is { } other ? Textures.Find(other) : throughPart.Texture;
+            Whole.Through(kept, picture, material, keepTarget: false, area);
         }
         else
         {

@@ -39,6 +39,14 @@ internal sealed class DrawnTexture : IDisposable
         texture.Changed();
     }
 
+    /// <summary>Shows pictures over each other.</summary>
+    public void Lay(CameraPictures pictures, IReadOnlyList<uint> layers)
+    {
+        pictures.Lay(ref kept, texture, layers);
+        pictures.Textures.SetDrawn(texture, kept!.Texture);
+        texture.Changed();
+    }
+
     public void Dispose()
     {
         texture.Drawn = null;

@@ -35,6 +35,14 @@ internal sealed class KeptPicture : IDisposable
 
     public void Begin() => gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer);
 
+    /// <summary>Copies an area of another picture, which fills this one.</summary>
+    public void Take(KeptPicture other, PixelArea area)
+    {
+        other.Begin();
+        gl.BindTexture(TextureTarget.Texture2D, Texture);
+        gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, area.Left, area.Top, (uint)Width, (uint)Height);
+    }
+
     /// <summary>R, G, B, A bytes from the top row down, written into an array of a reading before where it fits.</summary>
     public unsafe byte[] Read(byte[]? before = null)
     {

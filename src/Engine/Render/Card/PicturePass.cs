@@ -10,6 +10,7 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
     private const float Seams = 0.1f;
     private readonly CardProgram seams = new(gl, 0, "sheet.vert", "seams.frag");
     private readonly CardProgram plain = new(gl, 0, "sheet.vert", "plain.frag", "picture.glsl");
+    private readonly CardProgram sameRows = new(gl, 0, "sheet.vert", "plain.frag", "picture.glsl", "SAME_ROWS");
     private readonly uint noArrays = gl.GenVertexArray();
 
     /// <summary>
@@ -41,8 +42,8 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    /// <summary>Draws a picture through a material, over what the target holds or onto nothing.</summary>
-    public void Through(KeptPicture into, uint picture, Material material, bool keepTarget)
+    /// <summary>Draws a picture through a material into an area, over what the target holds or onto nothing.</summary>
+    public void Through(KeptPicture into, uint picture, Material material, bool keepTarget, PixelArea area)
     {
         Begin(into);
         if (!keepTarget)
@@ -51,6 +52,7 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
             gl.Clear(ClearBufferMask.ColorBufferBit);
         }
 
+        gl.Viewport(area.Left, area.Top, (uint)area.Width, (uint)area.Height);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Surface surface = surfaces.Get(material);
@@ -61,10 +63,28 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
+    /// <summary>Lays pictures of the same size over each other, the lowest first.</summary>
+    public void Lay(KeptPicture into, IReadOnlyList<uint> layers)
+    {
+        Begin(into);
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        sameRows.Use();
+        sameRows.Set("Picture", 0);
+        foreach (uint layer in layers)
+        {
+            Bind(0, layer);
+            gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        }
+    }
+
     public void Dispose()
     {
         seams.Dispose();
         plain.Dispose();
+        sameRows.Dispose();
         gl.DeleteVertexArray(noArrays);
     }
 

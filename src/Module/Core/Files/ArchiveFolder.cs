@@ -7,17 +7,21 @@ namespace Kelto.Module;
 internal static class ArchiveFolder
 {
     /// <summary>The number of files. An entry that would leave the folder fails the whole archive before anything is written.</summary>
-    public static int Unpack(string archive, string folder)
+    /// <param name="archive">A zip file.</param>
+    /// <param name="folder">Made if need be.</param>
+    /// <param name="progress">Hears the share that is done, on the thread that unpacks.</param>
+    public static int Unpack(string archive, string folder, Action<float>? progress = null)
     {
         using ZipArchive zip = ZipFile.OpenRead(archive);
         (ZipArchiveEntry Entry, string Path)[] files =
         [
             .. zip.Entries.Where(entry => !entry.FullName.EndsWith('/')).Select(entry => (entry, Place(entry, folder))),
         ];
-        foreach ((ZipArchiveEntry entry, string path) in files)
+        for (int i = 0; i < files.Length; i++)
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            entry.ExtractToFile(path, overwrite: true);
+            Directory.CreateDirectory(Path.GetDirectoryName(files[i].Path)!);
+            files[i].Entry.ExtractToFile(files[i].Path, overwrite: true);
+            progress?.Invoke((i + 1f) / files.Length);
         }
 
         return files.Length;

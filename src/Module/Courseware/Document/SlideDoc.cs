@@ -67,6 +67,10 @@ public sealed class Slide
     [XmlArray("PaintPens"), XmlArrayItem("PaintPen")]
     public PaintPenElement[] ppes { get; set; } = [];
 
+    /// <summary>Played on pages without steps.</summary>
+    [XmlArray("Animtions"), XmlArrayItem("Animation")]
+    public XmlAnimation[] animations { get; set; } = [];
+
     [XmlArray("ShowTransition"), XmlArrayItem("ShowTransition")]
     public XmlTransition[] transitions { get; set; } = [];
 

@@ -5,13 +5,11 @@ namespace Kelto.Module.Courseware;
 /// <summary>How a page takes the place of the one before.</summary>
 public sealed class XmlTransition
 {
-    public const string None = "None";
-
     /// <summary>Milliseconds.</summary>
     [XmlAttribute]
     public float duration { get; set; }
 
-    /// <summary>"None", "Fade", "Wipe" or "Dissolve".</summary>
+    /// <summary>One of <see cref="ConstTranslationAnimationType"/>.</summary>
     [XmlAttribute("type")]
     public string effect { get; set; } = "";
 }

@@ -23,8 +23,7 @@ public static class AnimationFactory
     public static void ExcuteFlyAnim(AnimationTypeProperty property, DirectionType direction, bool entering)
     {
         property.ConvertFlyDirection(direction);
-        Play(property, entering, Easing.Linear, share =>
-            property.uiRectTrans.Place.LocalPosition = Vector3.Lerp(property.startPos, property.endValue, share));
+        Play(property, entering, Easing.Linear, share => property.uiRectTrans.Place.LocalPosition = property.At(share));
     }
 
     /// <summary>Ends all effects of a picture; it stands whole in its place.</summary>

@@ -19,6 +19,13 @@ public sealed class AnimationTypeProperty(float modetime, CanvasImage image)
     /// <summary>The element's own place.</summary>
     public Vector3 endValue { get; private set; }
 
+    /// <summary>On the way from outside, always whole pixels from the end.</summary>
+    public Vector3 At(float share)
+    {
+        Vector3 away = (startPos - endValue) * (1 - share);
+        return endValue + new Vector3(MathF.Round(away.X), MathF.Round(away.Y), 0);
+    }
+
     public void ConvertFlyDirection(DirectionType direction)
     {
         endValue = uiRectTrans.Place.LocalPosition;

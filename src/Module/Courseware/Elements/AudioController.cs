@@ -17,6 +17,10 @@ public sealed class AudioController : BaseController
 
     public override ElementBaseClass Element => currentAe;
 
+    protected override string RecordPath => "Audios/Audio";
+
+    protected override bool IsRecordBare => true;
+
     public override void InitCompent(int pageNum)
     {
         base.InitCompent(pageNum);
@@ -28,6 +32,7 @@ public sealed class AudioController : BaseController
 
     public override void Init()
     {
+        base.Init();
         currentAe.aniList.Clear();
         source.Clip = null;
         audioSlider.init(source);

@@ -6,7 +6,7 @@ namespace Kelto.Module.Courseware;
 /// Plays one element of a page. The player calls it in this order: built with its page, then for each visit
 /// <see cref="Init"/>, <see cref="Begin"/>, the steps, and <see cref="GoDie"/>.
 /// </summary>
-public abstract class BaseController : Component
+public abstract partial class BaseController : Component
 {
     public int pageNum { get; private set; } = 1;
 
@@ -16,7 +16,7 @@ public abstract class BaseController : Component
     public virtual void InitCompent(int pageNum) => this.pageNum = pageNum;
 
     /// <summary>The page comes.</summary>
-    public abstract void Init();
+    public virtual void Init() => AniIndex = 0;
 
     /// <summary>Puts the element where it belongs in the window of now.</summary>
     public abstract void InitRect();

@@ -6,7 +6,9 @@ namespace Kelto.Module.Courseware;
 /// <summary>A background. All those of a page share its surface: the one shown last is seen.</summary>
 public sealed class BgController : BaseController
 {
-    private readonly PagePicture picture = new();
+    private readonly PagePicture picture;
+
+    public BgController() => picture = new PagePicture(this);
 
     public CanvasImage background { get; set; } = null!;
 
@@ -14,17 +16,13 @@ public sealed class BgController : BaseController
 
     public override ElementBaseClass Element => currentBge;
 
-    public override void InitCompent(int pageNum)
-    {
-        base.InitCompent(pageNum);
-        if (currentBge.fileName.Length > 0)
-        {
-            Guard.Follow(this, picture.Load(pageNum, currentBge.fileName));
-        }
-    }
+    protected override string RecordPath => "BackGrounds/BackGround";
+
+    protected override bool IsRecordBare => true;
 
     public override void Init()
     {
+        base.Init();
         currentBge.isEnd = false;
         currentBge.aniList.Clear();
         if (currentBge.appearTime == 0)
@@ -34,9 +32,7 @@ public sealed class BgController : BaseController
     }
 
     /// <summary>It fills the page, which is placed as a whole.</summary>
-    public override void InitRect()
-    {
-    }
+    public override void InitRect() => picture.Load(pageNum, currentBge.fileName, PageWindow.Size);
 
     public override void DoAnimation(PPTAnimation ani)
     {

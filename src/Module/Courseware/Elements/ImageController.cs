@@ -12,44 +12,50 @@ public sealed class ImageController : BaseController
     private const float ShakeSeconds = 0.1f;
     private const int Shakes = 3;
 
-    private readonly PagePicture picture = new();
-    private ModelPicture? model;
+    private readonly PagePicture picture;
+
+    public ImageController() => picture = new PagePicture(this);
 
     public ImageElement ie { get; set; } = new();
 
     public CanvasImage img { get; set; } = null!;
+
+    /// <summary>The living model that the picture stands for.</summary>
+    internal ModelPicture? Model { get; private set; }
 
     /// <summary>The step whose shaking is going on; -1 for none.</summary>
     public int lastAniId { get; private set; } = -1;
 
     public override ElementBaseClass Element => ie;
 
+    protected override string RecordPath => "Images/Image";
+
     public override void InitCompent(int pageNum)
     {
         base.InitCompent(pageNum);
         if (ModelPicture.IsOne(ie))
         {
-            model = new ModelPicture(ie, PPTController.Instance!);
-        }
-        else
-        {
-            Guard.Follow(this, picture.Load(pageNum, ie.fileName));
+            Model = new ModelPicture(ie, PPTController.Instance!);
+            Model.Failed += ShowInstead;
         }
     }
 
     public override void Init()
     {
+        base.Init();
         InitRect();
         picture.ShowOn(img);
         img.IsOn = false;
-        model?.Begin();
+        Model?.Begin();
     }
 
     public override void InitRect()
     {
         AnimationFactory.Stop(img);
-        PageWindow.Put(img.Rect, model is null ? PageWindow.InPage(ie) : default);
-        model?.Place();
+        (Vector2 Centre, Vector2 Size) place = Model is null or { HasFailed: true } ? PageWindow.InPage(ie) : default;
+        PageWindow.Put(img.Rect, place);
+        picture.Load(pageNum, place.Size == default ? "" : ie.fileName, place.Size);
+        Model?.Place();
     }
 
     public override void DoAnimation(PPTAnimation ani)
@@ -96,10 +102,21 @@ public sealed class ImageController : BaseController
         StopRoutines();
         AnimationFactory.Stop(img);
         picture.Leave();
-        model?.End();
+        Model?.End();
     }
 
-    protected override void Destroyed() => picture.Dispose();
+    protected override void Destroyed()
+    {
+        picture.Dispose();
+        Model?.Object.Destroy();
+    }
+
+    /// <summary>Better a still picture than nothing.</summary>
+    private void ShowInstead()
+    {
+        InitRect();
+        img.IsOn = true;
+    }
 
     /// <summary>Three times to one side, the other, and back.</summary>
     private IEnumerator ImageEmph()

@@ -16,6 +16,7 @@ public sealed class VideoController : BaseController
     private SceneObject SliderPanel = null!;
     private int? wantedFrame;
     private double? startsFrom;
+    private bool mustReopen;
 
     public VideoElement ve { get; set; } = new();
 
@@ -24,6 +25,8 @@ public sealed class VideoController : BaseController
     public bool isEnd { get; private set; }
 
     public override ElementBaseClass Element => ve;
+
+    protected override string RecordPath => "Videos/Video";
 
     private string TimerName => $"WaitPlayTexture{pageNum}-{ve.id}";
 
@@ -42,18 +45,23 @@ public sealed class VideoController : BaseController
         player.Prepared += Prepared;
         player.FirstFrame += ShowPicture;
         player.Finished += End;
+        player.Failed += _ => mustReopen = true;
+        player.IsMuted = !ve.isPlayAudio;
+        player.IsLooping = ve.isLoop;
+        Open();
     }
 
     public override void Init()
     {
+        base.Init();
         InitRect();
         (isEnd, isPlaying, wantedFrame, startsFrom) = (false, false, null, null);
-        player.IsMuted = !ve.isPlayAudio;
-        player.IsLooping = ve.isLoop;
-        if ((PageFiles.Local(pageNum, ve.fileName) ?? PageFiles.Remote(pageNum, ve.fileName)) is { } film)
+        if (mustReopen)
         {
-            player.Open(film, play: false);
+            Open();
         }
+
+        ShowPicture();
     }
 
     /// <summary>Button and bar keep the size that fingers need, so the film counts in their units.</summary>
@@ -63,6 +71,7 @@ public sealed class VideoController : BaseController
         CanvasRect rect = Object.GetOrAdd<CanvasRect>();
         (Vector2 centre, Vector2 size) = PageWindow.InPage(ve);
         PageWindow.Put(rect, (centre, size / unit));
+        player.Frame = size;
         rect.Place.LocalScale = new Vector3(unit, unit, 1);
         FitImage();
     }
@@ -107,11 +116,7 @@ public sealed class VideoController : BaseController
         }
     }
 
-    public override void GoDie(float slideTime)
-    {
-        End();
-        player.Close();
-    }
+    public override void GoDie(float slideTime) => End();
 
     /// <summary>The button: plays, or pauses.</summary>
     public void Play()
@@ -147,6 +152,16 @@ public sealed class VideoController : BaseController
     }
 
     protected override void Destroyed() => EventController.Instance.systemTimerQueue.cancelOnetimeTimer(TimerName);
+
+    /// <summary>The first moment is there before the page comes.</summary>
+    private void Open()
+    {
+        mustReopen = false;
+        if ((PageFiles.Local(pageNum, ve.fileName) ?? PageFiles.Remote(pageNum, ve.fileName)) is { } film)
+        {
+            player.Open(film, play: false);
+        }
+    }
 
     private void Start()
     {
@@ -186,14 +201,14 @@ public sealed class VideoController : BaseController
     private void Prepared()
     {
         mSlider.Max = (float)(player.Duration * player.Facts!.FrameRate);
-        FitImage();
         JumpToStart();
     }
 
     private void ShowPicture()
     {
         image.Texture = player.Picture;
-        image.IsOn = !isEnd;
+        FitImage();
+        image.IsOn = !isEnd && player.Picture is not null;
     }
 
     /// <summary>Its last moment doesn't stay.</summary>
@@ -209,10 +224,14 @@ public sealed class VideoController : BaseController
     /// <summary>The whole film, as large as fits into the shape.</summary>
     private void FitImage()
     {
-        if (player?.Facts is { Width: > 0, Height: > 0 } facts)
+        if (player.Picture is { } picture)
         {
-            Vector2 frame = Object.GetOrAdd<CanvasRect>().Size;
-            PageWindow.Put(image.Rect, (Vector2.Zero, new Vector2(facts.Width, facts.Height) * MathF.Min(frame.X / facts.Width, frame.Y / facts.Height)));
+            Vector2 frame = PageWindow.InPage(ve).Size;
+            var size = new Vector2(picture.Width, picture.Height);
+            float scale = MathF.Min(frame.X / size.X, frame.Y / size.Y);
+            size *= scale is > 0.99f and < 1.01f ? 1 : scale;
+            var toWholePixels = new Vector2((frame.X - size.X) % 2, (size.Y - frame.Y) % 2) / 2;
+            PageWindow.Put(image.Rect, (toWholePixels, size), PPTController.Instance!.Panel.UnitPixels);
         }
     }
 }

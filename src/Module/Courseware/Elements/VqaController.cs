@@ -29,6 +29,8 @@ public sealed class VqaController : BaseController
 
     public override ElementBaseClass Element => currentVqa;
 
+    protected override string RecordPath => "Qas/Qa";
+
     private bool isSingleAnswer => options.Count(option => option.IsRight) == 1;
 
     public override void InitCompent(int pageNum)
@@ -42,7 +44,11 @@ public sealed class VqaController : BaseController
         audioSc = Object.Add<SoundSource>();
     }
 
-    public override void Init() => endQa();
+    public override void Init()
+    {
+        base.Init();
+        endQa();
+    }
 
     public override void InitRect()
     {

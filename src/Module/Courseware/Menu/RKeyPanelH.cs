@@ -24,10 +24,11 @@ public sealed class RKeyPanelH : BasePanel
         base.BaseAwake();
         Panel = Object.Find("Panel")!;
         Object.Find("Mask")!.Add<CanvasTrigger>().On(TriggerKind.Clicked).Add(_ => OnClose());
+        Bind("CopyToPPT", static () => CopyBookMark.copyToPPT());
         Bind("NextPage", static () => Player?.nextAni(false));
         Bind("LastPage", static () => Player?.lastSlide());
-        Bind("FristPage", static () => Player?.GoTo(0));
-        Bind("EndPage", static () => Player?.GoTo(Player.PageCount - 1));
+        Bind("FristPage", PPTDynamicController.ToFirst);
+        Bind("EndPage", PPTDynamicController.ToLast);
         Bind("LightPen", handleLightPen);
         Bind("PaintPen", handlePaintPen);
         Bind("ExitPPT", static () => Player?.ExitButton());
@@ -98,20 +99,15 @@ public sealed class RKeyPanelH : BasePanel
 
     public override void RefreshUI()
     {
-        if (Player is not { isOpenPPT: true } player)
-        {
-            return;
-        }
-
-        bool isFirst = player.CurrentPage == 0;
-        bool isLast = player.CurrentPage == player.PageCount - 1;
-        Show("FristPage", !isFirst);
-        Show("LastPage", !isFirst);
-        Show("NextPage", !isLast);
-        Show("EndPage", !isLast);
-        bool hasPens = UIFunction.instance?.OpenOrCloseOperar is not null;
-        Show("LightPen", hasPens);
-        Show("PaintPen", hasPens);
+        bool isOpen = Player is { isOpenPPT: true };
+        Show("CopyToPPT", !isOpen);
+        Show("FristPage", isOpen && !PPTDynamicController.IsFirst());
+        Show("LastPage", isOpen && !PPTDynamicController.IsFirst());
+        Show("NextPage", isOpen && !PPTDynamicController.IsLast());
+        Show("EndPage", isOpen && !PPTDynamicController.IsLast());
+        Show("LightPen", isOpen);
+        Show("PaintPen", isOpen);
+        Show("ExitPPT", isOpen);
         changeText();
     }
 

@@ -5,50 +5,43 @@ using Kelto.Engine;
 namespace Kelto.Module.Courseware;
 
 /// <summary>Turns the model about its middle until the user takes it in hand.</summary>
-internal sealed class LoopRotationAnimation(BaseModelView view)
+public sealed class LoopRotationAnimation(BaseModelView modelView) : DefaultRotationAnimation(modelView)
 {
-    private const float DegreesPerSecond = 30;
+    /// <summary>Degrees a second.</summary>
+    private const float _speed = 30;
 
-    private bool mustStop;
+    private bool _dirtyStop;
 
-    /// <summary>The callback runs at the end, or at once when there is nothing to turn.</summary>
-    public void Execute(Action completed)
+    public override void Execute(Action? onComplete)
     {
-        mustStop = false;
-        if (view.ModelOperatorHandle?.newSceneObject.Get<ModelRoom>() is { } owner && Centre() is { } centre)
+        _dirtyStop = false;
+        Vector3 centre = default;
+        if (Target is { } target && Guard.Run(this, () => centre = CalculateCenterInCameraView(_modelView)))
         {
-            owner.Run(Turn(owner.Place, centre, completed));
+            _routine = Tick.StartRoutineInvoke(Turn(target, centre, onComplete));
         }
         else
         {
-            completed();
+            onComplete?.Invoke(); // labels wait for it
         }
     }
 
-    public void Stop() => mustStop = true;
+    public override void OnReceiveMessage(SceneMessageCMD cmd, object? param) =>
+        _dirtyStop |= cmd is SceneMessageCMD.OneOperaStart or SceneMessageCMD.OneOperaEventEnd;
 
-    private IEnumerator Turn(Place node, Vector3 centre, Action completed)
+    private IEnumerator Turn(Place target, Vector3 centre, Action? onComplete)
     {
-        while (!mustStop)
+        while (!_dirtyStop)
         {
-            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, DegreesPerSecond * World.Current.Clock.FrameTime * MathF.PI / 180);
-            node.Position = centre + Vector3.Transform(node.Position - centre, turn);
-            node.Rotation = turn * node.Rotation;
-            World.Current.Frame.MustDraw = true;
+            if (target.Object.IsOnInTree)
+            {
+                RotateAround(target, centre, Vector3.UnitY, _speed * World.Current.Clock.FrameTime);
+                World.Current.Frame.MustDraw = true;
+            }
+
             yield return null;
         }
 
-        completed();
-    }
-
-    /// <summary>The middle of what is shown.</summary>
-    private Vector3? Centre()
-    {
-        Vector3[] middles = [.. view.CurrentModelData.Values
-            .Where(static part => !part.IsGone && part.isActive)
-            .Select(static part => part.Object.Get<MeshRenderer>())
-            .OfType<MeshRenderer>()
-            .Select(static renderer => renderer.WorldBox.Centre)];
-        return middles.Length == 0 ? null : middles.Aggregate(Vector3.Zero, static (sum, middle) => sum + middle) / middles.Length;
+        onComplete?.Invoke();
     }
 }

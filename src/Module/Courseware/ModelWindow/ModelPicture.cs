@@ -1,4 +1,5 @@
 using System.Drawing;
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module.Courseware;
@@ -7,23 +8,50 @@ namespace Kelto.Module.Courseware;
 /// A picture that stands for a saved view: the page shows the living model instead. A double click lets it fill the
 /// screen.
 /// </summary>
-internal sealed class ModelPicture(ImageElement element, PPTController player)
+internal sealed class ModelPicture
 {
-    private const string Prefix = "KELTO_MARK_";
+    private const float WindowOrder = 20;
+    private const string Waiting = "加载中...";
 
+    private readonly ImageElement element;
+    private readonly PPTController player;
     private ModelWindowScene? scene;
     private int visit; // counts, so that a record that comes late opens nothing
+    private bool isShown;
+    private bool isLoading;
+
+    public ModelPicture(ImageElement element, PPTController player)
+    {
+        (this.element, this.player) = (element, player);
+        Object = new SceneObject("ModelWindow_" + element.id, player.Object);
+        Camera = new SceneObject("Camera", Object).Add<Camera>();
+        Camera.Place.LocalEuler = new Vector3(0, -180, 0);
+        (Camera.Order, Camera.Ground, Camera.LayerMask) = (WindowOrder, null, 0);
+    }
+
+    /// <summary>The model can't be shown; the picture itself has to do.</summary>
+    public event Action? Failed;
+
+    public bool HasFailed { get; private set; }
+
+    /// <summary>Switched off, it hides the window.</summary>
+    public SceneObject Object { get; }
+
+    /// <summary>It sees nothing until the model is there.</summary>
+    public Camera Camera { get; }
 
     private string HandlerName => "PPTFULLSCREEN" + element.fileName;
 
-    private RectangleF Window => PageWindow.InScreen(element);
+    private RectangleF WindowRect => PageWindow.InScreen(element);
 
-    public static bool IsOne(ImageElement element) => element.fileName.StartsWith(Prefix, StringComparison.Ordinal);
+    public static bool IsOne(ImageElement element) => element.fileName.StartsWith(ConstPrefixPPTSave.PREFIX_MARK, StringComparison.Ordinal);
 
     public void Begin()
     {
-        ModelDisplayWindow.Open();
-        ModelDisplayWindow.SetWithRect(Window);
+        (isShown, HasFailed) = (true, false);
+        Place();
+        AnimationMenuController.Instance.SetActive(false);
+        EngineMessageManager.SendMessageToRN(SceneInnerMessage.ResetMessagePanel, [], "");
         EventController.Instance.douleClickEventQueue.addController(HandlerName, _ => FulModelWindow(), WINDOWS_MODE.IN_MODEL_WIN);
         player.ResetModelWindow += RestModeWindow;
         Guard.Follow(player, Open(++visit));
@@ -31,66 +59,111 @@ internal sealed class ModelPicture(ImageElement element, PPTController player)
 
     public void End()
     {
+        if (!isShown)
+        {
+            return;
+        }
+
         visit++;
+        isShown = false;
+        ShowLoading(false);
         EventController.Instance.douleClickEventQueue.removeController(HandlerName, static _ => { });
         player.ResetModelWindow -= RestModeWindow;
-        if (player.IsModelFullScreen)
-        {
-            RestModeWindow();
-        }
-
+        player.ShowFullScreen(false);
+        AnimationMenuController.Instance.SetActive(true);
         ModelDisplayWindow.DisableTouchEvent();
-        if (scene is { } shown)
-        {
-            scene = null;
-            SceneManagement.instance.RemoveThen(shown, null);
-        }
+        Camera.LayerMask = 0;
+        ModelWindowScene? opened = scene;
+        scene = null;
+        opened?.Leave();
     }
 
-    /// <summary>The window has another size.</summary>
+    /// <summary>Takes the shape's part of the screen, or all of it; also when the program's window has got another size.</summary>
     public void Place()
     {
-        if (scene is not null)
+        if (isShown && !HasFailed)
         {
-            RestModeWindow();
+            Fill(player.IsModelFullScreen);
         }
     }
 
     public void FulModelWindow()
     {
-        if (scene is null || player.IsModelFullScreen)
+        if (scene is not { Stands: true } || player.IsModelFullScreen)
         {
             return;
         }
 
         kelto_log.kelto_write_log("双击放大模型窗口");
-        scene.Fill(new RectangleF(0, 0, PPTGlobal.SLIDE_WIDTH, PPTGlobal.SLIDE_Height));
-        ModelDisplayWindow.resetFullScreen();
+        Fill(true);
+        UIFunction.instance?.CLearPenRecord();
         player.ShowFullScreen(true);
+        scene.FullScreen.IntoFullScreen();
     }
 
     public void RestModeWindow()
     {
-        scene?.Fill(Window);
-        ModelDisplayWindow.SetWithRect(Window);
+        scene?.FullScreen.Leave();
+        Fill(false);
+        UIFunction.instance?.CLearPenRecord();
         player.ShowFullScreen(false);
+    }
+
+    private void Fill(bool isFull)
+    {
+        RectangleF part = isFull ? new RectangleF(0, 0, PPTGlobal.SLIDE_WIDTH, PPTGlobal.SLIDE_Height) : WindowRect;
+        Camera.Viewport = ModelOperatorHandle.ScreenShare(part);
+        Camera.Ground = isFull ? Camera.Main?.Ground : null; // the model stands on its page
+        scene?.Fill(part);
+        ModelDisplayWindow.Open();
+        ModelDisplayWindow.SetWithRect(part);
     }
 
     private async Task Open(int now)
     {
-        ShotItem? record = await MarkRecords.Find(MarkRecords.IdOf(element.fileName));
-        if (record is null || now != visit || player.IsGone)
+        ShowLoading(true);
+        try
         {
-            return;
-        }
+            ShotItem? record = await DirectRevertShot.RevertMarkDataFromWeb(DirectRevertShot.IdOf(element.fileName));
+            if (now != visit || player.IsGone)
+            {
+                return;
+            }
 
-        if ((record.MarkerEntity?.KevrNoun ?? SceneManagement.instance.GetNounDBData(record.content)) is not { } row)
+            if (record is null || (record.MarkerEntity?.KevrNoun ?? SceneManagement.instance.GetNounDBData(record.content)) is not { } row)
+            {
+                kelto_log.error_log($"{element.fileName} stands for no view that can be shown: {record?.content}");
+                Fail();
+                return;
+            }
+
+            var opened = new ModelWindowScene(record, row, Camera, WindowRect, player.ExitButton);
+            opened.HasCome += () => ShowLoading(false);
+            SceneManagement.Open(opened, AddScentType.Popup);
+            scene = opened;
+        }
+        catch when (now == visit)
         {
-            kelto_log.error_log($"{element.fileName} shows an unknown content: {record.content}");
-            return;
+            Fail();
+            throw;
         }
+    }
 
-        scene = new ModelWindowScene(record, row, Window, player.ExitButton);
-        SceneManagement.Open(scene, AddScentType.Popup);
+    private void Fail()
+    {
+        ShowLoading(false);
+        HasFailed = true;
+        ModelDisplayWindow.DisableTouchEvent();
+        Failed?.Invoke();
+    }
+
+    /// <summary>The loading panel is the whole program's, so only who has shown it takes it away.</summary>
+    private void ShowLoading(bool isOn)
+    {
+        if (isLoading != isOn)
+        {
+            isLoading = isOn;
+            LoadingManager.Instance.LoadingWithSetCanvasCamera(isOn, Camera, Waiting, LoadingBgStyle.LocalBg);
+        }
     }
 }

@@ -1,33 +1,29 @@
+using System.Collections;
 using System.Drawing;
-using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module.Courseware;
 
 /// <summary>The living model in its window on a page: it can be turned, brought nearer and moved.</summary>
-internal sealed class ModelWindowScene(ShotItem record, kevr_noun row, RectangleF window, Action back) : BaseKeltoScene(row)
+internal sealed class ModelWindowScene(ShotItem record, kevr_noun row, Camera camera, RectangleF window, Action back) : BaseKeltoScene(row)
 {
-    private const float WindowOrder = 20;
+    private BaseModelView view = null!;
 
-    private BaseModelView? view;
-    private bool hasStarted;
+    /// <summary>The model can be seen.</summary>
+    public event Action? HasCome;
 
-    public event Action? Stands;
+    public bool Stands { get; private set; }
+
+    public PPTModelFullScreenFunction FullScreen { get; private set; } = null!;
 
     public override void SceneBuild()
     {
-        MarkerEntity mark = record.MarkerEntity ?? new MarkerEntity
-        {
-            nounNo = record.content,
-            markData = record.mkdata,
-            KevrNoun = record.mkdata.Length == 0 ? tempNoun : null,
-        };
         string type = record.sceneType.Length > 0 ? record.sceneType : SceneType;
-        view = ModelViewFactory.GetModelViewByType(this, mark, type) ?? throw new InvalidDataException($"views of {type} can't be shown on a page");
-        view.SetScreenWindow(window);
-        view.ViewCamera!.Order = WindowOrder;
+        view = ModelViewFactory.GetModelViewByType(this, Mark(), type) ?? throw new InvalidDataException($"views of {type} can't be shown on a page");
+        view.SetScreenWindow(window, camera);
         view.AddMoves();
-        _ = new PPTModelAnimationFunction(view, (EnumModelRotationMode)record.animModeIndex);
+        _ = new PPTModelAnimationFunction(view, FunctionID.PPTModelAnimation, (EnumModelRotationMode)record.animModeIndex, true);
+        FullScreen = new PPTModelFullScreenFunction(view);
         this.TakeBackKeyWhile(nameof(ModelWindowScene), static () => true, back);
         AddExit(ExitMode.InnerEngine);
     }
@@ -35,21 +31,40 @@ internal sealed class ModelWindowScene(ShotItem record, kevr_noun row, Rectangle
     public override void PostLoadProcess()
     {
         base.PostLoadProcess();
-        if (!hasStarted)
+        Tick.StartRoutineInvoke(Come());
+    }
+
+    private bool HasGone => GetSceneState() == KeltoSceneState.Exit;
+
+    /// <summary>Gives the model another part of the screen.</summary>
+    public void Fill(RectangleF pixels) => view.Window = pixels;
+
+    /// <summary>Goes with all that was opened over it.</summary>
+    public void Leave()
+    {
+        FullScreen.Leave();
+        SceneManagement.instance.RemoveThen(this, null);
+    }
+
+    /// <summary>The parts have their places and looks a frame after they were loaded.</summary>
+    private IEnumerator Come()
+    {
+        yield return Wait.Until(() => isRuning() || HasGone);
+        yield return null;
+        if (!Stands && !HasGone)
         {
-            hasStarted = true;
-            view!.SendMessageInModelView(FunctionID.Scene, FunctionID.PPTModelAnimation, SceneMessageCMD.PPTModelAnimation, null, true);
-            Stands?.Invoke();
+            Stands = true;
+            camera.LayerMask = 1 << view.ModelLayer;
+            HasCome?.Invoke();
+            view.SendMessageInModelView(FunctionID.Scene, FunctionID.PPTModelAnimation, SceneMessageCMD.PPTModelAnimation, null, true);
         }
     }
 
-    /// <summary>Gives the model another part of the screen.</summary>
-    public void Fill(RectangleF pixels)
+    /// <summary>An older record has no mark, only the content and what was changed in it.</summary>
+    private MarkerEntity Mark() => record.MarkerEntity ?? new MarkerEntity
     {
-        if (view?.ViewCamera.Alive() is { } camera)
-        {
-            view.Window = pixels;
-            camera.Viewport = ModelOperatorHandle.ScreenShare(pixels);
-        }
-    }
+        nounNo = record.content,
+        markData = record.mkdata,
+        KevrNoun = record.mkdata.Length == 0 ? tempNoun : null,
+    };
 }

@@ -1,37 +1,29 @@
 namespace Kelto.Module.Courseware;
 
-public enum EnumModelRotationMode
-{
-    /// <summary>Stands still.</summary>
-    Default,
-
-    /// <summary>Turns until the user touches it.</summary>
-    Loop,
-}
-
 /// <summary>Moves the model of a page as its record says; labels wait until that has ended.</summary>
-internal sealed class PPTModelAnimationFunction(BaseModelView view, EnumModelRotationMode mode)
-    : BaseModelFunction(view, FunctionID.PPTModelAnimation, true)
+public sealed class PPTModelAnimationFunction : BaseModelFunction
 {
-    private readonly LoopRotationAnimation? turning = mode == EnumModelRotationMode.Loop ? new LoopRotationAnimation(view) : null;
+    private readonly AbstractModelAnimation _animation;
+
+    public PPTModelAnimationFunction(BaseModelView view, FunctionID fid, EnumModelRotationMode rotationMode, bool active)
+        : base(view, fid, active) => _animation = rotationMode == EnumModelRotationMode.Loop
+            ? new LoopRotationAnimation(view)
+            : new DefaultRotationAnimation(view);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);
-        switch (cmd)
+        if (cmd == SceneMessageCMD.PPTModelAnimation)
         {
-            case SceneMessageCMD.PPTModelAnimation when turning is not null:
-                turning.Execute(TellDone);
-                break;
-            case SceneMessageCMD.PPTModelAnimation:
-                TellDone();
-                break;
-            case SceneMessageCMD.OneOperaStart or SceneMessageCMD.OneOperaEventEnd:
-                turning?.Stop();
-                break;
+            _animation.Execute(() => SendMessageInModelView(FunctionID.All_Exclude_Myself, SceneMessageCMD.PPTChangePageAnimDone, null));
         }
+
+        _animation.OnReceiveMessage(cmd, para);
     }
 
-    private void TellDone() =>
-        SendMessageInModelView(FunctionID.All_Exclude_Myself, SceneMessageCMD.PPTChangePageAnimDone, null);
+    public override void Exit()
+    {
+        base.Exit();
+        _animation.Exit();
+    }
 }

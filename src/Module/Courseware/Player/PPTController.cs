@@ -10,6 +10,9 @@ public sealed class PPTController : Component
 {
     private const float SlideOrder = 10;
 
+    /// <summary>The picture of the page before also covers the models of the new one.</summary>
+    private const float BlendOrder = 20.5f;
+
     private sealed class Shared
     {
         public PPTController? Player { get; set; }
@@ -22,6 +25,8 @@ public sealed class PPTController : Component
     private PPTResourcePool builder = null!;
     private PPTTransitionProxy blend = null!;
     private SlideSteps steps = new([]);
+    private ElementAnimationGroup animations = new();
+    private Camera slides = null!;
     private int current = -1;
     private float slideTime;
 
@@ -73,7 +78,7 @@ public sealed class PPTController : Component
     /// <param name="click">The user has clicked; else "next" was chosen from the menu, which waits for nothing.</param>
     public void nextAni(bool click)
     {
-        if (PPTGlobal.pptStatus != PPTStatus.play)
+        if (PPTGlobal.pptStatus != PPTStatus.play || animations.PlayOnClick())
         {
             return;
         }
@@ -82,7 +87,7 @@ public sealed class PPTController : Component
         {
             changeSlide();
         }
-        else if ((steps.Clicked(slideTime) ?? (click ? null : steps.Due(float.MaxValue))) is { } step)
+        else if ((click ? steps.Clicked(slideTime) : steps.Next(slideTime)) is { } step)
         {
             Take(step);
         }
@@ -102,9 +107,11 @@ public sealed class PPTController : Component
 
         PPTGlobal.pptStatus = PPTStatus.change;
         RKeyPanelCtrl.Instance.ClosePen();
-        XmlTransition? transition = current < 0 ? null : doc.slides[index].transitions.FirstOrDefault(one => one.effect != XmlTransition.None);
-        if (transition is not null)
+        XmlTransition? transition = current < 0 ? null : doc.slides[index].transitions.FirstOrDefault();
+        bool isBlended = transition is not (null or { effect: ConstTranslationAnimationType.NONE });
+        if (isBlended)
         {
+            blend.CacheScreen([slides, .. Page!.ModelCameras]);
             blend.FreezeScreen();
         }
 
@@ -114,10 +121,14 @@ public sealed class PPTController : Component
         SlidePage page = pages[index] ??= builder.Build(doc.slides[index]);
         page.Show(true);
         Guard.Each(page.Elements, static element => element.Init());
+        animations = new ElementAnimationGroup();
+        animations.EnQueue(page.MakeAnimations());
+        dramline.instance?.OpenOrClosePenHandwriting(true, true);
         Begin();
-        if (transition is not null)
+        if (isBlended)
         {
-            blend.Execute(transition);
+            blend.ConfigEffect(transition, blend.Release);
+            Run(Routines.NextFrame(blend.Execute)); // this frame is long, and the effect would begin in its middle
         }
     }
 
@@ -159,14 +170,21 @@ public sealed class PPTController : Component
     {
         if (IsModelFullScreen)
         {
-            Guard.Call(ResetModelWindow);
-            return;
+            EndFullScreen();
         }
-
-        if (PPTGlobal.pptStatus == PPTStatus.play)
+        else if (PPTGlobal.pptStatus == PPTStatus.play)
         {
             Pause();
             Ask();
+        }
+    }
+
+    /// <summary>Brings a model that fills the screen back into its window.</summary>
+    public void EndFullScreen()
+    {
+        if (IsModelFullScreen)
+        {
+            Guard.Call(ResetModelWindow);
         }
     }
 
@@ -187,13 +205,16 @@ public sealed class PPTController : Component
         KeepNeighbours();
     }
 
-    protected override void Destroyed()
+    /// <summary>Leaves the present page for good.</summary>
+    public void Close()
     {
-        World.Screen.Resized -= Fit;
         LeavePage();
         blend?.Release();
+        dramline.instance?.OpenOrClosePenHandwriting(false, true);
         PPTGlobal.pptStatus = PPTStatus.initial;
     }
+
+    protected override void Destroyed() => World.Screen.Resized -= Fit;
 
     private void Take(PPTAnimation step)
     {
@@ -214,6 +235,7 @@ public sealed class PPTController : Component
 
     private void LeavePage()
     {
+        animations.Release();
         if (Page.Alive() is { } page)
         {
             Guard.Each(page.Elements, element => element.GoDie(slideTime));
@@ -244,6 +266,7 @@ public sealed class PPTController : Component
 
     private void Fit()
     {
+        animations.Release(); // what is under way would end in its old place
         PPTGlobal.FitScreen();
         Guard.Each(pages.OfType<SlidePage>(), static page => page.Fit());
     }
@@ -251,12 +274,21 @@ public sealed class PPTController : Component
     /// <summary>Pages are drawn by a camera of their own, so that a model's picture can lie above them.</summary>
     private SceneObject MakeGround()
     {
-        Camera camera = new SceneObject("SlideCamera", Object).Add<Camera>();
-        (camera.LayerMask, camera.Order, camera.IsOrthographic) = (0, SlideOrder, true);
-        blend = new PPTTransitionProxy(camera);
+        slides = MakeCamera("SlideCamera", SlideOrder);
+        Camera front = MakeCamera("PageBlend", BlendOrder);
+        front.Ground = null;
+        blend = new PPTTransitionProxy(front);
         CanvasSurface surface = new SceneObject("Slides", Object).Add<CanvasSurface>();
-        (surface.Mode, surface.Camera) = (SurfaceMode.Camera, camera);
+        (surface.Mode, surface.Camera) = (SurfaceMode.Camera, slides);
         surface.Object.Add<CanvasTouches>();
         return surface.Object;
+    }
+
+    /// <summary>One that sees no part of the scene.</summary>
+    private Camera MakeCamera(string name, float order)
+    {
+        Camera camera = new SceneObject(name, Object).Add<Camera>();
+        (camera.LayerMask, camera.Order, camera.IsOrthographic) = (0, order, true);
+        return camera;
     }
 }

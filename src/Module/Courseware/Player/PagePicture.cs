@@ -1,29 +1,28 @@
+using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
 namespace Kelto.Module.Courseware;
 
-/// <summary>A picture file of a page. It is read ahead beside the main thread and appears as soon as it is there.</summary>
-internal sealed class PagePicture : IDisposable
+/// <summary>
+/// A picture file of a page. It is read ahead beside the main thread, in the size in which it will be seen, and appears
+/// as soon as it is there.
+/// </summary>
+internal sealed class PagePicture(SceneThing owner) : IDisposable
 {
     private Texture? texture;
     private CanvasImage? surface;
+    private Vector2 seen;
+    private int reading;
     private bool isGone;
 
-    public async Task Load(int page, string name)
+    /// <summary>Reads it when it is new or is seen in another size.</summary>
+    public void Load(int page, string name, Vector2 size)
     {
-        byte[]? file = await PageFiles.Read(page, name);
-        Texture? read = file is null ? null : await Task.Run(() => Texture.FromPicture(file));
-        if (isGone)
+        if (name.Length > 0 && size != seen)
         {
-            read?.Dispose();
-            return;
-        }
-
-        texture = read;
-        if (surface.Alive() is { } waiting)
-        {
-            waiting.Texture = texture;
+            seen = size;
+            Guard.Follow(owner, Read(page, name, ++reading));
         }
     }
 
@@ -49,5 +48,39 @@ internal sealed class PagePicture : IDisposable
         Leave();
         isGone = true;
         texture?.Dispose();
+    }
+
+    private async Task Read(int page, string name, int number)
+    {
+        (int width, int height) = ((int)seen.X, (int)seen.Y);
+        byte[]? file = await PageFiles.Read(page, name);
+        Texture? read = file is null ? null : await Task.Run(() => InSize(Texture.FromPicture(file), width, height));
+        if (isGone || number != reading)
+        {
+            read?.Dispose();
+            return;
+        }
+
+        Texture? before = texture;
+        texture = read;
+        if (surface.Alive() is { } waiting && waiting.Texture == before)
+        {
+            waiting.Texture = texture;
+        }
+
+        before?.Dispose();
+    }
+
+    private static Texture? InSize(Texture? picture, int width, int height)
+    {
+        if (picture is null || width < 1 || height < 1 || (picture.Width, picture.Height) == (width, height))
+        {
+            return picture;
+        }
+
+        using (picture)
+        {
+            return picture.Scaled(width, height);
+        }
     }
 }

@@ -16,13 +16,16 @@ internal static class PageWindow
     /// <summary>Pixels for one unit of the document.</summary>
     public static float Scale => MathF.Min(Screen.X / Document.X, Screen.Y / Document.Y);
 
-    public static Vector2 Size => Document * Scale;
+    /// <summary>Whole pixels at every edge: pictures stay sharp, and are drawn many times quicker.</summary>
+    public static Vector2 Size => Screen - (2 * Rounded((Screen - (Document * Scale)) / 2));
 
     /// <summary>The middle of a shape as seen from that of the screen, y up, and its size.</summary>
     public static (Vector2 Centre, Vector2 Size) InPage(ElementBaseClass shape)
     {
-        Vector2 fromCentre = new Vector2(shape.x + (shape.w / 2), shape.y + (shape.h / 2)) - (Document / 2);
-        return (new Vector2(fromCentre.X, -fromCentre.Y) * Scale, new Vector2(shape.w, shape.h) * Scale);
+        Vector2 corner = Rounded(OnScreen(shape.x, shape.y));
+        Vector2 end = Rounded(OnScreen(shape.x + shape.w, shape.y + shape.h));
+        Vector2 fromCentre = ((corner + end) / 2) - (Screen / 2);
+        return (new Vector2(fromCentre.X, -fromCentre.Y), end - corner);
     }
 
     /// <summary>The same in pixels from the screen's lower left corner.</summary>
@@ -40,6 +43,10 @@ internal static class PageWindow
         Vector2 fromCentre = new Vector2(shape.x + (shape.w / 2), shape.y + (shape.h / 2)) - (Document / 2);
         return (new Vector2(fromCentre.X, -fromCentre.Y) * scale, new Vector2(shape.w, shape.h) * scale);
     }
+
+    private static Vector2 OnScreen(float x, float y) => (Screen / 2) + ((new Vector2(x, y) - (Document / 2)) * Scale);
+
+    private static Vector2 Rounded(Vector2 point) => new(MathF.Round(point.X), MathF.Round(point.Y));
 
     /// <summary>Puts something there on a surface with so many pixels for a unit.</summary>
     public static void Put(CanvasRect rect, (Vector2 Centre, Vector2 Size) place, float unitPixels = 1)

@@ -11,6 +11,9 @@ internal sealed class SlideInput(PPTController player)
 
     private static EventController Input => EventController.Instance;
 
+    /// <summary>Neither a button nor a pen has the finger.</summary>
+    private static bool IsForPage => !Input.isUiCover() && dramline.instance is not { IsOpen: true };
+
     public void Begin()
     {
         Input.oneClickEventQueue.addController(Name, Click, WINDOWS_MODE.OUT_MODEL_WIN);
@@ -35,7 +38,7 @@ internal sealed class SlideInput(PPTController player)
 
     private void Click(Vector3 point)
     {
-        if (!Input.isUiCover())
+        if (IsForPage)
         {
             player.nextAni(true);
         }
@@ -43,7 +46,7 @@ internal sealed class SlideInput(PPTController player)
 
     private void Back(Vector3 point)
     {
-        if (!Input.isUiCover())
+        if (IsForPage)
         {
             player.lastSlide();
         }

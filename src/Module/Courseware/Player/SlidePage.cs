@@ -14,6 +14,26 @@ internal sealed class SlidePage : Component
 
     public IReadOnlyList<BaseController> Elements => elements;
 
+    /// <summary>Of the models that stand on the page.</summary>
+    public IEnumerable<Camera> ModelCameras => elements.OfType<ImageController>().Select(static image => image.Model?.Camera).OfType<Camera>();
+
+    /// <summary>A page without steps has animations, in which every picture that isn't named stands there from the start.</summary>
+    public IEnumerable<BaseElementAnimation> MakeAnimations()
+    {
+        if (Slide.anis.Length > 0 || Slide.animations.Length == 0)
+        {
+            return [];
+        }
+
+        ILookup<int, ImageController> images = elements.OfType<ImageController>().ToLookup(static image => image.ie.shapeId);
+        Guard.Each(images.SelectMany(static image => image), static image => image.img.IsOn = true);
+        return [.. from record in Slide.animations
+            from image in images[record.shapeId]
+            select image.Model is { } model
+                ? BaseElementAnimation.Create(EnumElementType.ModelView, record, model.Object)
+                : BaseElementAnimation.Create(EnumElementType.Image, record, image.Object)];
+    }
+
     public void Add(BaseController element)
     {
         elements.Add(element);

@@ -18,6 +18,9 @@ internal sealed class SlideSteps(IEnumerable<PPTAnimation> steps)
     public PPTAnimation? Clicked(float slideTime) =>
         !IsAtEnd && steps[next].type != PPTActionType.noClick ? Take(slideTime) : null;
 
+    /// <summary>The next step, whatever it waits for.</summary>
+    public PPTAnimation? Next(float slideTime) => IsAtEnd ? null : Take(slideTime);
+
     private PPTAnimation Take(float slideTime)
     {
         lastTime = slideTime;

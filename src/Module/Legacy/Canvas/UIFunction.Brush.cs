@@ -10,7 +10,7 @@ public sealed partial class UIFunction
     /// <summary>Brush mode begins or ends.</summary>
     public Action<bool>? OpenOrCloseBrushEvent { get; set; }
 
-    /// <summary>The pens: on or off, which one, and whether over a slide. They come with the older pens.</summary>
+    /// <summary>The pens: on or off, which one, and whether over a slide.</summary>
     public Action<bool, int, bool>? OpenOrCloseOperar { get; set; }
 
     /// <summary>Takes all drawn lines away.</summary>
@@ -22,9 +22,9 @@ public sealed partial class UIFunction
     /// <param name="panel">What else makes way until then.</param>
     public void EnterOrExitBrushMode(bool isprint, List<SceneObject>? panel)
     {
-        if (OpenOrCloseOperar is null)
+        if (canvasDrawLineEntity.Alive() is null)
         {
-            return; // without pens there would be no way out
+            return; // without the pens' bar there would be no way out
         }
 
         currentBrushHidePanels = panel is { Count: > 0 } ? [.. panel] : currentBrushHidePanels;

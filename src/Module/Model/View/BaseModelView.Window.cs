@@ -30,6 +30,15 @@ public partial class BaseModelView
         CreateSpecialCamera(cameraPosition, cameraEuler).Viewport = ModelOperatorHandle.ScreenShare(rectangle);
     }
 
+    /// <summary>The same with a camera that somebody else keeps.</summary>
+    public void SetScreenWindow(RectangleF rectangle, Camera camera)
+    {
+        Window = rectangle;
+        ModelLayer = Scene.FetchModelLayer();
+        camera.Viewport = ModelOperatorHandle.ScreenShare(rectangle);
+        ViewCamera = camera;
+    }
+
     public void SetScreenViewCameraWindow(RectangleF window, RectangleF cameraRectangle)
     {
         Window = window;

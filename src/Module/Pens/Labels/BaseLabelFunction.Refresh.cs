@@ -49,10 +49,24 @@ public abstract partial class BaseLabelFunction
             return;
         }
 
+        if (seen.Port != default && seen.Port != now.PixelRectangle)
+        {
+            Tick.StartRoutineInvoke(Routines.NextFrame(FitCards)); // the panel itself takes its new size first
+        }
+
         seen = now;
         foreach (MarkLabelItem label in allMarkViews.SelectMany(view => view.LabelItemList).Where(label => label.State != LabelState.NoLine))
         {
             PlaceDot(label);
+            UpdateMarkLabelLine(label);
+        }
+    }
+
+    private void FitCards()
+    {
+        foreach (MarkLabelItem label in allMarkViews.SelectMany(static view => view.LabelItemList).Where(static label => !label.IsGone))
+        {
+            label.FitRoom();
             UpdateMarkLabelLine(label);
         }
     }

@@ -37,6 +37,7 @@ public sealed class LabelPanel : BasePanel
         _labelFunction = function;
         function.UiManager.IgnoreHideUiList.Add(Object.Name); // labels belong to the model
         Object.Find("Title")!.Get<CanvasText>()!.Text = function.ModelView.GetNounName() ?? "";
+        Object.Find("Title")!.IsOn = function.IsAnswering;
         if (function.CurrentLabelMode == LabelMode.ShowLabelMode)
         {
             _markLabelShowUi.Begin(function);

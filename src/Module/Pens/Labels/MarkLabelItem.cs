@@ -11,6 +11,7 @@ public sealed partial class MarkLabelItem : Component
 
     private string labelName = "";
     private Vector2 hang;
+    private Vector2 share; // where in the room the card stands
     private bool wasEdited;
     private bool isCovered;
 
@@ -66,7 +67,11 @@ public sealed partial class MarkLabelItem : Component
             return (Surface.Viewer?.ToScreen(middle) ?? middle).AsVector2();
         }
 
-        set => markLabelUi.AnchoredPosition += (value - CardPlace) / UnitPixels;
+        set
+        {
+            markLabelUi.AnchoredPosition += (value - CardPlace) / UnitPixels;
+            share = (value - labelFunction.Room.Corner) / labelFunction.Room.Size;
+        }
     }
 
     private CanvasSurface Surface => Object.GetAbove<CanvasSurface>()!.Root;
@@ -130,6 +135,9 @@ public sealed partial class MarkLabelItem : Component
         wasEdited = false;
         Paint();
     }
+
+    /// <summary>The window has another size; the card keeps its place in it.</summary>
+    public void FitRoom() => CardPlace = labelFunction.Room.Clamp(labelFunction.Room.Corner + (share * labelFunction.Room.Size), CardSize);
 
     /// <summary>No longer the chosen one.</summary>
     public void CancelHigh()

@@ -13,8 +13,7 @@ public sealed class MarkLabelShowUi : Component
         Object.IsOn = true;
         Button("Title").Text = function.CurrentShowMarker?.title + " ⓘ";
         Description.Find("Text")!.Get<CanvasPart>()!.Text = function.CurrentShowMarker?.note ?? "";
-        bool isPlayed = function.OpeningMode == PPTRkeyMode.None;
-        Button("Title").Object.IsOn = Button("Back").Object.IsOn = !isPlayed;
+        Object.Find("Bar")!.IsOn = function.OpeningMode != PPTRkeyMode.None; // a slide that plays has its own
         Button("Edit").Object.IsOn = function.OpeningMode == PPTRkeyMode.CopyPTT;
         Button("Title").OnClick.Set(() => ShowDescription(!_isSelect));
         Button("Edit").OnClick.Set(() => Edit(function));

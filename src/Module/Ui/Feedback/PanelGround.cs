@@ -25,5 +25,10 @@ internal static class PanelGround
             tone.Ground = IsOverPages ? OfPages : null;
             tone.Apply();
         }
+
+        foreach (CanvasPart part in panel.AllBelow<CanvasPart>(alsoOff: true))
+        {
+            part.Ground = IsOverPages ? OfPages : null;
+        }
     }
 }

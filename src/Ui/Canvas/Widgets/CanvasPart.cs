@@ -15,6 +15,7 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
 
     private string package = "Common";
     private LayoutElement? source;
+    private string? ground;
     private int contentVersion;
     [NotCopied]
     private UiObject? shown;
@@ -25,6 +26,17 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
     public UiObject Shown => shown ??= Make();
 
     public UiComponent Component => (UiComponent)Shown;
+
+    /// <summary>A ground of its own; none follows the one under the 3D picture.</summary>
+    public string? Ground
+    {
+        get => ground;
+        set
+        {
+            ground = value;
+            TakeTones();
+        }
+    }
 
     public string Text
     {
@@ -142,7 +154,7 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
     protected override void Destroyed() => shown?.Dispose();
 
     /// <summary>It stands below no page that would tell it of another ground.</summary>
-    private void TakeTones() => UiRoot.RefreshTonesBelow(Shown);
+    private void TakeTones() => UiRoot.RefreshTonesBelow(Shown, Ground);
 
     private UiObject Make()
     {

@@ -1,19 +1,18 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
-using Kelto.Engine;
 
 namespace Kelto.Module.Courseware;
 
 /// <summary>The saved views behind model pictures: from the courseware's own folder, else from the server.</summary>
-internal static class MarkRecords
+internal static class DirectRevertShot
 {
     private static readonly string[] endings = [".png", ".jpg", ".jpeg"];
 
     /// <summary>The id of the view that a picture stands for.</summary>
-    public static string IdOf(string fileName) => endings.Aggregate(fileName.ToLowerInvariant(), static (name, ending) => name.Replace(ending, ""));
+    public static string IdOf(string fileName) =>
+        endings.Aggregate(fileName.ToLowerInvariant(), static (name, ending) => name.Replace(ending, ""));
 
     /// <summary>None when there is no record; the user has been told then. One from the server is kept for the next time.</summary>
-    public static async Task<ShotItem?> Find(string markId)
+    public static async Task<ShotItem?> RevertMarkDataFromWeb(string markId)
     {
         if (!PlainName.Is(markId))
         {
@@ -22,42 +21,54 @@ internal static class MarkRecords
         }
 
         string path = PPTGlobal.PPTDataPath + markId;
-        try
+        if (File.Exists(path))
         {
-            if (File.Exists(path))
+            kelto_log.error_log($"get markid: {markId} from PPTGlobal.PPTDataPath: {path}");
+            return await Task.Run(() => CopyBookMark.GetPPTLocalData(path));
+        }
+
+        ShotItem? fetched = await Fetch(markId);
+        if (fetched is not null)
+        {
+            await Task.Run(() => CopyBookMark.SaveLocalMarkData(path, fetched));
+        }
+
+        return fetched;
+    }
+
+    /// <summary>Fetches the records of all model pictures in a folder, one after the other, until one fails.</summary>
+    public static async Task GetEveryPageDataOfPPt(string folder)
+    {
+        int count = 0;
+        foreach (string picture in Directory.EnumerateFiles(folder, ConstPrefixPPTSave.PREFIX_MARK + "*"))
+        {
+            if (await RevertMarkDataFromWeb(IdOf(Path.GetFileName(picture))) is null)
             {
-                kelto_log.error_log($"get markid: {markId} from PPTGlobal.PPTDataPath: {path}");
-                return JsonHelper.Read<ShotItem>(await File.ReadAllTextAsync(path));
+                return;
             }
 
-            ShotItem? fetched = await Fetch(markId);
-            if (fetched is not null)
-            {
-                Directory.CreateDirectory(PPTGlobal.PPTDataPath);
-                await File.WriteAllTextAsync(path, JsonSerializer.Serialize(fetched));
-            }
+            count++;
+        }
 
-            return fetched;
-        }
-        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
-        {
-            kelto_log.error_log($"The view {markId} can't be read or kept: {failure.Message}");
-            return null;
-        }
+        kelto_log.kelto_write_log($"download  all page ppt data , sum count:{count}");
     }
 
     private static async Task<ShotItem?> Fetch(string markId)
     {
         string address = $"{Api.BaseUrlJiePou}ultimate/app/bookmark/getPPTMark?markNos={Uri.EscapeDataString(markId)}";
-        using WebRequest request = WebRequest.Get(address);
-        await request.SendAsync();
-        if (!request.IsOk || string.IsNullOrWhiteSpace(request.Text))
+        JsonAnswer received = await HttpHelper.HTTPJsonGet(address);
+        if (!received.IsAnswered)
+        {
+            return null; // the user knows
+        }
+
+        if (StringUtils.isNull(received.Text))
         {
             HttpTool.ToastMsg("网络异常 ! ");
             return null;
         }
 
-        JsonNode? answer = Json.Read(request.Text);
+        JsonNode? answer = received.Read();
         if (answer.TextOf("code") != "0" || answer.ListOf("list").FirstOrDefault() is not { } mark)
         {
             kelto_log.error_log("获取线上数据异常 !");
