@@ -64,7 +64,7 @@ public class BaseModelMessageFgui : CustomGComponent
         }
 
         function.UiDisplay(true);
-        choosedMenu = null;
+        ChooseMenuList(null);
         buttons.Clear();
         Sheet.MenuList.Fill(detail.ModelMenuListData, Render);
         Sheet.MenuList.ScrollPane?.ScrollLeft();
@@ -114,6 +114,12 @@ public class BaseModelMessageFgui : CustomGComponent
 
     private void ChooseMenuList(UiButton? button)
     {
+        if (choosedMenu != button)
+        {
+            (choosedMenu?.DataB as ModelMenuItemData)?.onCheckClick?.Invoke(false);
+            (button?.DataB as ModelMenuItemData)?.onCheckClick?.Invoke(true);
+        }
+
         choosedMenu = button;
         buttons.ForEach(each => each.IsSelected = each == button);
     }
