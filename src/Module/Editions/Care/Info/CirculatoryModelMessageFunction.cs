@@ -10,6 +10,10 @@ public sealed class CirculatoryModelMessageFunction(BaseModelView view, Function
         {
             OnModelClicked(para is null ? null : SelectedParts.NamesOf(para).LastOrDefault());
         }
+        else if (cmd == SceneMessageCMD.CancelSelect)
+        {
+            ResetAction?.Invoke();
+        }
         else
         {
             base.ReceiveMessage(source, cmd, para);

@@ -13,7 +13,11 @@ public sealed class CranialNerveModelMessageFunction(BaseModelView view, Functio
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
-        if (cmd != SceneMessageCMD.SwitchCranialNerveModelsState)
+        if (cmd == SceneMessageCMD.CancelSelect)
+        {
+            ResetAction?.Invoke();
+        }
+        else if (cmd != SceneMessageCMD.SwitchCranialNerveModelsState)
         {
             base.ReceiveMessage(source, cmd, para);
         }

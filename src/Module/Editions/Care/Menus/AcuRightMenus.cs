@@ -26,6 +26,9 @@ public sealed class AcuSystemRightMenuFunction(ACUModelView view, FunctionID fid
             case SceneMessageCMD.RefreshUIStatus:
                 Refresh();
                 break;
+            case SceneMessageCMD.ShowPouMian or SceneMessageCMD.ClosePouMian:
+                UiDisplay(cmd == SceneMessageCMD.ClosePouMian && !view.AnatomyFlag);
+                break;
         }
     }
 
@@ -80,6 +83,9 @@ public sealed class AcuRightGroupMenuFunction(ACUModelView view, FunctionID fid,
             case SceneMessageCMD.RefreshUIStatus:
                 FollowModel();
                 break;
+            case SceneMessageCMD.ShowPouMian or SceneMessageCMD.ClosePouMian:
+                UiDisplay(cmd == SceneMessageCMD.ClosePouMian && !view.AnatomyFlag);
+                break;
         }
     }
 
@@ -94,7 +100,11 @@ public sealed class AcuRightGroupMenuFunction(ACUModelView view, FunctionID fid,
 
     protected override void Tap(UiButton item, string entry)
     {
-        if (!IsChosen(entry))
+        if (IsChosen(entry))
+        {
+            SendMessageInModelView(FunctionID.AcuBottomMenu, SceneMessageCMD.AcuQiuSelect, entry); // its text may be closed
+        }
+        else
         {
             choice.Choose(new KeltoSelectInformation(KeltoSelectType.ACUPointFoucs, entry));
         }

@@ -95,5 +95,7 @@ public sealed class SingleQzdRightMenu(BaseModelView view, FunctionID fid, bool 
     protected override IEnumerable<(string Name, SceneMessageCMD Entry)> Entries() =>
         [("隐藏", SceneMessageCMD.SingleQzdMuscleHide), ("框线", SceneMessageCMD.SingleQzdKuangVisible)];
 
+    protected override bool IsOnAtFirst(SceneMessageCMD entry) => entry != SceneMessageCMD.SingleQzdMuscleHide;
+
     protected override void Switch(SceneMessageCMD entry, bool isOn) => SendMessageInModelView(ModelView.Id, entry, isOn);
 }

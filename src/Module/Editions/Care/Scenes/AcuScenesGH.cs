@@ -4,6 +4,15 @@ namespace Kelto.Module;
 [CareSceneFor("ACU", "ACU_LITE", "ACU_PLUS")]
 public class AcuSceneGH(string noun) : BaseModelSceneGH(noun)
 {
+    private AcuModelMessageFunction? message;
+
+    /// <summary>A content may begin with its meridian chosen; the user sees the menus first.</summary>
+    public override void PostLoadProcess()
+    {
+        base.PostLoadProcess();
+        message?.CloseSheet?.Invoke();
+    }
+
     protected override AnatomyModelView CreateModelView() =>
         new ACUModelView(this, SceneNoun, FunctionID.ModelView_Anatomy, RecipeParts.Place);
 
@@ -14,7 +23,7 @@ public class AcuSceneGH(string noun) : BaseModelSceneGH(noun)
         AddRightMenus(view);
         _ = new AcuLeftMenuFunctionGH(view, FunctionID.AcuLeftMenu, AcuLeftType.Default, true, false);
         _ = new MaskFunction(view, FunctionID.AcuQiuRightMenu, AcuQiuMenuListType.Default, true, false);
-        _ = new AcuModelMessageFunction(view, FunctionID.AcuBottomMenu, true);
+        message = new AcuModelMessageFunction(view, FunctionID.AcuBottomMenu, true);
         _ = new PouMianMenuFunction(view, FunctionID.PouMianMenu, false);
         AddMessage();
     }
