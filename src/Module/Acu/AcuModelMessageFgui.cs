@@ -59,11 +59,6 @@ public class AcuModelMessageFgui : CustomGComponent
         Card.InitData(detail.Name, detail.Code);
         SetTabContentMode(1);
         SideMenus.MakeWay(function.UiManager, Page);
-        if (CareMode.IsOn)
-        {
-            ChooseInfoMenu(); // few look for a text behind a button
-        }
-
         function.ChangeColor();
     }
 
