@@ -30,6 +30,9 @@ internal abstract partial class PickedStructure
 
     public virtual bool IsRight(string name, string correct) => name == correct;
 
+    /// <summary>What stands near when the first of some questions is asked.</summary>
+    public virtual IEnumerable<string> Region(IEnumerable<string> asked) => asked;
+
     /// <summary>The name that the view knows of something to hide.</summary>
     public virtual string ToHide(string name) => name;
 
@@ -78,12 +81,15 @@ internal abstract partial class PickedStructure
 
         public override void EndHint(string name) => view.BecomeNormalPZK();
 
-        public override string? ChineseName(string name) => null;
+        public override string? ChineseName(string name) => view.ReturnKevrBzjgsByPzkName(name)?.FirstOrDefault()?.sm_ch_name;
 
         /// <summary>A landmark of either side counts.</summary>
         public override bool IsRight(string name, string correct) => Side().Replace(name, "") == Side().Replace(correct, "");
 
         public override string ToHide(string name) => name.Contains("mesh") ? name : prefix + name;
+
+        /// <summary>They are so small that the model has to come as near as it may.</summary>
+        public override IEnumerable<string> Region(IEnumerable<string> asked) => asked.Take(1);
 
         [GeneratedRegex("_[LR]")]
         private static partial Regex Side();

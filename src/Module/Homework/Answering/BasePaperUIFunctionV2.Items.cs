@@ -5,6 +5,9 @@ namespace Kelto.Module;
 /// <summary>The question on the page: in words with its options, or a part to pick.</summary>
 public abstract partial class BasePaperUIFunctionV2
 {
+    private const float Faded = 0.35f;
+    private static readonly string[] steps = ["btnPrev", "confirm", "btnNext"];
+
     protected UiComponent? CurrentItem => ExercisesList.ChildCount > 0 ? (UiComponent)ExercisesList.GetChildAt(0) : null;
 
     /// <summary>What scrolls lies one deeper than the buttons, in one column or two.</summary>
@@ -33,6 +36,15 @@ public abstract partial class BasePaperUIFunctionV2
         if (CurrentItem is { } item && CurrentQuestion is { } question)
         {
             Fill(question, item);
+        }
+    }
+
+    /// <summary>The buttons rest while the model shows a hint.</summary>
+    private void FadeSteps(bool isResting)
+    {
+        foreach (string name in steps)
+        {
+            CurrentItem?.GetChild(name)?.Alpha = isResting ? Faded : 1;
         }
     }
 

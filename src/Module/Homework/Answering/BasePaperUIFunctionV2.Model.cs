@@ -6,29 +6,23 @@ public abstract partial class BasePaperUIFunctionV2
     private string lastLoadedNounNo = "";
     private HomeWorkModelControllerFunction? model;
 
-    /// <summary>How a part is called. Landmarks carry their name after that of the bone.</summary>
-    protected static string NameOf(string part) =>
-        SubmodelDefined.GetInstance().GetDefByName(part)?.sm_ch_name is { Length: > 0 } name ? name : part[(part.LastIndexOf('/') + 1)..];
+    /// <summary>How a part of the question's model is called.</summary>
+    protected string NameOf(string part) => model?.NameOf(part) is { Length: > 0 } name ? name : part;
 
     /// <summary>Lights the right part for a moment.</summary>
     protected void ShowTipEvent(QuestionUiItem question) =>
         model?.ReceiveMessage(Id, SceneMessageCMD.InteractivePrompts, question.Correct);
 
     /// <summary>Only the model of the question on the page takes answers.</summary>
-    private void ShowModelOf(QuestionUiItem question)
+    private void AskOnModel(QuestionUiItem question) => model?.Ask(question.IsOnModel ? question : null, question.IsOnModel && CanAnswer);
+
+    private void CreateModelView(Paper3DData? data)
     {
-        if (question.Data is not { } data)
+        if (data is null)
         {
-            model?.Ask(null, canAnswer: false);
             return;
         }
 
-        CreateModelView(data);
-        model?.Ask(question, CanAnswer);
-    }
-
-    private void CreateModelView(Paper3DData data)
-    {
         kevr_noun? row = SceneManagement.instance.GetNounDBData(data.app_id);
         if (row is not null && row.nounNo == lastLoadedNounNo)
         {

@@ -66,6 +66,10 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
         {
             RefreshItem();
         }
+        else if (cmd is SceneMessageCMD.AcuInAnim or SceneMessageCMD.AcuOutAnim)
+        {
+            FadeSteps(cmd == SceneMessageCMD.AcuInAnim);
+        }
     }
 
     /// <summary>Asks the server for what this mode shows, and ends in <see cref="ShowPaper"/> or one of the notices.</summary>
@@ -120,9 +124,11 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
         }
 
         _currentPage = index;
+        QuestionUiItem question = paper.PaperQuestionList[index];
         UpdatePageUI();
+        CreateModelView(question.Data);
         ShowItem();
-        ShowModelOf(paper.PaperQuestionList[index]);
+        AskOnModel(question);
     }
 
     /// <summary>Begins the paper anew.</summary>

@@ -41,6 +41,8 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         LetTouch();
     }
 
+    public string? NameOf(string part) => structures.ChineseName(part);
+
     /// <summary>Asks another question on this model; none takes the model out of use.</summary>
     /// <param name="canAnswer">Else its answer is only shown.</param>
     public void Ask(QuestionUiItem? question, bool canAnswer)
@@ -150,7 +152,7 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         structures.StartHint(name);
         view.BringNear([name]);
         UiManager.SetFguiTouchEnable(false);
-        SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.AcuInAnim, null);
+        TellHint(SceneMessageCMD.AcuInAnim);
         EventController.Instance.systemTimerQueue.registerOnetimeTimer(HintTimer, HintSeconds, RemindSelectBtnClick);
     }
 
@@ -166,6 +168,12 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         EventController.Instance.systemTimerQueue.cancelOnetimeTimer(HintTimer);
         structures.EndHint(name);
         UiManager.SetFguiTouchEnable(true);
-        SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.AcuOutAnim, null);
+        TellHint(SceneMessageCMD.AcuOutAnim);
+    }
+
+    private void TellHint(SceneMessageCMD state)
+    {
+        SendMessageInScene(FunctionID.ExamOption, state, null);
+        SendMessageInScene(FunctionID.HomeWorkUI, state, null);
     }
 }

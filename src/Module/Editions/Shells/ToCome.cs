@@ -1,0 +1,4 @@
+namespace Kelto.Module;
+
+[StandIn]
+public sealed class MyClassScene() : PendingPageScene("MyClassScene");
