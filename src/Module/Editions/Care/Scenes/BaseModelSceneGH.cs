@@ -31,7 +31,12 @@ public abstract class BaseModelSceneGH : RecipeScene
             RecipeParts.AddFigure(this);
         }
 
-        AddTouches();
+        if (IsPickable)
+        {
+            _ = new ModelClickFunction(modelView, FunctionID.ModelClick, true);
+        }
+
+        modelView.AddMoves();
         AddTools();
         AddExit();
         AddMenus();
@@ -55,15 +60,8 @@ public abstract class BaseModelSceneGH : RecipeScene
     protected void AddLeftMenu(bool isTopic = false) =>
         _ = new LeftMenuFunctionGH(modelView, FunctionID.LeftMenu, true, false) { isHidePartUI = isTopic };
 
+    /// <summary>The few tools of a scene that shows a detail.</summary>
+    protected void AddDetailMenu(FunctionID fid = FunctionID.TeachSubScene) => _ = new SubLeftMenuFunction(modelView, fid, true, 30);
+
     protected BaseModelMessageUIFunction AddMessage(bool active = true) => new(modelView, FunctionID.ModelMessage, active);
-
-    private void AddTouches()
-    {
-        if (IsPickable)
-        {
-            _ = new ModelClickFunction(modelView, FunctionID.ModelClick, true);
-        }
-
-        modelView.AddMoves();
-    }
 }
