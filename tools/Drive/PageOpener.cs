@@ -22,6 +22,7 @@ internal sealed class PageOpener(World world, Faults faults)
         ["DeveloperPanel"] = _ => Kelto.Module.PanelStack.UIManager.Instance.PushPanel("DeveloperPanel"),
         ["RecordPanel"] = _ => RecordPanelController.instance.ShowRecordPanel(
             Directory.CreateDirectory(Path.Combine(World.Current.Folders.Writable, "Records")).FullName),
+        ["OralPoumianPanel"] = values => OralPoumianController.Instance.ShowOralPoumianModel(OralPoumianController.ContentOf(values.NextNoun())),
         ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),
     };
 

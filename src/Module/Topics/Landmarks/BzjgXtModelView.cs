@@ -153,7 +153,7 @@ public partial class BzjgXtModelView : AnatomyModelView
             ResetOldSelectColor(false);
         }
 
-        SendMessageInModelView(Id, FunctionID.ExamOption, SceneMessageCMD.FirstUpdateAcuQuestion, null);
+        SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.FirstUpdateAcuQuestion, null);
         UpdateDisplayModelsListInformation();
     }
 
