@@ -190,6 +190,13 @@ public abstract class CommonLeftPanel : BasePanel
         },
         true);
 
+    /// <summary>The muscles lie open beside the model; the back key is not theirs.</summary>
+    protected void OpenMuscles()
+    {
+        MuslePanel.Show();
+        CanvasEvents.Installed.Selected = null;
+    }
+
     protected void CloseInfo() => btnBrefInfo.isOn = btnJGImage.isOn = false;
 
     protected void setBackHome()
@@ -257,7 +264,7 @@ public abstract class CommonLeftPanel : BasePanel
     {
         if (!IsGone && Object.IsOn && !Service.isTanTouShow)
         {
-            MuslePanel.Show();
+            OpenMuscles();
         }
     }
 

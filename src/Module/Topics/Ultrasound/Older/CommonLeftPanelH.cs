@@ -128,7 +128,7 @@ public sealed class CommonLeftPanelH : CommonLeftPanel
         base.OnBackClick();
         if (leavesPlace)
         {
-            MuslePanel.Show();
+            OpenMuscles();
         }
     }
 

@@ -49,7 +49,7 @@ public sealed class CommonLeftPanelV : CommonLeftPanel
         base.Init(data, isResume);
         if (isResume)
         {
-            MuslePanel.Show();
+            OpenMuscles();
         }
     }
 
