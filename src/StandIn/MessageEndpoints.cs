@@ -30,6 +30,13 @@ internal static class MessageEndpoints
             inboxes.Look(all => List(sample, all.GetValueOrDefault(Owner(sample, ask)) ?? new Inbox())));
         app.OnPost("/ultimate/app/personalCenter/addAlreadyReadMsg", ask =>
             Change(sample, inboxes, ask, inbox => inbox.readNotices.Add(ask["msgId"])));
+        int Unread(Ask ask) => inboxes.Look(all => CountUnread(List(sample, all.GetValueOrDefault(Owner(sample, ask)) ?? new Inbox())));
+        app.OnGet("/v1/app/msg/getUnreadMsgCount", ask => Answer.Ok(new { unreadMessageCount = Unread(ask) }));
+        app.OnGet("/corvalis/v4/app/homepagelayout/unreadCount", ask => Answer.Ok(new { data = Unread(ask) }));
+        app.OnGet("/v1/app/msg/getMessageSingleDetail", ask =>
+            sample.Seed("messages")["system"]!.AsArray().FirstOrDefault(notice => notice!["message_id"]!.ToString() == ask["messageId"]) is { } found
+                ? Answer.Ok(new { detail = new { title = found["title"], content = found["content"] } })
+                : Answer.Fail("没有找到相关内容"));
         app.OnGet("/v1/app/msg/readMsg", ask => Change(sample, inboxes, ask, inbox =>
         {
             inbox.readSampleReplies = true;
@@ -50,6 +57,9 @@ internal static class MessageEndpoints
     }
 
     private static string Owner(Sample sample, Ask ask) => sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "";
+
+    private static int CountUnread(JsonObject inbox) => new[] { "system", "reply" }
+        .Sum(stream => inbox[stream]!.AsArray().Count(message => message!["state"]!.ToString() == "unread"));
 
     private static JsonObject Change(
         Sample sample, Kept<Dictionary<string, Inbox>> inboxes, Ask ask, Action<Inbox> change)

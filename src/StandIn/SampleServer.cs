@@ -67,10 +67,12 @@ public static partial class SampleServer
         CatalogueEndpoints.Map(app, sample);
         AcupunctureEndpoints.Map(app, sample);
         CourseEndpoints.Map(app, sample);
+        HomeEndpoints.Map(app, sample);
         MarkEndpoints.Map(app, sample);
         CaptureEndpoints.Map(app, sample);
         ExerciseEndpoints.Map(app, sample);
         TextbookEndpoints.Map(app, sample);
+        ChallengeEndpoints.Map(app, sample);
         HomeworkEndpoints.Map(app, sample);
     }
 

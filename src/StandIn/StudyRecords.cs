@@ -14,7 +14,7 @@ internal sealed partial class StudyRecords(string content)
     private readonly ConcurrentDictionary<string, string> texts = new();
     private readonly DateTime start = DateTime.Now;
 
-    /// <summary>A copy of one file: "courses", "diseases", "questions", "challenge" or "classes".</summary>
+    /// <summary>A copy of one file: "courses", "diseases", "questions", "challenge", "classes" or "homes".</summary>
     public JsonObject this[string name] => JsonNode.Parse(texts.GetOrAdd(name, Read))!.AsObject();
 
     private string Read(string name)

@@ -32,6 +32,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             "tap" => Tap(At(n, 0)),
             "doubletap" => DoubleTap(At(n, 0)),
             "press" => Press(rest),
+            "touch" => Touch(rest),
             "see" => checks.See(rest),
             "gone" => checks.Gone(rest),
             "part" => checks.Part(words[1], words[2]),
@@ -81,18 +82,24 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
     }
 
     /// <summary>Taps what has this text or name as soon as it is there.</summary>
-    private IEnumerator Press(string name)
+    private IEnumerator Press(string name) =>
+        TapFound(() => TreePrinter.Find(name), $"nothing on the page is called '{name}'");
+
+    /// <summary>Taps a part of the model as soon as it can be seen and stands still.</summary>
+    private IEnumerator Touch(string part) => TapFound(new PartPoint(part).Find, $"{part} can't be touched");
+
+    private IEnumerator TapFound(Func<Vector2?> find, string otherwise)
     {
         double end = World.Clock.RealTime + PatienceSeconds;
         Vector2? found = null;
-        yield return Wait.Until(() => (found = TreePrinter.Find(name)) is not null || World.Clock.RealTime > end);
+        yield return Wait.Until(() => (found = find()) is not null || World.Clock.RealTime > end);
         if (found is { } at)
         {
             yield return Tap(at);
             yield break;
         }
 
-        faults.Add($"nothing on the page is called '{name}'");
+        faults.Add(otherwise);
         World.RequestQuit();
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -12,5 +13,18 @@ internal static class ListRows
         {
             render(list.AddItemFromPool()!, entry);
         }
+    }
+
+    /// <summary>Shows a record by its name and picture; a tap opens it.</summary>
+    /// <param name="tile">A row of a list.</param>
+    /// <param name="record">As the server sent it.</param>
+    /// <param name="name">Where the record has its name.</param>
+    /// <param name="picture">Where it has the picture's address.</param>
+    /// <param name="open">None for a record that opens nothing.</param>
+    public static void Show(this UiObject tile, JsonNode? record, string name, string picture, Action? open)
+    {
+        tile.Text = record.TextOf(name);
+        tile.Icon = record.TextOf(picture);
+        tile.OnClick.Set(open);
     }
 }

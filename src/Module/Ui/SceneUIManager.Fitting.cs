@@ -39,6 +39,14 @@ public sealed partial class SceneUIManager
         FitPages();
     }
 
+    /// <summary>A home takes the page into one of its tabs, to whose place it keeps from now on.</summary>
+    public void GiveAway(UiComponent page)
+    {
+        columns.Remove(page);
+        page.SideRoom = 0;
+        page.SortingOrder = 0;
+    }
+
     /// <summary>Pages slide in from the right and come back from the left; what lies over others rises.</summary>
     private void ShowArrival(bool isBack) => columns.ForEach(page =>
     {

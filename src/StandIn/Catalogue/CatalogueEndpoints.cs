@@ -13,6 +13,8 @@ internal static class CatalogueEndpoints
             homemenu = Of("homemenu"),
             specialColumn = Of("specialColumn"),
             exam = new[] { Of("exam") },
+            searchPlaceholder = Of("searchPlaceholder"),
+            selectionWkCourse = CourseEndpoints.Courses(sample, "sysRecommendList"),
         }));
         var signed = new SignedQuery(sample);
         app.OnGet("/v7/app/structList", ask => signed.Read(ask) is { } query
@@ -20,7 +22,10 @@ internal static class CatalogueEndpoints
             : Answer.Fail("签名错误"));
         app.OnGet("/acu/AcuHours.json", _ => Answer.Ok(new { list = Of("acuHours") }));
         app.OnGet("/corvalis/v2/app/corvalisview/list", _ => Answer.Ok(new { List = Of("zaviruviewList") }));
-        app.OnGet("/corvalis/app/kevrAnimation/treeList", ask => Answer.Ok(new { treeList = Of("kevrAnimationTree")[ask["partClassify"]] ?? new JsonArray() }));
+        app.OnGet("/corvalis/app/kevrAnimation/treeList", ask => Answer.Ok(new
+        {
+            treeList = Of("kevrAnimationTree")[ask["partClassify"]] ?? sample.Study["homes"]["modules"]![ask["partClassify"]] ?? new JsonArray(),
+        }));
         app.OnGet("/v1/app/caselibrary/categoryTreeList", _ => Answer.Ok(new { data = new[] { new { childrenList = Of("caseCategory") } } }));
     }
 

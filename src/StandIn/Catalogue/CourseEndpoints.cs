@@ -41,7 +41,7 @@ internal static class CourseEndpoints
     }
 
     /// <summary>All courses, or those whose numbers stand in a list, in its order.</summary>
-    private static JsonObject[] Courses(Sample sample, string? list, bool withChapters = false)
+    public static JsonObject[] Courses(Sample sample, string? list, bool withChapters = false)
     {
         JsonObject records = sample.Study["courses"];
         JsonObject[] all = [.. records["wkCourseList"]!.AsArray().Select(course => course!.AsObject())];

@@ -68,6 +68,7 @@ internal static class UiWidgetReader
             : element.Has("wrap") || element.Has("grid") ? UiListLayout.Across
             : element.Has("column") ? UiListLayout.Column : list.Layout;
         list.ColumnCount = (int?)element.Number("grid") ?? list.ColumnCount;
+        list.LineCount = (int?)element.Number("grid", 1) ?? list.LineCount;
         float[] gap = element.Numbers("gap");
         if (gap.Length > 0)
         {

@@ -44,13 +44,13 @@ public sealed class InstalledFilesTests : IDisposable
     public void The_game_asks_for_parts_that_can_be_seen()
     {
         HashSet<string> parts = Parts();
-        GameDataJson game = JsonSerializer.Deserialize<GameDataJson>(File.ReadAllText(Package("GameData.txt")))!;
+        GameDataJson game = GameDataJson.Read(File.ReadAllText(Package("GameData.txt")))!;
         Assert.NotEmpty(game.questions);
-        Assert.Equal("1", content.Ask($"select count(*) from kevr_noun where nounNo = '{game.challengeTollgate!["viewNo"]}'"));
-        foreach (JsonObject question in game.questions)
+        Assert.Equal("1", content.Ask($"select count(*) from kevr_noun where nounNo = '{game.challengeTollgate!.viewNo}'"));
+        foreach (question question in game.questions)
         {
-            string asked = question.TextOf("modelNo");
-            string[] hidden = question.TextOf("hide").Split(',', StringSplitOptions.RemoveEmptyEntries);
+            string asked = question.modelNo!;
+            string[] hidden = question.hide!.Split(',', StringSplitOptions.RemoveEmptyEntries);
             Assert.Contains(asked, parts);
             Assert.Empty(hidden.Except(parts));
             Assert.DoesNotContain(asked, hidden);

@@ -12,7 +12,8 @@ public sealed class RunningServer : IDisposable
 
     /// <param name="withPages">Starts the whole program, whose home then stands with its agreement accepted.</param>
     /// <param name="prepare">What was saved or went wrong before that start; nobody is signed in then.</param>
-    public RunningServer(bool withPages = false, Action<RunningServer>? prepare = null)
+    /// <param name="edition">The edition whose home then stands.</param>
+    public RunningServer(bool withPages = false, Action<RunningServer>? prepare = null, string edition = EditionIds.Hevo)
     {
         World = new World();
         server = SampleServer.Build(World.Folders.Package, data: null, isOnTrial: true);
@@ -23,9 +24,10 @@ public sealed class RunningServer : IDisposable
         if (withPages)
         {
             UserSystem.GlobalAgree = true;
+            InitConfigHandler.AskedApp = edition;
             prepare?.Invoke(this);
             World.Posts.Call(StartServices.Add);
-            Until(() => SceneManagement.instance.getCurrentScene() is BaseHevoFguiScene home && home.isRuning(), "the home");
+            Until(() => SceneManagement.instance.getCurrentScene() is BaseHevoFguiScene or CommonHomeFguiScene && SceneManagement.instance.getCurrentScene()!.isRuning(), "the home");
             Until(() => prepare is not null || UserSystem.Instance.MemberInfo is not null, "the guest");
             return;
         }

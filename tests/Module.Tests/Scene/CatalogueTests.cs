@@ -31,6 +31,9 @@ public sealed class CatalogueTests
     public void EveryFixedScreenOpensAndClosesWithoutAnErrorLine()
     {
         using var program = new RunningProgram();
+        program.AddNouns(["MODELS"]);
+        (ChallengeGameControler game, string level) = (ChallengeGameControler.Instance, program.World.Folders.InPackage("GameData.txt"));
+        (game.ViewNo, game.CurDataStr) = ("T_MODELS", File.ReadAllText(level));
         var failures = new List<string>();
         foreach (string id in FixedScreens.Ids.Where(id => id is not ("PPT" or "GuanHuai" or "AcuSetting")).Append("TEXTBOOK_1"))
         {

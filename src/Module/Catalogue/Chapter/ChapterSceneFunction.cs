@@ -118,6 +118,10 @@ public sealed class ChapterSceneFunction : CatalogueFunction
         else
         {
             Launcher.GotoView(appId, film);
+            if (film.Length == 0 && NetInterface.business == EditionIds.Tarv)
+            {
+                P_TARV.HistoryDataProxy.Instance.Add(item); // the home offers what was opened last
+            }
         }
     }
 

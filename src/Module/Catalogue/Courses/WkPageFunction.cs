@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -14,12 +15,21 @@ public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool de
     private const string Recommendations = "首页";
     private bool isHorizontal;
     private SwipePages pages = null!;
+    private ServerContent? subjects;
+
+    public string Title { get; init; } = "微课";
 
     /// <summary>The tabs in their order; the first one usually stands for the recommendations.</summary>
     public List<string> TabList { get; set; } = [];
 
-    /// <summary>Whether a home shows the page among its own bars.</summary>
-    public bool IsInsideShell { get; set; }
+    /// <summary>
+    /// Whether a home shows the page among its own bars. It then has one form, and the server names the subjects when the
+    /// page is first seen.
+    /// </summary>
+    public bool IsInsideShell { get; init; }
+
+    /// <summary>Whether the recommendations come before the subjects that the server names.</summary>
+    public bool HasRecommendations { get; init; }
 
     /// <summary>The page stands.</summary>
     public event Action<UiComponent>? OnWkFguiInstance;
@@ -30,13 +40,28 @@ public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool de
 
     public override void UiInstance(bool isHorizontal)
     {
-        this.isHorizontal = isHorizontal;
-        _uiAgent = UiManager.CreateGcomponentAgent(
-            this, "WkPackage", isHorizontal ? "WkPage" : "WkPageV", false, UIDisplayArea.Null, 20, AnchorPoint.Null);
+        this.isHorizontal = isHorizontal && !IsInsideShell;
+        _uiAgent = IsInsideShell
+            ? PortraitPage.Create(this, "WkPackage", "WkPageV")
+            : UiManager.CreateGcomponentAgent(
+                this, "WkPackage", isHorizontal ? "WkPage" : "WkPageV", false, UIDisplayArea.Null, 20, AnchorPoint.Null);
+        Page.GetChild("TitleBg")?.Height = TopAdapter.GetHeight();
         BindBar();
         BindPages();
         _uiAgent.ChangeColor();
+        UiDisplay(false);
         OnWkFguiInstance?.Invoke(Page);
+    }
+
+    public override void UiDisplay(bool visible)
+    {
+        base.UiDisplay(visible);
+        if (visible && IsInsideShell && subjects is null)
+        {
+            subjects = new ServerContent(
+                Page, (done, failed) => HttpTool.HttpGetWithHeaderToken(NetInterface.WKTabList, done, failed), TakeSubjects);
+            subjects.Load();
+        }
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -51,7 +76,7 @@ public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool de
     /// <summary>A tab past the end counts as the first one.</summary>
     public IEnumerator AsyncGoto(JsonNode? routeData)
     {
-        yield return null;
+        yield return Wait.Until(() => pages.Pages.Count > 0 || Page.IsDisposed);
         JsonNode? condition = RouteDataUtility.GetRouteCondition(routeData);
         string last = condition is JsonObject entry ? Json.Text(entry.LastOrDefault().Value) : Json.Text((condition as JsonArray)?.LastOrDefault() ?? condition);
         pages.GoTo(int.TryParse(last, out int tab) && tab < pages.Pages.Count ? tab : 0, isAnimated: true);
@@ -71,7 +96,7 @@ public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool de
 
     private void BindBar()
     {
-        NavBar.Write("Title", "微课");
+        NavBar.Write("Title", Title);
         NavBar.On("RightTitle", WkMyListScene.BuildMyWk);
         NavBar.On("BackImage", BackBtn);
         NavBar.Show("BackImage", isHorizontal);
@@ -84,6 +109,14 @@ public sealed class WkPageFunction(BaseKeltoScene scene, FunctionID fid, bool de
             OnShown = Request, ShowTab = ShowTab,
         };
         pages.Fill(TabList, MakePage, selectedTab);
+    }
+
+    private bool TakeSubjects(JsonNode answer)
+    {
+        IEnumerable<string> names = answer.ListOf("wkTypeList").Select(Json.Text);
+        TabList = [.. (HasRecommendations ? names.Prepend(Recommendations) : names).Distinct()];
+        pages.Fill(TabList, MakePage, selectedTab);
+        return TabList.Count > 0;
     }
 
     private static void ShowTab(UiComponent tab, string title, bool isSelected)

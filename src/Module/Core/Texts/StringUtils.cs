@@ -32,6 +32,9 @@ public static class StringUtils
     public static string TransBref(int length, string text) =>
         text.Length > length ? WholeSigns.Start(text, length - 3) + "..." : text;
 
+    /// <summary>So many characters, and dots when there are more.</summary>
+    public static string CutAfter(int most, string text) => text.Length > most ? WholeSigns.Start(text, most) + "..." : text;
+
     public static string GetOriginalUnescapedStr(string text) => text.Replace("\\\\", "\"").Replace('\\', '"');
 
     public static string parseParams(IEnumerable<KeyValuePair<string, string>> map) =>

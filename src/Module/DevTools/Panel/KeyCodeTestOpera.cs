@@ -140,7 +140,7 @@ public sealed partial class KeyCodeTestOpera : Component
     public void GameUIShow()
     {
         string text = File.ReadAllText(World.Folders.InPackage("GameData.txt"));
-        string view = JsonSerializer.Deserialize<GameDataJson>(text)?.challengeTollgate.TextOf("viewNo") ?? "";
+        string view = GameDataJson.Read(text)?.challengeTollgate?.viewNo ?? "";
         SceneManagement.Open(new ChallengeGameScene(view, text), AddScentType.ReplaceCurrent);
     }
 

@@ -23,7 +23,7 @@ public sealed class LaunchScene : BaseKeltoScene
     private const double SecondsBetween = 30;
 
     /// <summary>The room that the pages leave at their top where the system has no bar of its own.</summary>
-    private const int LeastTop = 30;
+    internal const int LeastTop = 30;
 
     public LaunchScene()
         : base("Launch", "NULL") => UIManager.StatusBarHeight = GetstatusBarHeight();

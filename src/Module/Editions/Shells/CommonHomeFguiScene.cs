@@ -22,13 +22,17 @@ public class CommonHomeFguiScene() : BaseKeltoScene(noun, sceneType)
     public override void SceneBuild()
     {
         base.SceneBuild();
+        BuildHomeFguiFunction();
         CommonPrivacyAgreeFguiFunction.Build(this);
     }
 
-    /// <summary>For the editions to fill.</summary>
-    public virtual void BuildHomeFguiFunction()
+    /// <summary>The home of the running edition, below the agreement.</summary>
+    public virtual void BuildHomeFguiFunction() => _ = NetInterface.business switch
     {
-    }
+        EditionIds.Molk => new P_MOLK.HomeSceneFunction(this, FunctionID.HomePage),
+        EditionIds.Drov => new P_DROV.HomeSceneFunction(this, FunctionID.HomePage),
+        _ => (HomeShellFunction)new P_TARV.HomeSceneFunction(this, FunctionID.HomePage),
+    };
 
     public override void Dispose()
     {

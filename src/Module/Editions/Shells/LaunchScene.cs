@@ -20,6 +20,7 @@ public sealed class LaunchScene() : BaseKeltoScene("Launch", "NULL")
     public override void Init()
     {
         base.Init();
+        UIManager.StatusBarHeight = Module.LaunchScene.LeastTop;
         UserSystem.Instance.Init();
         LoadTemplate.instance.loadPase = LOAD_PHASE.NORMAL;
         if (UserSystem.GlobalAgree)

@@ -82,7 +82,8 @@ public sealed class ModelOperationFunciton(
         if (!isNear && modelView.GetModelByName(TempQuestionData.correct) is not null)
         {
             isNear = true;
-            modelView.StartNear(ExamDefined.GetInstance().CurrentPaperList!.questionLists!.Select(question => question.correct ?? ""));
+            modelView.StartNear(structures.Region(
+                ExamDefined.GetInstance().CurrentPaperList!.questionLists!.Select(question => question.correct ?? "")));
         }
     }
 

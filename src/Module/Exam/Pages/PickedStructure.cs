@@ -30,6 +30,9 @@ internal abstract partial class PickedStructure
 
     public virtual bool IsRight(string name, string correct) => name == correct;
 
+    /// <summary>What stands near when the first of some questions is asked.</summary>
+    public virtual IEnumerable<string> Region(IEnumerable<string> asked) => asked;
+
     /// <summary>The name that the view knows of something to hide.</summary>
     public virtual string ToHide(string name) => name;
 
@@ -84,6 +87,9 @@ internal abstract partial class PickedStructure
         public override bool IsRight(string name, string correct) => Side().Replace(name, "") == Side().Replace(correct, "");
 
         public override string ToHide(string name) => name.Contains("mesh") ? name : prefix + name;
+
+        /// <summary>They are so small that the model has to come as near as it may.</summary>
+        public override IEnumerable<string> Region(IEnumerable<string> asked) => asked.Take(1);
 
         [GeneratedRegex("_[LR]")]
         private static partial Regex Side();

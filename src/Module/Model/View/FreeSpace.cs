@@ -49,9 +49,14 @@ internal static class FreeSpace
         return new RectangleF(free.Left, window.Height - free.Bottom, free.Width, free.Height);
     }
 
-    /// <summary>A panel cuts off the side where it takes least.</summary>
+    /// <summary>A panel cuts off the side where it takes least; what lies on another one takes nothing more.</summary>
     private static SKRect Without(SKRect free, SKRect cover, SKRect window)
     {
+        if (!free.IntersectsWith(cover))
+        {
+            return free;
+        }
+
         bool isFlat = IsFlat(cover, window);
         float left = Share(cover.Left, cover.Right, window.Width);
         float right = Share(window.Width - cover.Right, window.Width - cover.Left, window.Width);

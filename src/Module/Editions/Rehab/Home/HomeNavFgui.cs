@@ -25,7 +25,7 @@ public sealed class HomeNavFgui : CustomGComponent
     }
 
     /// <summary>The first press warns, a second one quits.</summary>
-    public void PhysicalKeyModel()
+    public static void PhysicalKeyModel()
     {
         if (!SceneManagement.instance.PhysicalBack())
         {

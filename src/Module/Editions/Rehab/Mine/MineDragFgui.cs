@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
-using Kelto.Ui;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -128,8 +127,7 @@ public sealed class MineDragFgui : CustomGComponent, IContentData
         string head = user.Member("mbHeadUrl");
         _userInfo.Icon = StringUtils.isNull(head) ? NoHead : head;
 
-        string name = user.Member("mbName");
-        _userInfo.Text = name.Length > LongestName ? WholeSigns.Start(name, LongestName) + "..." : name;
+        _userInfo.Text = StringUtils.CutAfter(LongestName, user.Member("mbName"));
         _userInfo.Write("number", MaskPhoneNumber(user.Member("mbTell")));
     }
 

@@ -66,6 +66,13 @@ internal static class SearchOpening
         {
             VideoSystem.Instance.PlayVideo(result.ResNo, result.ResName);
         }
+        else if (result is { ResType: "module", ModuleResItem: { } module } && CareMode.IsOn)
+        {
+            MoLkHomeDefined.Instance.HomeTabJumpUtil(new JsonObject
+            {
+                ["modelName"] = module.model_name, ["type"] = module.module_type, ["tip"] = module.tip, ["subscript"] = module.subscript,
+            });
+        }
         else if (result.ResType == "module")
         {
             OpenContent(result.ModuleResItem?.subscript ?? "", result.ResType);
