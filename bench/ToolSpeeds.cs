@@ -25,6 +25,9 @@ internal static class ToolSpeeds
         view.SetModelsVisible([.. view.CurrentModelData.Keys], true);
         Rest(world);
         yield return ("the 100 rays of a cutting line, against all parts", Stopwatches.Median(Runs, () => CastLine(view)), 8);
+        yield return ("a frame with 30 labels while the body turns", LabelSpeeds.FrameWhileTurning(world, view, () => Rest(world)), 3);
+        SceneManagement.instance.RemoveScene();
+        Rest(world);
         yield return ("the longest frame while 60 parts and more are cut", Cut(world, view), 50);
         yield return ("a stroke of 5,000 samples judged along a meridian", Stopwatches.Median(Runs, JudgeStroke(view)), 8);
     }

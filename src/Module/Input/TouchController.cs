@@ -106,7 +106,11 @@ public sealed partial class TouchController : BaseController
 
     public void setRotation(bool isOn) => Switch(isOn, Input.onefingerMoveEventQueue);
 
-    public void setZoom(bool isOn) => Switch(isOn, Input.twofingerZoomEventQueue);
+    public void setZoom(bool isOn)
+    {
+        Switch(isOn, Input.twofingerZoomEventQueue);
+        Switch(isOn, Input.MouseRollWheelQueue);
+    }
 
     public void setPan(bool isOn) => Switch(isOn, Input.twofingerPanEventQueue);
 

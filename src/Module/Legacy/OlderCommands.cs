@@ -42,7 +42,7 @@ internal static class OlderCommands
                 Canvas.ResetModel();
                 break;
             case SceneReactMessage.voicePaint:
-                Canvas.EnterOrExitprintingModel(true);
+                CanvasDrawLineEntity.Open();
                 break;
             case SceneReactMessage.voiceAR:
                 Canvas.ARBtnClick();

@@ -12,6 +12,7 @@ internal sealed class OlderView
     private const string BackStep = "OlderView";
     private const string Tray = "OlderTray";
     private const string CleanScreen = "OlderCleanScreen";
+    private const string Pens = "OlderPens";
     private const float Depth = -4.5f;
 
     private readonly HashSet<string> backSteps = [];
@@ -36,6 +37,7 @@ internal sealed class OlderView
             TakeBackKey(BackStep, Leave);
             TakeBackKeyWhile(CleanScreen, () => UIFunction.instance is { isMan: true }, () => UIFunction.instance?.ClearBtnClick(null));
             TakeBackKeyWhile(Tray, () => OlderCanvas.Current.IsTrayOpen, OlderCanvas.Current.CloseTray);
+            TakeBackKeyWhile(Pens, () => dramline.instance is { IsOpen: true }, () => UIFunction.instance?.EnterOrExitprintingModel(false));
             EventController.Instance.onefingerDownEventQueue.addController(Tray, CloseTray, WINDOWS_MODE.IN_MODEL_WIN);
         }
 

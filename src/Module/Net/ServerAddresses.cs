@@ -36,6 +36,11 @@ public sealed record ServerAddresses
     /// <summary>The web interface of the social login.</summary>
     public string SocialLogin { get; init; } = Local;
 
+    /// <summary>Gives the bookmarks that members of older editions have left there, for a token; both may be missing.</summary>
+    public string Bookmarks { get; init; } = "";
+
+    public string BookmarksToken { get; init; } = "";
+
     /// <summary>The operator's number in the national register of web sites, and the register; both may be missing.</summary>
     public string FilingNumber { get; init; } = "";
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -22,7 +23,7 @@ public static class BaseMarkerFunction
             KevrNoun = (view as AnatomyModelView)?.SaveShotNoun(),
             width = World.Current.Screen.Width,
             height = World.Current.Screen.Height,
-            ParamsData = shown.ParamsData?.DeepClone(),
+            ParamsData = view is CirculatorySystemModelView blood ? JsonValue.Create(blood.GetDaoJuVisibleState()) : shown.ParamsData?.DeepClone(),
             markerViews = labels?.GetMarkerViewEntities() ?? shown.markerViews,
             markerImgs = shown.markerImgs,
             markerDraws = shown.markerDraws,

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kelto.Module;
 
 /// <summary>A bookmark of the older 3D edition with the view that it saved.</summary>
@@ -26,7 +24,7 @@ public class mm
 {
     public string name { get; set; } = "";
 
-    public Vector3 pos { get; set; }
+    public vector3? pos { get; set; }
 
     public bool isselect { get; set; }
 

@@ -74,18 +74,27 @@ public sealed class LoadMarker
             return;
         }
 
+        Open(mark, mode, AddScentType.Overlay);
+    }
+
+    /// <summary>Content that can't restore the view opens all the same, and takes its pose when it stands.</summary>
+    internal void Open(MarkerEntity mark, LabelMode mode, AddScentType type)
+    {
         currentShowMarker = mark;
         if (mark.markerViews.Count > 0)
         {
-            CreateMakerEntityLabelScene(mark, mode, AddScentType.Overlay, PPTRkeyMode.CopyPTT);
+            CreateMakerEntityLabelScene(mark, mode, type, PPTRkeyMode.CopyPTT);
+            return;
         }
-        else if (KeltoSceneFactory.GetKeltoSceneByMarker(mark, null, PPTRkeyMode.CopyPTT, "").Scene is { } scene)
+
+        BookMarkManager.instance.Expect(mark);
+        if (KeltoSceneFactory.GetKeltoSceneByMarker(mark, null, PPTRkeyMode.CopyPTT, "").Scene is { } scene)
         {
-            EngineMessageManager.Instance.OpenScene(scene, AddScentType.Overlay);
+            EngineMessageManager.Instance.OpenScene(scene, type);
         }
         else
         {
-            EngineMessageManager.Instance.changeSubmodel(mark.nounNo, AddScentType.Overlay, PPTRkeyMode.CopyPTT);
+            EngineMessageManager.Instance.changeSubmodel(mark.nounNo, type, PPTRkeyMode.CopyPTT);
         }
     }
 }

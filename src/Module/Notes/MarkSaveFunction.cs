@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -67,11 +66,7 @@ public sealed class MarkSaveFunction(
         }
 
         (mark.title, mark.note, mark.labels) = (title, note, labels);
-        JsonObject body = JsonNode.Parse(JsonHelper.Write(mark))!.AsObject();
-        body["folderType"] = $"{(mark.markerViews.Count > 0 ? FolderType.Atlast : FolderType.Note)}";
-        HttpTool.HttpPostWithHeaderToken(
-            mark.mkNo.Length == 0 ? NetInterface.SaveMarkURL : NetInterface.UpdateMarkURL,
-            _ => Finish(), error => Fail("保存失败：" + SessionEnd.Reason(error), failed), body.ToJsonString());
+        NoteDefined.Save(mark, Finish, error => Fail("保存失败：" + SessionEnd.Reason(error), failed));
     }
 
     private static void Fail(string reason, Action failed)

@@ -19,6 +19,15 @@ public static class NoteDefined
         HttpTool.HttpGetWithHeaderToken(
             $"{NetInterface.GetAtlastPageListData}?folderType={folder}&page={page}&limit={limit}", done, failed);
 
+    /// <summary>A mark with a number is changed, another one is new.</summary>
+    public static void Save(MarkerEntity mark, Action done, Action<string> failed)
+    {
+        JsonObject body = JsonNode.Parse(JsonHelper.Write(mark))!.AsObject();
+        body["folderType"] = $"{(mark.markerViews.Count > 0 ? FolderType.Atlast : FolderType.Note)}";
+        HttpTool.HttpPostWithHeaderToken(
+            mark.mkNo.Length == 0 ? NetInterface.SaveMarkURL : NetInterface.UpdateMarkURL, _ => done(), failed, body.ToJsonString());
+    }
+
     public static void Delete(string mkNo, Action done) => HttpTool.HttpGetWithHeaderToken(
         $"{NetInterface.DeleteMarkURL}?mkNo={Uri.EscapeDataString(mkNo)}",
         _ => done(), error => HttpTool.ToastMsg("删除失败：" + SessionEnd.Reason(error)));

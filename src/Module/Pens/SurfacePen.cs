@@ -4,10 +4,8 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Draws on the model itself: ribbons just above its surface that move with it.</summary>
-internal sealed class SurfacePen(TeachPenFuction pen) : IPen
+internal sealed class SurfacePen(ISurfaceHand hand) : IPen
 {
-    private const int UsualStrokes = 10;
-    private const int PracticeStrokes = 1000;
     private const float PixelsBetweenRays = 2;
     private const float LongestStep = 0.03f;
     private const float SteepestSlope = 2;
@@ -25,14 +23,11 @@ internal sealed class SurfacePen(TeachPenFuction pen) : IPen
 
     public IReadOnlyList<DrawingRecord> Strokes => strokes;
 
-    /// <summary>Whoever practises acupuncture draws whole meridians.</summary>
-    private int MostStrokes => pen.GetScene().GetFunction(FunctionID.AcuPraciticeTeach) is null ? UsualStrokes : PracticeStrokes;
-
     /// <summary>Only so many strokes are kept; the oldest goes.</summary>
     public void BeginDraw(Vector3 position)
     {
         points.Clear();
-        if (strokes.Count > MostStrokes)
+        if (strokes.Count > hand.MostStrokes)
         {
             Remove(strokes[0]);
         }
@@ -50,11 +45,7 @@ internal sealed class SurfacePen(TeachPenFuction pen) : IPen
         touchNo += 10;
         lastPosition = null;
         ribbon = null;
-        if (points.Count > 0)
-        {
-            pen.SendMessageInScene(FunctionID.AcuExamOperation, SceneMessageCMD.AcuDrawPoints, points);
-            pen.SendMessageInScene(FunctionID.AcuPraciticeTeach, SceneMessageCMD.AcuUpdateUndoBtnState, strokes);
-        }
+        hand.Drawn(points);
     }
 
     public void Undo()
@@ -191,7 +182,7 @@ internal sealed class SurfacePen(TeachPenFuction pen) : IPen
 
     private SurfaceRibbon StartRibbon()
     {
-        SceneObject node = pen.ModelView.ModelOperatorHandle!.modelParent!;
+        SceneObject node = hand.Model;
         var part = new SceneObject("Ribbon", node);
         if (strokes.Find(stroke => stroke.num == DrawingNum) is not { } record)
         {
@@ -199,6 +190,6 @@ internal sealed class SurfacePen(TeachPenFuction pen) : IPen
         }
 
         record.meshList.Add(part);
-        return new SurfaceRibbon(part, pen.CurrentColour, pen.RibbonRadius / RadiusUnits * node.Place.LocalScale.Y);
+        return new SurfaceRibbon(part, hand.CurrentColour, hand.RibbonRadius / RadiusUnits * node.Place.LocalScale.Y);
     }
 }

@@ -10,21 +10,15 @@ public sealed partial class UIFunction
     /// <summary>Brush mode begins or ends.</summary>
     public Action<bool>? OpenOrCloseBrushEvent { get; set; }
 
-    /// <summary>The pens: on or off, which one, and whether over a slide.</summary>
-    public Action<bool, int, bool>? OpenOrCloseOperar { get; set; }
-
-    /// <summary>Takes all drawn lines away.</summary>
-    public Action? ClearDrawLine { get; set; }
-
     public void EnterOrExitprintingModel(bool isprint) => EnterOrExitBrushMode(isprint, null);
 
     /// <param name="isprint">Enter or leave.</param>
     /// <param name="panel">What else makes way until then.</param>
     public void EnterOrExitBrushMode(bool isprint, List<SceneObject>? panel)
     {
-        if (canvasDrawLineEntity.Alive() is null)
+        if (dramline.instance is not { } pens || pens.IsOpen == isprint)
         {
-            return; // without the pens' bar there would be no way out
+            return;
         }
 
         currentBrushHidePanels = panel is { Count: > 0 } ? [.. panel] : currentBrushHidePanels;
@@ -34,13 +28,15 @@ public sealed partial class UIFunction
         OpenOrCloseBrushEvent?.Invoke(isprint);
     }
 
-    public void OpenOrCloseDrawline(bool isprint, int paintNum, bool isPPt) => OpenOrCloseOperar?.Invoke(isprint, paintNum, isPPt);
+    /// <summary>The pens: on or off, which one, and whether over a slide.</summary>
+    public void OpenOrCloseDrawline(bool isprint, int paintNum, bool isPPt) =>
+        dramline.instance?.OpenOrCloseOperar(isprint, paintNum, isPPt);
 
     public void TestPaint(bool isprint) => OpenOrCloseDrawline(isprint, 0, true);
 
-    public void CLearPenRecord() => ClearDrawLine?.Invoke();
+    public void CLearPenRecord() => dramline.instance?.ClearDrawLine();
 
-    public void ClearAllPenRecord() => CLearPenRecord();
+    public void ClearAllPenRecord() => dramline.instance?.ClearAllPenRecord();
 
     public void SendDrawMessage(bool isopen)
     {
@@ -86,7 +82,14 @@ public sealed partial class UIFunction
             }
         }
 
-        Switch(isOpen, canvasDrawLineEntity);
+        if (isOpen)
+        {
+            UIManager.ShowModule<CanvasDrawLineEntity>(false);
+        }
+        else if (canvasDrawLineEntity.Alive() is { } bar)
+        {
+            UIManager.HideModule(bar.Name, true);
+        }
     }
 
     private static void Switch(bool isOn, params SceneObject?[] parts)

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Kelto.Module;
 
 /// <summary>A saved view of the older framework: the pose, the parts that differ from their first state, menu and selection.</summary>
@@ -25,7 +27,23 @@ public abstract class SavedView<TPart>
 }
 
 /// <summary>The form in which views are saved.</summary>
-public sealed class allMarkCompress : SavedView<modelState>;
+public sealed class allMarkCompress : SavedView<modelState>
+{
+    /// <summary>Reads a record whose quotes may be stored as "\"; none when it's broken or would give the model no size.</summary>
+    public static allMarkCompress? Read(string text)
+    {
+        try
+        {
+            return text.Length > 0 && JsonSerializer.Deserialize<allMarkCompress>(text.Replace('\\', '"'))
+                is { mdatas: not null, touch_Params.axis_scale: { } and not { x: 0, y: 0, z: 0 } } read ? read : null;
+        }
+        catch (JsonException failure)
+        {
+            kelto_log.error_log($"A mark can't be read: {failure.Message}");
+            return null;
+        }
+    }
+}
 
 /// <summary>The older form, which is only read.</summary>
 public sealed class allMark : SavedView<modelData>;

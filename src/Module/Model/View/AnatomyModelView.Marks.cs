@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -92,17 +91,9 @@ public partial class AnatomyModelView
     /// <summary>A broken record leaves the content as its row has it.</summary>
     private allMarkCompress ReadOldMark(string markData)
     {
-        try
+        if (allMarkCompress.Read(markData) is { } read)
         {
-            if (JsonSerializer.Deserialize<allMarkCompress>(markData.Replace('\\', '"'))
-                is { mdatas: not null, touch_Params.axis_scale: { } and not { x: 0, y: 0, z: 0 } } read)
-            {
-                return read;
-            }
-        }
-        catch (JsonException failure)
-        {
-            kelto_log.error_log($"A mark can't be read: {failure.Message}");
+            return read;
         }
 
         isMarkBroken = true;

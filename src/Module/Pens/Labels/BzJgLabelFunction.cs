@@ -63,8 +63,18 @@ public sealed class BzJgLabelFunction : BaseLabelFunction
         ModelView.SendMessageInModelView(Id, ModelView.Id, SceneMessageCMD.BzJgSelect, part.Name);
     }
 
-    protected override void SetMarkLabelByRayInfo(MarkLabelItem label, RayHit hit) =>
-        ModelLabelFunction.NameAfterPart(label, ModelView, hit.Object.Name);
+    /// <summary>What is no landmark has the name of its part.</summary>
+    protected override void SetMarkLabelByRayInfo(MarkLabelItem label, RayHit hit)
+    {
+        if ((ModelView as BzjgXtModelView)?.ReturnKevrBzjgsByPzkName(hit.Object.Name) is [var landmark, ..])
+        {
+            (label.LabelDescription, label.LabelName) = (landmark.description, landmark.sm_ch_name);
+        }
+        else
+        {
+            ModelLabelFunction.NameAfterPart(label, ModelView, hit.Object.Name);
+        }
+    }
 
     protected override void SetMarkLabelByModelName(MarkLabelItem label, MarkerViewLabelEntity record)
     {

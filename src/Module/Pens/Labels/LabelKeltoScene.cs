@@ -5,10 +5,9 @@ public sealed class LabelKeltoScene : RecipeScene
 {
     private static readonly HashSet<string> anatomy = ["MODELS", "KEVR_MODELS", "Oral", "DetailSystem", "LCJP_MODELS"];
 
-    private static readonly HashSet<string> landmarks =
-    [
-        "BONE_STRUCTRURE", "BONE_SIGN", "BONE_Form", "CLD", "ALL_BONE_Form", "ALL_BONE_STRUCTRURE", "ALL_BONE_SIGN",
-    ];
+    private static readonly HashSet<string> landmarks = ["CLD", "ALL_BONE_Form", "ALL_BONE_STRUCTRURE", "ALL_BONE_SIGN"];
+
+    private static readonly HashSet<string> singleLandmark = ["BONE_STRUCTRURE", "BONE_SIGN", "BONE_Form"];
 
     private readonly AnatomyModelView? _labelModelView;
     private readonly MarkerEntity? _markerEntity;
@@ -19,8 +18,8 @@ public sealed class LabelKeltoScene : RecipeScene
         : base(noun, sceneType, pptRkeyMode)
     {
         _currentLabelMode = mode;
-        _labelModelView = anatomy.Contains(sceneType) || landmarks.Contains(sceneType)
-            ? new LabelModelView(this, parent, sceneType)
+        _labelModelView = anatomy.Contains(sceneType) ? new LabelModelView(this, parent, sceneType)
+            : landmarks.Contains(sceneType) ? new BzjgXtModelView(this, RecipeParts.Place, parent, parent.GetSubmodelListByModelView(), sceneType)
             : null;
     }
 
@@ -29,7 +28,11 @@ public sealed class LabelKeltoScene : RecipeScene
         : base(mark.nounNo, sceneType.Length > 0 ? sceneType : TypeOf(mark), pptRkeyMode)
     {
         (_markerEntity, _currentLabelMode) = (mark, mode);
-        _labelModelView = anatomy.Contains(SceneType) || landmarks.Contains(SceneType) ? new LabelModelView(this, mark) : null;
+        _labelModelView = anatomy.Contains(SceneType) ? new LabelModelView(this, mark)
+            : landmarks.Contains(SceneType)
+                ? new BzjgXtModelView(this, mark, FunctionID.ModelView_Anatomy, RecipeParts.Place, PPTRkeyMode.None)
+            : singleLandmark.Contains(SceneType) ? BzjgXtModelView.Create(this, mark) ?? (AnatomyModelView)new LabelModelView(this, mark)
+            : null;
     }
 
     /// <summary>New labels on a single landmark.</summary>
@@ -78,21 +81,22 @@ public sealed class LabelKeltoScene : RecipeScene
 
     private void AddLabels(AnatomyModelView view)
     {
-        bool isLandmark = landmarks.Contains(SceneType);
+        bool isAR = ARFunction.IsARModel;
+        bool isLandmark = landmarks.Contains(SceneType) || singleLandmark.Contains(SceneType);
         if (_markerEntity is not { } mark)
         {
             _ = isLandmark
-                ? new BzJgLabelFunction(view, FunctionID.Label, true, _currentLabelMode, false, pptRkeyMode)
-                : (BaseLabelFunction)new ModelLabelFunction(view, FunctionID.Label, true, _currentLabelMode, false, pptRkeyMode);
+                ? new BzJgLabelFunction(view, FunctionID.Label, true, _currentLabelMode, isAR, pptRkeyMode)
+                : (BaseLabelFunction)new ModelLabelFunction(view, FunctionID.Label, true, _currentLabelMode, isAR, pptRkeyMode);
         }
         else if (isLandmark)
         {
-            _ = new BzJgLabelFunction(view, FunctionID.Label, true, _currentLabelMode, mark, false, pptRkeyMode);
+            _ = new BzJgLabelFunction(view, FunctionID.Label, true, _currentLabelMode, mark, isAR, pptRkeyMode);
             _ = new OutLineFunction(view, FunctionID.All, true);
         }
         else
         {
-            _ = new ModelLabelFunction(view, FunctionID.Label, true, _currentLabelMode, mark, false, pptRkeyMode);
+            _ = new ModelLabelFunction(view, FunctionID.Label, true, _currentLabelMode, mark, isAR, pptRkeyMode);
         }
     }
 }

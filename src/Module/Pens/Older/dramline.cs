@@ -1,27 +1,34 @@
+using System.Globalization;
 using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Draws with one finger over whatever the screen shows, with a light that fades or with lines that stay.</summary>
-public sealed partial class dramline : Component, IPenHand
+/// <summary>
+/// Draws with one finger over whatever the screen shows: a light that fades, lines that stay, or ribbons on the model
+/// of an older view.
+/// </summary>
+public sealed class dramline : Component, IPenHand, ISurfaceHand
 {
     private const float OverPages = 21;
     private const float OverModels = 3;
 
+    /// <summary>Their models move by themselves, and no ribbon would follow.</summary>
+    private static readonly HashSet<string> moving = ["POUMIAN", "GUANJIE_ANIMATION", "MUSCLE_ANIMATION", "GUPEN_ANIMATION"];
+
     private readonly BtnModeState[] choices = [new() { ColorIndex = 2 }, new(), new()];
     private readonly List<Line> visibleLines = [];
+    private readonly FingerGrip grip = new(nameof(dramline));
     private PenCamera camera = null!;
-    private LightPen light = null!;
-    private PrintPen print = null!;
-    private IPen? held;
+    private SurfacePen surface = null!;
+
+    /// <summary>By their numbers, and what the finger moves for each.</summary>
+    private IPen[] pens = [];
+    private IFollowsFinger[] strokes = [];
 
     public static dramline? instance => ScenePlaced.FindQuietly<dramline>();
 
     public PenMode currentPenMode { get; private set; }
-
-    /// <summary>The pen whose colour and width the buttons change.</summary>
-    public int currentPenIndex { get; private set; }
 
     /// <summary>In pixels.</summary>
     public IReadOnlyList<float> weighness { get; } = [10, 15, 30];
@@ -29,13 +36,31 @@ public sealed partial class dramline : Component, IPenHand
     /// <summary>A pen has the finger, and nothing else hears of it.</summary>
     public bool IsOpen { get; private set; }
 
+    /// <summary>The finger draws on the model; unlocked it turns the model.</summary>
+    public bool isLock { get; private set; } = true;
+
+    /// <summary>The model of now carries ribbons.</summary>
+    public bool HasRibbons { get; private set; }
+
+    public bool CanUndo => currentPenMode == PenMode.ThreeDimensionPen ? surface.Strokes.Count > 0 : visibleLines.Count > 0;
+
+    /// <summary>What was last chosen for the current pen.</summary>
+    public BtnModeState Choice => choices[(int)currentPenMode];
+
+    /// <summary>Runs when the bar of the pens has something else to show.</summary>
+    public Action? Changed { get; set; }
+
     public Colour CurrentColour => PenLooks.Colours[Choice.ColorIndex];
 
     public float LineWidth => weighness[Choice.thicknessIndex];
 
+    public float RibbonRadius => PenLooks.Radii[Choice.thicknessIndex];
+
     public SceneObject Paper => Object;
 
-    private BtnModeState Choice => choices[(int)currentPenMode];
+    public SceneObject Model => TouchController.root ?? LoadTemplate.instance.modelParent?.Parent ?? Object;
+
+    public int MostStrokes => 10;
 
     public Vector3 InFront(Vector3 position) => camera.At(position);
 
@@ -44,105 +69,154 @@ public sealed partial class dramline : Component, IPenHand
     /// <param name="isPPt">Draws over slides.</param>
     public void OpenOrCloseOperar(bool isPriceUI, int paintNum, bool isPPt)
     {
-        IsOpen = isPriceUI;
         if (isPriceUI)
         {
+            HasRibbons = !isPPt && !moving.Contains(SceneManagement.instance.CurrentSubScene?.SceneType ?? "");
             Show(isPPt);
             ChoosePenMode(isPPt ? paintNum : 0);
-            return;
         }
-
-        ClearDrawLine();
-        light.Clear();
-        Hold(null, isAlone: false);
-        camera.IsOn = false;
+        else if (IsOpen)
+        {
+            RecordPanelController.Record(static () => new RecordItem { type = ActionType.ClosePen });
+            ClearAllPenRecord();
+            Lock(false);
+            grip.Hold(null);
+            (IsOpen, camera.IsOn) = (false, false);
+        }
     }
 
     /// <summary>Leaves a light behind every drag over a slide, beside what the drag does there.</summary>
     public void OpenOrClosePenHandwriting(bool isPriceUI, bool isPPt)
     {
-        light.Clear();
+        pens[0].Clear();
         if (isPriceUI)
         {
             currentPenMode = PenMode.LightPen;
             Show(isPPt);
         }
 
-        Hold(isPriceUI ? light : null, isAlone: false);
+        grip.Hold(isPriceUI ? pens[0] : null, isAlone: false);
     }
 
+    /// <summary>What other pens have drawn goes.</summary>
     public void ChoosePenMode(int num)
     {
-        if (num is < 0 or > (int)PenMode.print)
+        if (num < 0 || num >= pens.Length)
         {
             return;
         }
 
-        currentPenMode = (PenMode)num;
-        if (currentPenMode == PenMode.LightPen)
+        RecordPanelController.Record(() => new RecordItem
         {
-            ClearDrawLine();
-        }
-        else
+            type = ActionType.ChoosePenMode, touchDelta = num.ToString(CultureInfo.InvariantCulture),
+        });
+        (currentPenMode, IsOpen) = ((PenMode)num, true);
+        foreach (IPen other in pens.Where(pen => pen != pens[num]))
         {
-            light.Clear();
+            other.Clear();
         }
 
-        Hold(currentPenMode == PenMode.LightPen ? light : print, isAlone: true);
-    }
-
-    public void SavePenIndex(int num)
-    {
-        currentPenIndex = num;
-        ChoosePenMode(num);
+        visibleLines.RemoveAll(_ => currentPenMode != PenMode.print);
+        Lock(currentPenMode == PenMode.ThreeDimensionPen);
+        grip.Hold(strokes[num]);
+        Changed?.Invoke();
     }
 
     public void SaveColorIndex(int num)
     {
-        if (num >= 0 && num < PenLooks.Colours.Length && choices.ElementAtOrDefault(currentPenIndex) is { } choice)
-        {
-            choice.ColorIndex = num;
-        }
+        Choice.ColorIndex = num >= 0 && num < PenLooks.Colours.Length ? num : Choice.ColorIndex;
+        Changed?.Invoke();
     }
 
     public void SaveThicknessIndex(int num)
     {
-        if (num >= 0 && num < weighness.Count && choices.ElementAtOrDefault(currentPenIndex) is { } choice)
-        {
-            choice.thicknessIndex = num;
-        }
+        Choice.thicknessIndex = num >= 0 && num < weighness.Count ? num : Choice.thicknessIndex;
+        Changed?.Invoke();
     }
 
-    /// <summary>Takes the newest line back.</summary>
+    /// <summary>Takes the newest stroke of the current pen back.</summary>
     public void UndoDrawLine()
     {
-        if (currentPenMode == PenMode.print && visibleLines.Count > 0)
+        if (currentPenMode == PenMode.ThreeDimensionPen)
+        {
+            surface.Undo();
+        }
+        else if (visibleLines.Count > 0)
         {
             visibleLines[^1].Alive()?.Object.Destroy();
             visibleLines.RemoveAt(visibleLines.Count - 1);
         }
+
+        Changed?.Invoke();
     }
 
+    /// <summary>Lines on the screen go.</summary>
     public void ClearDrawLine()
     {
-        print.Clear();
+        pens[(int)PenMode.print].Clear();
         visibleLines.Clear();
+        Changed?.Invoke();
     }
+
+    public void ClearAllPenRecord()
+    {
+        Array.ForEach(pens, static pen => pen.Clear());
+        ClearDrawLine();
+    }
+
+    /// <summary>The finger draws on the model or turns it.</summary>
+    public void OpenLock()
+    {
+        Lock(!isLock);
+        grip.Hold(isLock ? strokes[(int)currentPenMode] : null);
+        Changed?.Invoke();
+    }
+
+    /// <summary>While a record that draws is halted, the finger moves the model.</summary>
+    public void PauseOrResumeDraw(bool isPause)
+    {
+        if (IsOpen)
+        {
+            camera.IsOn = !isPause;
+            Lock(!isPause && currentPenMode == PenMode.ThreeDimensionPen);
+            grip.Hold(isPause ? null : strokes[(int)currentPenMode]);
+        }
+    }
+
+    /// <summary>Draws again what a record has of a pen.</summary>
+    internal IPen PenOf(PenMode mode) => pens[(int)mode];
+
+    public void Drawn(List<HitPoitInof> points) => Changed?.Invoke();
 
     protected override void Created()
     {
         camera = new PenCamera(Object);
-        (light, print) = (new LightPen(this), new PrintPen(this, visibleLines.Add));
-        if (UIFunction.instance is { } canvas)
-        {
-            canvas.OpenOrCloseOperar += OpenOrCloseOperar;
-            canvas.ClearDrawLine += ClearDrawLine;
-        }
+        surface = new SurfacePen(this);
+        pens = [new MouseTrack(this, nameof(dramline)), new PrintPen(this, KeepLine), surface];
+        strokes =
+        [
+            new RecordedPen(pens[0], ActionType.LightPenBeginDraw, ActionType.LightPenInDrawing, ActionType.LightPenEndDraw),
+            new RecordedPen(pens[1], ActionType.PrintBeginDraw, ActionType.PrintInDrawing, ActionType.PrintEndDraw),
+            surface,
+        ];
+    }
+
+    private void KeepLine(Line line)
+    {
+        visibleLines.Add(line);
+        Changed?.Invoke();
     }
 
     private void Show(bool isOverPages)
     {
         camera.Order = isOverPages ? OverPages : OverModels;
         camera.IsOn = true;
+    }
+
+    private void Lock(bool isLocked)
+    {
+        isLock = isLocked;
+        TouchController.instance.setZoom(!isLocked);
+        TouchController.instance.setPan(!isLocked);
     }
 }

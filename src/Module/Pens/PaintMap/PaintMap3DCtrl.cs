@@ -7,10 +7,9 @@ namespace Kelto.Module;
 /// The paint map over a model: first the depth of the board is chosen, then a finger draws on it. The model rests
 /// meanwhile.
 /// </summary>
-public sealed partial class PaintMap3DCtrl : Component
+public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
 {
-    private const string InputName = "PaintMap";
-
+    private FingerGrip? grip;
     private PaintBoard? board;
     private SceneObject? figure;
     private List<Vector2> way = [];
@@ -44,11 +43,9 @@ public sealed partial class PaintMap3DCtrl : Component
 
     public bool CanRedo => board?.Steps.CanRedo ?? false;
 
-    private static EventController Input => EventController.Instance;
-
     private Camera Camera => anatomyModelView.LookingCamera!;
 
-    public void InitModelView(AnatomyModelView view) => anatomyModelView = view;
+    public void InitModelView(AnatomyModelView view) => (anatomyModelView, grip) = (view, new FingerGrip("PaintMap", view));
 
     /// <summary>Opens the paint map with the drawing that was there before.</summary>
     public void Enter()
@@ -101,6 +98,46 @@ public sealed partial class PaintMap3DCtrl : Component
 
     public void OnClearClick() => Change(drawn => drawn.Clear());
 
+    public void BeginDraw(Vector3 position)
+    {
+        if (!isEdit || board is null)
+        {
+            return;
+        }
+
+        oldPos = position.AsVector2();
+        way = [oldPos];
+        figure = fmode is FigureMode.earser or FigureMode.Null ? null : board.Begin();
+        Follow(oldPos);
+    }
+
+    public void InDrawing(Vector3 position, Vector3 delta)
+    {
+        if (isEdit && way.Count > 0)
+        {
+            Follow(position.AsVector2());
+        }
+    }
+
+    /// <summary>A touch that draws nothing is no step.</summary>
+    public void EndDraw(Vector3 position)
+    {
+        if (figure.Alive() is { } drawn && board is not null)
+        {
+            if (drawn.Children.Any())
+            {
+                board.Steps.Do([drawn], areShown: true);
+            }
+            else
+            {
+                drawn.Destroy();
+            }
+        }
+
+        (figure, way) = (null, []);
+        RefreshUI();
+    }
+
     protected override void Destroyed()
     {
         HoldFinger(false);
@@ -130,63 +167,9 @@ public sealed partial class PaintMap3DCtrl : Component
     /// <summary>Other one-finger gestures are silent while the board is open.</summary>
     private void HoldFinger(bool isHeld)
     {
-        Input.onefingerDownEventQueue.removeFilter(InputName);
-        Input.onefingerMoveEventQueue.removeFilter(InputName);
-        Input.onefingerUpEventQueue.removeFilter(InputName);
-        Input.onefingerDownEventQueue.removeController(InputName, BeginDraw);
-        Input.onefingerMoveEventQueue.removeController(InputName, InDrawing);
-        Input.onefingerUpEventQueue.removeController(InputName, EndDraw);
         anatomyModelView?.SendMessageInModelView(
             FunctionID.PaintMap, FunctionID.ModelClick, isHeld ? SceneMessageCMD.Close : SceneMessageCMD.Open, null);
-        if (isHeld)
-        {
-            Input.onefingerDownEventQueue.addController(InputName, BeginDraw, WINDOWS_MODE.FULLSCREEN, anatomyModelView);
-            Input.onefingerMoveEventQueue.addController(InputName, InDrawing, WINDOWS_MODE.FULLSCREEN, anatomyModelView);
-            Input.onefingerUpEventQueue.addController(InputName, EndDraw, WINDOWS_MODE.FULLSCREEN, anatomyModelView);
-            Input.onefingerDownEventQueue.addFilter(InputName);
-            Input.onefingerMoveEventQueue.addFilter(InputName);
-            Input.onefingerUpEventQueue.addFilter(InputName);
-        }
-    }
-
-    private void BeginDraw(Vector3 position)
-    {
-        if (!isEdit || board is null)
-        {
-            return;
-        }
-
-        oldPos = position.AsVector2();
-        way = [oldPos];
-        figure = fmode is FigureMode.earser or FigureMode.Null ? null : board.Begin();
-        Follow(oldPos);
-    }
-
-    private void InDrawing(Vector3 position, Vector3 delta)
-    {
-        if (isEdit && way.Count > 0)
-        {
-            Follow(position.AsVector2());
-        }
-    }
-
-    /// <summary>A touch that draws nothing is no step.</summary>
-    private void EndDraw(Vector3 position)
-    {
-        if (figure.Alive() is { } drawn && board is not null)
-        {
-            if (drawn.Children.Any())
-            {
-                board.Steps.Do([drawn], areShown: true);
-            }
-            else
-            {
-                drawn.Destroy();
-            }
-        }
-
-        (figure, way) = (null, []);
-        RefreshUI();
+        grip?.Hold(isHeld ? this : null);
     }
 
     private void Follow(Vector2 at)

@@ -45,6 +45,10 @@ public sealed partial class EngineMessageManager
             case SceneInnerMessage.videoListPlay:
                 PlayVideo(ChosenVideo(message.data));
                 break;
+            case SceneInnerMessage.title when BookMarkManager.instance.IsLoadBookmark:
+                Tick.StartRoutineInvoke(BookMarkManager.instance.startLoadBookMark(
+                    static () => SendMessageToRn(SceneInnerMessage.LoadBookmarkCompleted, "")));
+                break;
             case SceneInnerMessage.LoadAllComplete:
                 OnLoadAllComplete?.Invoke();
                 break;

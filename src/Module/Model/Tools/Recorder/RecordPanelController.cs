@@ -71,10 +71,15 @@ public sealed class RecordPanelController
         UIManager.HideModule<RecordPanel>();
     }
 
+    /// <summary>Pens that a replay has opened close with it.</summary>
     public void CloseState()
     {
         Active = false;
-        player?.Break();
+        if (player is not null)
+        {
+            player.Break();
+            UIFunction.instance?.EnterOrExitprintingModel(false);
+        }
     }
 
     /// <summary>Begins anew; the first step is a snapshot of the view.</summary>
@@ -118,9 +123,17 @@ public sealed class RecordPanelController
         player.Start();
     }
 
-    public void Pause() => player?.Pause();
+    public void Pause()
+    {
+        player?.Pause();
+        dramline.instance?.PauseOrResumeDraw(true);
+    }
 
-    public void Resume() => player?.Start();
+    public void Resume()
+    {
+        dramline.instance?.PauseOrResumeDraw(false);
+        player?.Start();
+    }
 
     internal static void Record(Func<RecordItem> make)
     {

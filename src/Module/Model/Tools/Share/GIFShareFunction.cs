@@ -98,7 +98,7 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
     }
 
     /// <summary>Only the last one is kept.</summary>
-    private static void DeleteOlder(string folder, string kind, string path)
+    internal static void DeleteOlder(string folder, string kind, string path)
     {
         foreach (string known in Directory.GetFiles(folder, kind).Where(known => Path.GetFullPath(known) != Path.GetFullPath(path)))
         {

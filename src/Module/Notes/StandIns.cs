@@ -1,4 +1,0 @@
-using Kelto.Module;
-
-[assembly: StandInCommands(
-    SceneReactMessage.ShowBookmark, SceneReactMessage.TarvonikOldMarkConvert)]
