@@ -61,7 +61,9 @@ public abstract class BaseModelSceneGH : RecipeScene
         _ = new LeftMenuFunctionGH(modelView, FunctionID.LeftMenu, true, false) { isHidePartUI = isTopic };
 
     /// <summary>The few tools of a scene that shows a detail.</summary>
-    protected void AddDetailMenu(FunctionID fid = FunctionID.TeachSubScene) => _ = new SubLeftMenuFunction(modelView, fid, true, 30);
+    /// <param name="hasBack">Off where a panel brings the title row with the way back.</param>
+    protected SubLeftMenuFunction AddDetailMenu(FunctionID fid = FunctionID.TeachSubScene, bool hasBack = true) =>
+        new(modelView, fid, true, 30) { menuType = hasBack ? TeachSubMenuType.HaveBack : TeachSubMenuType.Default };
 
     protected BaseModelMessageUIFunction AddMessage(bool active = true) => new(modelView, FunctionID.ModelMessage, active);
 }

@@ -23,7 +23,7 @@ public sealed class ArteryNerveSceneGH(XGSJContent data, string muscles, string 
 
     protected override void AddMenus()
     {
-        AddDetailMenu(FunctionID.LeftMenu);
+        AddDetailMenu(FunctionID.LeftMenu, hasBack: false);
         AddMessage().PreSetOnlyText(data.title);
     }
 }

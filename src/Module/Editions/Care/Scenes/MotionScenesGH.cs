@@ -41,8 +41,7 @@ public sealed class MuscleMotionSceneGH(string noun) : BaseModelSceneGH(noun)
     protected override void AddMenus()
     {
         _ = new AnimPanelFunctionGH(modelView, FunctionID.MuscleAnimMenu, true);
-        var tools = new SubLeftMenuFunction(modelView, FunctionID.TeachSubScene, true, 30);
-        AnimPanel.StandAbove(tools, (AnimationModelView)modelView);
+        AnimPanel.StandAbove(AddDetailMenu(), (AnimationModelView)modelView);
         _ = new AnimModelMessageFunction(modelView, FunctionID.ModelMessage, true);
     }
 }

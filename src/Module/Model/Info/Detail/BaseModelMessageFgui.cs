@@ -31,6 +31,7 @@ public class BaseModelMessageFgui : CustomGComponent
         MainPage.Bind(() => TouchHelp.Show(this), owner.ShowSetting);
         this.Show("hint", owner.ModelView is FullAnatomyModelView);
         owner.ShowMainPage = MainPage.InitData;
+        MainPage.InitData(new MainPageData { appName = owner.ModelView.GetNounName() ?? "", GoBack = owner.ShowHomeBackWindow });
         owner.ShowModelDetail = ShowModelDetail;
         owner.ShowOnlyText = text =>
         {
