@@ -79,7 +79,7 @@ public sealed class HomePageFguiFunction(BaseKeltoScene scene, FunctionID id) : 
     {
         if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false))
         {
-            SceneManagement.Open(new MyClassScene(), AddScentType.Overlay);
+            ClassModule.MyClassScene.Build();
         }
     }
 

@@ -1,4 +1,0 @@
-namespace Kelto.Module;
-
-[StandIn]
-public sealed class MyClassScene() : PendingPageScene("MyClassScene");
