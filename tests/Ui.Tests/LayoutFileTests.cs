@@ -165,6 +165,6 @@ public sealed class LayoutFileTests : IDisposable
             }
         }
 
-        Assert.Empty(mistakes);
+        Assert.True(mistakes.Count == 0, string.Join("\n", mistakes));
     }
 }

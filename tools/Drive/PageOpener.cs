@@ -23,6 +23,7 @@ internal sealed class PageOpener(World world, Faults faults)
         ["JobTemplateFguiScene"] = values => _ = new CreateJobTemplateTask(),
         ["RecordPanel"] = _ => RecordPanelController.instance.ShowRecordPanel(
             Directory.CreateDirectory(Path.Combine(World.Current.Folders.Writable, "Records")).FullName),
+        ["OralPoumianPanel"] = values => OralPoumianController.Instance.ShowOralPoumianModel(OralPoumianController.ContentOf(values.NextNoun())),
         ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),
     };
 

@@ -8,6 +8,7 @@ namespace Kelto.Module;
 public class AcuModelMessageFgui : CustomGComponent
 {
     private const float HighestText = 640;
+    private const string Page = "AcuModelMessagePanelV";
 
     private readonly List<UiButton> buttons = [];
     private AcuModelMessageFunction function = null!;
@@ -27,7 +28,18 @@ public class AcuModelMessageFgui : CustomGComponent
     public void Bind(AcuModelMessageFunction owner)
     {
         function = owner;
+        Card.Bind(Sheet.GetChild("audioBtn") as UiButton);
+        Card.On("closeMessage", CloseSheet);
+        Sheet.IsVisible = false;
+        owner.CloseSheet = CloseSheet;
         owner.ShowModelDetail = ShowModelDetail;
+        if (GetChild("mainPageView") is MainPageView title)
+        {
+            title.Bind(() => TouchHelp.Show(this), static () => { });
+            title.InitData(new MainPageData { appName = owner.ModelView.GetNounName() ?? "", GoBack = owner.GoBack });
+            owner.HasTitleRow = true;
+        }
+
         owner.ChoosePouMianInfoMenu = ChooseInfoMenu;
         owner.FayinPlayDown = Card.SetFayinUIDisable;
         owner.ForceStopPlayAudio = Card.ForceStopPlayAudio;
@@ -38,6 +50,7 @@ public class AcuModelMessageFgui : CustomGComponent
     public void ShowModelDetail(AcuModelDetailData detail)
     {
         detailData = detail;
+        Sheet.IsVisible = true;
         function.UiDisplay(true);
         choosedMenu = null;
         buttons.Clear();
@@ -45,7 +58,16 @@ public class AcuModelMessageFgui : CustomGComponent
         MenuList.ScrollPane?.ScrollLeft();
         Card.InitData(detail.Name, detail.Code);
         SetTabContentMode(1);
+        SideMenus.MakeWay(function.UiManager, Page);
         function.ChangeColor();
+    }
+
+    /// <summary>What is chosen stays so; only the side menus come back.</summary>
+    public void CloseSheet()
+    {
+        Card.ForceStopPlayAudio();
+        Sheet.IsVisible = false;
+        SideMenus.ComeBack(function.UiManager, Page);
     }
 
     public void NullMenuChoose()
@@ -145,6 +167,7 @@ public class AcuModelMessageFgui : CustomGComponent
             case "PouMian":
                 lastDetailData = detailData;
                 function.ClosePouMian = () => ShowModelDetail(lastDetailData!);
+                SideMenus.ComeBack(function.UiManager, Page); // the section is a panel, too
                 function.ShowPouMianMenu(text);
                 SetTabContentMode(0);
                 break;
@@ -164,11 +187,29 @@ public class AcuModelMessageFgui : CustomGComponent
 
 /// <summary>The name card of an acupoint or nerve, which can be read aloud.</summary>
 [CustomGComponent("LeftDetailMenu", "AcuMessageInfoView")]
+[CustomGComponent("GuanHuai_LeftDetailMenu", "AcuMessageInfoView")]
 public sealed class AcuMessageInfoView : CustomGComponent
 {
     private string reading = "";
 
-    private UiButton Audio => (UiButton)GetChild("audioBtn")!;
+    private UiButton Audio { get; set; } = null!;
+
+    /// <param name="audio">The button that reads aloud; none when it stands on the card.</param>
+    public void Bind(UiButton? audio)
+    {
+        Audio = audio ?? (UiButton)GetChild("audioBtn")!;
+        Audio.OnClick.Set(() =>
+        {
+            if (Audio.IsSelected)
+            {
+                ReadAloud.Start(reading);
+            }
+            else
+            {
+                ReadAloud.Stop();
+            }
+        });
+    }
 
     public void InitData(string content, string title)
     {
@@ -187,21 +228,5 @@ public sealed class AcuMessageInfoView : CustomGComponent
             ReadAloud.Stop();
             SetFayinUIDisable();
         }
-    }
-
-    protected override void ConstructFromResource()
-    {
-        base.ConstructFromResource();
-        Audio.OnClick.Set(() =>
-        {
-            if (Audio.IsSelected)
-            {
-                ReadAloud.Start(reading);
-            }
-            else
-            {
-                ReadAloud.Stop();
-            }
-        });
     }
 }

@@ -19,6 +19,9 @@ internal sealed class OlderView
 
     public static OlderView Current => World.Current.Single<OlderView>();
 
+    /// <summary>The view ends; its parts are still there.</summary>
+    public event Action? Closes;
+
     public bool IsOpen { get; private set; }
 
     private static SceneManagement Stack => SceneManagement.instance;
@@ -49,6 +52,7 @@ internal sealed class OlderView
         }
 
         IsOpen = false;
+        Closes?.Invoke();
         EventController.Instance.onefingerDownEventQueue.removeController(Tray, CloseTray);
         OlderFocus.Stop();
         Stack.ResetOlderModes();
@@ -105,7 +109,8 @@ internal sealed class OlderView
     /// <summary>A finger beside it closes it.</summary>
     private static void CloseTray(Vector3 point) => OlderCanvas.Current.CloseTray();
 
-    private void TakeBackKeyWhile(string step, Func<bool> isOpen, Action close)
+    /// <summary>The back key closes this whenever it is open.</summary>
+    public void TakeBackKeyWhile(string step, Func<bool> isOpen, Action close)
     {
         backSteps.Add(step);
         Stack.SystemSceneQueue.FirstOrDefault()?.TakeBackKeyWhile(step, isOpen, close);

@@ -38,6 +38,9 @@ public sealed partial class SceneManagement
     /// <summary>What is shown goes, and this scene type follows; each controller knows whether that ends it.</summary>
     public event Action<string>? OldSceneExits;
 
+    /// <summary>The host goes back out of a detail of this scene type.</summary>
+    public event Action<string>? DetailEnds;
+
     public KeltoScene? CurrentMainScene { get; private set; }
 
     /// <summary>A detail within the main scene.</summary>
@@ -142,6 +145,13 @@ public sealed partial class SceneManagement
     }
 
     public void SetCurrentThirdSubScene(string name, string type) => CurrentThirdSubScene = new KeltoScene(name, type);
+
+    /// <summary>Back out of a detail to the main scene.</summary>
+    public void LeaveDetail(KeltoScene detail)
+    {
+        DetailEnds?.Invoke(detail.SceneType);
+        EngineMessageManager.SendMessageToRn(SceneInnerMessage.backSubSceneComplete, detail.SceneType);
+    }
 
     public void ClearCurrentMainScene() => CurrentMainScene = null;
 

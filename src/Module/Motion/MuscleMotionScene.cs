@@ -24,6 +24,11 @@ public sealed class MuscleMotionScene : RecipeScene
         CheckType();
     }
 
+    /// <summary>The scene of a motion, in the form that the user has chosen.</summary>
+    public static BaseKeltoScene For(string motion, string muscle) => CareMode.IsOn
+        ? new MuscleMotionSceneGH(motion) { InitHighJrName = muscle }
+        : new MuscleMotionScene(motion, muscle, PPTRkeyMode.CopyPTT);
+
     protected override SceneTheme Theme => SceneTheme.WhenCopied;
 
     protected override LoadEnding Ending => LoadEnding.HidePanel;

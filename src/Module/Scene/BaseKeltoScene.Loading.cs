@@ -80,12 +80,15 @@ public partial class BaseKeltoScene
         }
     }
 
+    /// <summary>Tells the user how far a load is, or that it has failed.</summary>
+    internal virtual void ShowLoad(float percent, LOAD_STATE state, string tip) => ShowLoading(true, percent, state, tip);
+
     /// <summary>A load that can't even start is shown as failed, so that the user can leave.</summary>
     private void StartLoad(string loadNo, List<BaseSceneFunction> functions, List<BaseModelView> views)
     {
         if (!Guard.Run(this, () => StartDownLoadAndLoadModels(loadNo, functions, views, true)))
         {
-            ShowLoading(true, 0, LOAD_STATE.LOADERROR);
+            ShowLoad(0, LOAD_STATE.LOADERROR, "");
         }
     }
 

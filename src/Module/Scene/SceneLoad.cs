@@ -314,6 +314,5 @@ internal sealed class SceneLoad
 
     private void Tell(float progress, LOAD_STATE state) => scene.SetProgressMsg(true, progress, state);
 
-    private static void ShowPanel(float progress, LOAD_STATE state, string tip = "") =>
-        ProductLoadingManager.SetProgressPanelState(UIManager.IsHorizontal, true, progress, state, false, tip);
+    private void ShowPanel(float progress, LOAD_STATE state, string tip = "") => scene.ShowLoad(progress, state, tip);
 }

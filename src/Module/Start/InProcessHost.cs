@@ -49,6 +49,14 @@ public sealed class InProcessHost : Component
         ["stopfayin"] = _ => voice?.Stop(),
         [nameof(SceneInnerMessage.CheckCameraAuth)] = _ => CheckCamera(),
         ["share"] = data => GifShareScene.Open(data.PlainOf("PicturePath")),
+        [nameof(SceneInnerMessage.SearchGuanHuaiTip)] = _ => PopWindowTest.ShowCareConfirm(
+            () => Bridge.changeSubmodel("GuanHuai", AddScentType.Overlay, PPTRkeyMode.CopyPTT)),
+        [nameof(FrameWorkMessage.WeChatLogin)] = _ => SocialProfile.Ask(
+            profile => Bridge.ReactToPcMessage(SceneReactMessage.WxLoginUserInfo, profile)),
+        [nameof(FrameWorkMessage.YiJianLogin)] = _ => CarrierLogin.Offer(
+            token => Bridge.ReactToPcMessage(SceneReactMessage.VerifyLoginRes, token),
+            static () => { }),
+        [nameof(FrameWorkMessage.VersionInfo)] = _ => UpgradeSystem.Instance.RequestVersionInfo(OfferVersion, null),
         ["OpenImages"] = asked => Guard.Follow(this, HostPhotos.Answer(asked)),
     };
 
@@ -77,6 +85,16 @@ public sealed class InProcessHost : Component
         Bridge.Notified -= Answer;
         Stack.LeftEmpty -= GoHome;
         World.Screen.Resized -= FollowWindow;
+    }
+
+    private static void OfferVersion(JsonArray? newer)
+    {
+        if (newer is { Count: 0 })
+        {
+            HttpTool.ToastMsg("已是最新版本");
+        }
+
+        UpdateWindowScene.Check(newer);
     }
 
     private static void ShowHelp() => UserTipTextPanelController.Instance.ShowPanel(Help, null);

@@ -44,6 +44,7 @@ public static class StartServices
         services.Add<CameraParamsOpera>();
         services.Add<BzjgFunctionTypeCtrl>();
         services.Add<NewQZDCtrl>();
+        services.Add<JGCSModelCtrl>();
         services.Add<RightMenuControll>();
         services.Add<RightMenuUIcontroll>();
         services.Add<PelvicRecoverTimelineCtrl>();

@@ -148,7 +148,8 @@ public sealed class RecipeTests
         BaseKeltoScene? Of(string type) => program.Make(() =>
             KeltoSceneFactory.GetKeltoSceneByType(new kevr_noun { nounNo = "n", sceneType = type }, PPTRkeyMode.CopyPTT));
         Assert.IsType<ModelKeltoSceneGH>(Of("DetailSystem"));
-        Assert.Null(Of("CFD"));
+        Assert.IsType<CFDScene>(Of("CFD"));
+        Assert.Null(Of("KAYA"));
         program.World.Settings.Set("GuanHuai", 0);
         Assert.Null(Of("Models"));
     }

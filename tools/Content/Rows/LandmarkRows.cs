@@ -61,6 +61,10 @@ public sealed class LandmarkRows(string root, Body body, RowWriter rows, SearchR
         }
 
         WriteSkin();
+        foreach (BodyPart bone in body.Parts.Where(part => part.System == "bone"))
+        {
+            rows.Add("kevr_model_part", new { sm_name = bone.Name, part_name = LookOf(bone) });
+        }
     }
 
     /// <summary>The regions of the skin, by the colours that their mask has.</summary>

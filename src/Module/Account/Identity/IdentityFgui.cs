@@ -4,6 +4,7 @@ namespace Kelto.Module;
 
 [CustomGComponent("Identity", "Identity")]
 [CustomGComponent("Login(KF)", "identity_first")]
+[CustomGComponent("Login(GuanHuai)", "identity_first")]
 public sealed class IdentityFgui : GPanel<IdentityFguiFunction>
 {
     [BindingPath]

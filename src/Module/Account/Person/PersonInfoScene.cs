@@ -20,7 +20,7 @@ public sealed class PersonInfoScene() : BaseFguiKeltoScene("PersonInfoScene")
 }
 
 public sealed class PersonInfoSceneFuntion(BaseKeltoScene scene)
-    : PageFunction(scene, "PersonInfoPage", "PersonInfoPage", FunctionID.PersonInfoPage)
+    : PageFunction(scene, CareMode.IsOn ? "GH_PersonInfoPage" : "PersonInfoPage", "PersonInfoPage", FunctionID.PersonInfoPage)
 {
     public required JsonNode?[] userInfo { get; init; }
 

@@ -5,12 +5,10 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 [CustomGComponent("PersonInfoPage", "PersonInfoPage")]
+[CustomGComponent("GH_PersonInfoPage", "content")]
 public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
 {
     private const string Other = "其他";
-
-    [BindingPath]
-    private readonly UiObject back = null!;
 
     [BindingPath("HeadSelectBtn")]
     private readonly UiComponent headSelectBtn = null!;
@@ -61,7 +59,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         nickname = new Nickname(changeNickname, nameField, showInputController) { Text = user[0] };
         ShowHead(StringUtils.isNull(user[1]) ? "" : user[1]);
         (user[2] switch { "男" => man, "女" => woman, _ => secrecy }).IsOn = true;
-        back.OnClick.Add(BindingFunction.GotoBack);
+        this.On("back", BindingFunction.GotoBack);
         headSelectBtn.OnClick.Add(() => Guard.Follow(this, ChangeHead()));
         confirmChanges.OnClick.Add(Save);
         identityList.ItemRenderer = (index, item) => item.Text = identities[index].TextOf("identityTitle");

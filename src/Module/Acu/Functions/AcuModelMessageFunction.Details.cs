@@ -79,7 +79,7 @@ public partial class AcuModelMessageFunction
         menuType = type,
         Name = name,
         Code = code,
-        ModelMenuListData = [.. isHorizontal ? [] : new[] { WayBack() }, .. groups.Where(IsOffered).Select(MenuOf)],
+        ModelMenuListData = [.. isHorizontal || HasTitleRow ? [] : new[] { WayBack() }, .. groups.Where(IsOffered).Select(MenuOf)],
     });
 
     private bool IsOffered(EntryGroup group) => group.Count > 0 && !FilterMenuList.Contains(group.Key);
@@ -103,7 +103,7 @@ public partial class AcuModelMessageFunction
     };
 
     /// <summary>First out of the section, then out of the scene.</summary>
-    private void GoBack()
+    internal void GoBack()
     {
         if (!isEnterPouMian)
         {

@@ -31,6 +31,12 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
 
     public Action? ForceStopPlayAudio { get; set; }
 
+    /// <summary>Nothing is chosen any more.</summary>
+    public Action? CloseSheet { get; set; }
+
+    /// <summary>The page has its own way back, so that the menus need none.</summary>
+    public bool HasTitleRow { get; set; }
+
     public bool isHorizontal { get; private set; }
 
     public UIGcomponentAgent? CurrentGcomponent { get; private set; }
@@ -91,7 +97,7 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
                 UiDisplay(false);
                 break;
             case SceneMessageCMD.Reset:
-                ForceStopPlayAudio?.Invoke();
+                CloseSheet?.Invoke();
                 break;
             case SceneMessageCMD.AcuLineSelect when para is not null:
                 ShowMeridian(para.ToString()!);
@@ -119,6 +125,7 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
                 break;
             case SceneMessageCMD.AcuSelectModelRMUpdate or SceneMessageCMD.Init:
                 isChooseAcuModel |= cmd == SceneMessageCMD.AcuSelectModelRMUpdate;
+                CloseSheet?.Invoke();
                 SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.AcuSelectModelRMUpdate, para);
                 break;
             case SceneMessageCMD.ReactNativeMessage when para is RnEngineMessage message && GetScene().GetSceneState() == KeltoSceneState.Run:

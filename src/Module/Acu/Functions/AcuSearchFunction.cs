@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Kelto.Module;
 
 /// <summary>Finds an acupoint by its meridian or name; also shows the one for which another page has opened the scene.</summary>
-public sealed class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
+public class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
     private const string Wanted = "searchAcu";
 
@@ -15,7 +15,9 @@ public sealed class AcuSearchFunction(BaseModelView view, FunctionID fid, bool a
 
     public override void UiInstance(bool isHorizontal) => panel = new AcuPanel(this, IsCutAnatomy
         ? UiManager.CreateUComponentAgent<JLSearchPanelv2>(this, null, false, UIDisplayArea.Right, -1)
-        : UiManager.CreateUComponentAgent<JLSearchPanel>(this, null, false, UIDisplayArea.Right, -1));
+        : CreatePanel());
+
+    protected virtual UIPanelProxy CreatePanel() => UiManager.CreateUComponentAgent<JLSearchPanel>(this, null, false, UIDisplayArea.Right, -1);
 
     public override void WaitForUIInstanceAndDataLoad()
     {

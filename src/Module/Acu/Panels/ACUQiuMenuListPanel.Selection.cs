@@ -1,8 +1,10 @@
 namespace Kelto.Module;
 
-/// <summary>Choosing a point or the whole meridian, and how that is undone.</summary>
+/// <summary>Choosing a point or the whole meridian.</summary>
 public sealed partial class ACUQiuMenuListPanel
 {
+    private AcuMenuChoice? choice;
+
     /// <summary>A point chosen next takes the meridian's place at once; only without one it is let go.</summary>
     private void ChooseTitle(bool isChosen)
     {
@@ -15,9 +17,7 @@ public sealed partial class ACUQiuMenuListPanel
         {
             EventController.Instance.systemTimerQueue.cancelOnetimeTimer(ReleaseTimer);
             kelto_log.kelto_write_log("choose acu line :" + TitleMenu.content);
-            Choose(
-                new KeltoSelectInformation(KeltoSelectType.ACULine, LineOf(meridian)),
-                () => Send(FunctionID.AcuRightMenu, FunctionID.AcuBottomMenu, SceneMessageCMD.AcuLineSelect, meridian.JlNo));
+            choice?.Choose(new KeltoSelectInformation(KeltoSelectType.ACULine, AcuMenuChoice.NumberOf(meridian)));
         }
     }
 
@@ -27,9 +27,7 @@ public sealed partial class ACUQiuMenuListPanel
         kelto_log.kelto_write_log((isChosen ? "choose acu qiu :" : "unchoose acu qiu :") + sphere);
         if (isChosen)
         {
-            Choose(
-                new KeltoSelectInformation(KeltoSelectType.ACUPointFoucs, sphere),
-                () => Send(FunctionID.AcuQiuRightMenu, FunctionID.All_Exclude_Myself, SceneMessageCMD.AcuQiuSelect, sphere));
+            choice?.Choose(new KeltoSelectInformation(KeltoSelectType.ACUPointFoucs, sphere));
         }
     }
 
@@ -41,71 +39,7 @@ public sealed partial class ACUQiuMenuListPanel
         }
 
         kelto_log.kelto_write_log("choose acu line :" + TitleMenu.content);
-        Choose(
-            new KeltoSelectInformation(KeltoSelectType.None, ""),
-            () => Send(FunctionID.AcuRightMenu, FunctionID.AcuBottomMenu, SceneMessageCMD.Init, null));
-    }
-
-    private void Choose(KeltoSelectInformation target, Action tellBar)
-    {
-        ACUModelView view = acuModelView!;
-        KeltoSelectInformation last = view.LastSelection;
-        if (last.SelectType != KeltoSelectType.None)
-        {
-            view.UnSelect(last, false);
-        }
-
-        RecordMenuStateData? bar = view.Scene.SaveMenuStates(FunctionID.AcuBottomMenu);
-        view.Select(target);
-        tellBar();
-        var step = new KeltoSelectClickBackEvent(last, target, bar);
-        Send(
-            FunctionID.AcuQiuRightMenu, FunctionID.All_Exclude_Myself, SceneMessageCMD.RecordOneEvent,
-            new EventRecord(FunctionID.AcuQiuRightMenu, AcuQiuLineSelectString, step));
-        view.SetToLastSelectInformation(target);
-    }
-
-    private void Undo(KeltoSelectClickBackEvent step)
-    {
-        Exchange(step.Target, step.Last);
-        if (step.BottomMenuState is { } bar)
-        {
-            acuModelView!.Scene.RestoreMenuStates(bar);
-        }
-
-        acuModelView!.UpdateACURightMenu();
-    }
-
-    private void Redo(KeltoSelectClickBackEvent step)
-    {
-        Exchange(step.Last, step.Target);
-        FunctionID view = acuModelView!.Id;
-        switch (step.Target.SelectType)
-        {
-            case KeltoSelectType.ACULine when acuModelView.JlBuweiList.Find(row => LineOf(row) == step.Target.ObjectData as string) is { } meridian:
-                Send(view, FunctionID.AcuBottomMenu, SceneMessageCMD.AcuLineSelect, meridian.JlNo);
-                break;
-            case KeltoSelectType.ACUPoint or KeltoSelectType.ACUPointFoucs:
-                Send(view, FunctionID.AcuBottomMenu, SceneMessageCMD.AcuQiuSelect, step.Target.ObjectData);
-                break;
-        }
-
-        acuModelView.UpdateACURightMenu();
-    }
-
-    private void Exchange(KeltoSelectInformation gone, KeltoSelectInformation come)
-    {
-        if (gone.SelectType != KeltoSelectType.None)
-        {
-            acuModelView!.UnSelect(gone, false);
-        }
-
-        if (come.SelectType != KeltoSelectType.None)
-        {
-            acuModelView!.Select(come);
-        }
-
-        acuModelView!.SetToLastSelectInformation(come);
+        choice?.Choose(new KeltoSelectInformation(KeltoSelectType.None, ""));
     }
 
     private void RefreshRMMenuStatus()

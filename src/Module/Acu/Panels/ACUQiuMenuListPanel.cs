@@ -45,6 +45,7 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
         if (!isResume && data is object?[] { Length: 3 } values)
         {
             acuModelView = values[0] as ACUModelView;
+            choice = acuModelView is null ? null : new AcuMenuChoice(acuModelView, FunctionID.AcuQiuRightMenu, AcuQiuLineSelectString);
             ReceiveMessage((SceneMessageCMD)values[1]!, values[2]);
         }
         else if (!isResume && IsOlder)
@@ -65,10 +66,10 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
                 InitUIMenu();
                 break;
             case SceneMessageCMD.UnDo when para is EventRecord { data: KeltoSelectClickBackEvent step }:
-                Undo(step);
+                choice?.Undo(step);
                 break;
             case SceneMessageCMD.ReDo when para is EventRecord { data: KeltoSelectClickBackEvent step }:
-                Redo(step);
+                choice?.Redo(step);
                 break;
             case SceneMessageCMD.AcuQiuSelect when para is string sphere:
                 MarkPoint(sphere);
@@ -143,9 +144,4 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
             .Select(entry => (Sphere: entry[0], Name: entry[1]));
         return oneForEachName ? entries.DistinctBy(entry => entry.Name) : entries.Distinct();
     }
-
-    private static string LineOf(KeltoAcuJlBuweiDefinition meridian) => (meridian.JlId - 1).ToString(CultureInfo.InvariantCulture);
-
-    private void Send(FunctionID source, FunctionID target, SceneMessageCMD cmd, object? para) =>
-        acuModelView!.SendMessageInModelView(source, target, cmd, para, false);
 }

@@ -16,7 +16,6 @@ public sealed partial class CanvasPEWA : BasePanel
     private PEWAUICtrl PEWAUI = null!;
     private ACUModelView? acuModelView;
     private AcuAnatomyInfo? anatomyInfo;
-    private JLRightMenuUICtrl? oldSelectJm;
 
     private List<JLRightMenuUICtrl> Buttons => PEWAUI.jlRightMenuList;
 
@@ -46,6 +45,7 @@ public sealed partial class CanvasPEWA : BasePanel
         }
 
         acuModelView = values[0] as ACUModelView;
+        choice = acuModelView is null ? null : new AcuMenuChoice(acuModelView, FunctionID.AcuRightMenu, AcuSelectString);
         anatomyInfo = values[4] as AcuAnatomyInfo;
         var cmd = (SceneMessageCMD)values[1]!;
         bool beginsWithAnatomy = values[5] is true;
@@ -75,10 +75,12 @@ public sealed partial class CanvasPEWA : BasePanel
                 SwitchRightMenu(isAnatomy, sendMessage: true);
                 break;
             case SceneMessageCMD.UnDo when para is EventRecord { type: AcuSelectString, data: KeltoSelectClickBackEvent step }:
-                Undo(step);
+                choice?.Undo(step);
+                RefreshRMMenuStatus();
                 break;
             case SceneMessageCMD.ReDo when para is EventRecord { type: AcuSelectString, data: KeltoSelectClickBackEvent step }:
-                Redo(step);
+                choice?.Redo(step);
+                RefreshRMMenuStatus();
                 break;
             case SceneMessageCMD.Reset:
                 Reset();
@@ -146,32 +148,17 @@ public sealed partial class CanvasPEWA : BasePanel
     private void Build()
     {
         PEWAUI.ClearRm();
-        oldSelectJm = null;
-        switch (acuModelView?.GetMenuType())
+        if (acuModelView is { } view)
         {
-            case ACUMenuType.Multiple:
-                acuModelView.LineManager.currentAcuGroup.ForEach(row => Add(row, row.LabelA));
-                break;
-            case ACUMenuType.System:
-                BuildSystem(acuModelView);
-                break;
+            foreach ((string caption, KeltoAcuJlBuweiDefinition row) in AcuMenuChoice.MeridiansOf(view))
+            {
+                Add(row, caption);
+            }
+
+            ShowFirstState();
         }
 
         SwitchRightMenu(to3DRM: false, sendMessage: false);
-    }
-
-    /// <summary>The content lists ids and captions: "12#络脉,…".</summary>
-    private void BuildSystem(ACUModelView view)
-    {
-        foreach (string[] entry in (view.AcuNoun?.MenuList ?? "").Split(',').Select(entry => entry.Split('#')))
-        {
-            if (entry is [var id, var caption, ..] && view.LineManager.currentAcuGroup.Find(row => Text(row.JlId) == id) is { } found)
-            {
-                Add(found, caption);
-            }
-        }
-
-        ShowFirstState();
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
@@ -197,7 +184,6 @@ public sealed partial class CanvasPEWA : BasePanel
     {
         ShowFirstState();
         SwitchRightMenu(to3DRM: false, sendMessage: false);
-        oldSelectJm = null;
         PEWAUI.ScrollToFirst();
     }
 }

@@ -26,6 +26,15 @@ public static class AnimationFactory
         Play(property, entering, Easing.Linear, share => property.uiRectTrans.Place.LocalPosition = property.At(share));
     }
 
+    /// <summary>Moves something across to the same side, again and again, until the caller ends it.</summary>
+    public static Tween ExcuteLoopHorizontalAnim(CanvasRect rectangle, float rangeValue, Vector3 center, float loopTime)
+    {
+        Place place = rectangle.Place;
+        place.LocalPosition += new Vector3(center.X - rangeValue, 0, 0);
+        return Tween.MoveLocal(place, place.LocalPosition with { X = center.X + rangeValue }, loopTime)
+            .Ease(Easing.Linear).Again(99).Then(static () => kelto_log.kelto_write_log("移动完毕事件"));
+    }
+
     /// <summary>Ends all effects of a picture; it stands whole in its place.</summary>
     public static void Stop(CanvasImage image)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
 namespace Kelto.Module.Courseware;
@@ -5,6 +7,10 @@ namespace Kelto.Module.Courseware;
 /// <summary>Chooses the effect of a step.</summary>
 public static class PPTUIActionController
 {
+    /// <summary>Shows by a hand that something can be moved.</summary>
+    public static Tween DoGuideAnimation(CanvasRect rectangle, float range, Vector3 center, float loopTime) =>
+        AnimationFactory.ExcuteLoopHorizontalAnim(rectangle, range, center, loopTime);
+
     public static void DoPPTAnimation(PPTAnimation step, CanvasImage image, bool entering)
     {
         var property = new AnimationTypeProperty(step.modetime, image);

@@ -12,6 +12,7 @@ public sealed class VideoController : BaseController
     private FilmPlayer player = null!;
     private CanvasImage image = null!;
     private CanvasSlider mSlider = null!;
+    private SceneObject button = null!;
     private SceneObject PlayButton = null!;
     private SceneObject SliderPanel = null!;
     private int? wantedFrame;
@@ -38,7 +39,8 @@ public sealed class VideoController : BaseController
         SliderPanel = Object.Find("SliderPanel")!;
         mSlider = SliderPanel.Find("Slider")!.Get<CanvasSlider>()!;
         mSlider.OnChanged.Add(frame => wantedFrame = (int)frame);
-        Object.Find("Button")!.Add<CanvasTrigger>().On(TriggerKind.Clicked).Add(_ => Play());
+        button = Object.Find("Button")!;
+        button.Add<CanvasTrigger>().On(TriggerKind.Clicked).Add(_ => Play());
         PlayButton.Get<CanvasButton>()!.OnClick.Add(Play);
         image.IsOn = false;
         player = Object.Add<FilmPlayer>();
@@ -56,6 +58,7 @@ public sealed class VideoController : BaseController
         base.Init();
         InitRect();
         (isEnd, isPlaying, wantedFrame, startsFrom) = (false, false, null, null);
+        button.IsOn = true;
         if (mustReopen)
         {
             Open();
@@ -108,7 +111,7 @@ public sealed class VideoController : BaseController
             case PPTAction.exit:
                 ve.endTime = ani.slideTime;
                 End();
-                PlayButton.IsOn = false;
+                button.IsOn = false;
                 break;
             case PPTAction.mediacall:
                 Follow(ani);
@@ -165,7 +168,7 @@ public sealed class VideoController : BaseController
 
     private void Start()
     {
-        (isPlaying, isEnd) = (true, false);
+        (isPlaying, isEnd, button.IsOn) = (true, false, true);
         image.IsOn = player.Picture is not null;
         player.Play();
     }

@@ -72,7 +72,6 @@ internal static class DirectRevertShot
         if (answer.TextOf("code") != "0" || answer.ListOf("list").FirstOrDefault() is not { } mark)
         {
             kelto_log.error_log("获取线上数据异常 !");
-            HttpTool.ToastMsg("模型视图加载失败");
             return null;
         }
 

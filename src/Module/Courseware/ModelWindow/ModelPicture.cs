@@ -10,7 +10,6 @@ namespace Kelto.Module.Courseware;
 /// </summary>
 internal sealed class ModelPicture
 {
-    private const float WindowOrder = 20;
     private const string Waiting = "加载中...";
 
     private readonly ImageElement element;
@@ -26,7 +25,7 @@ internal sealed class ModelPicture
         Object = new SceneObject("ModelWindow_" + element.id, player.Object);
         Camera = new SceneObject("Camera", Object).Add<Camera>();
         Camera.Place.LocalEuler = new Vector3(0, -180, 0);
-        (Camera.Order, Camera.Ground, Camera.LayerMask) = (WindowOrder, null, 0);
+        (Camera.Order, Camera.Ground, Camera.LayerMask) = (SortOrder.Medium, null, 0);
     }
 
     /// <summary>The model can't be shown; the picture itself has to do.</summary>
@@ -139,6 +138,14 @@ internal sealed class ModelPicture
 
             var opened = new ModelWindowScene(record, row, Camera, WindowRect, player.ExitButton);
             opened.HasCome += () => ShowLoading(false);
+            opened.HasFailed += () =>
+            {
+                if (scene == opened)
+                {
+                    scene = null;
+                    Fail();
+                }
+            };
             SceneManagement.Open(opened, AddScentType.Popup);
             scene = opened;
         }
@@ -152,6 +159,7 @@ internal sealed class ModelPicture
     private void Fail()
     {
         ShowLoading(false);
+        HttpTool.ToastMsg("模型视图加载失败");
         HasFailed = true;
         ModelDisplayWindow.DisableTouchEvent();
         Failed?.Invoke();

@@ -12,6 +12,9 @@ internal sealed class ModelWindowScene(ShotItem record, kevr_noun row, Camera ca
     /// <summary>The model can be seen.</summary>
     public event Action? HasCome;
 
+    /// <summary>It could not be loaded, and has gone.</summary>
+    public event Action? HasFailed;
+
     public bool Stands { get; private set; }
 
     public PPTModelFullScreenFunction FullScreen { get; private set; } = null!;
@@ -36,6 +39,15 @@ internal sealed class ModelWindowScene(ShotItem record, kevr_noun row, Camera ca
 
     private bool HasGone => GetSceneState() == KeltoSceneState.Exit;
 
+    /// <summary>The page itself shows that it waits.</summary>
+    internal override void ShowLoad(float percent, LOAD_STATE state, string tip)
+    {
+        if (state is LOAD_STATE.LOADERROR or LOAD_STATE.DOWNLOADERROR1 or LOAD_STATE.DOWNLOADERROR2 or LOAD_STATE.DISKFULL)
+        {
+            Tick.StartRoutineInvoke(Routines.NextFrame(GiveUp));
+        }
+    }
+
     /// <summary>Gives the model another part of the screen.</summary>
     public void Fill(RectangleF pixels) => view.Window = pixels;
 
@@ -44,6 +56,15 @@ internal sealed class ModelWindowScene(ShotItem record, kevr_noun row, Camera ca
     {
         FullScreen.Leave();
         SceneManagement.instance.RemoveThen(this, null);
+    }
+
+    private void GiveUp()
+    {
+        if (!Stands && !HasGone)
+        {
+            SceneManagement.instance.RemoveSceneInBackGround(this);
+            HasFailed?.Invoke();
+        }
     }
 
     /// <summary>The parts have their places and looks a frame after they were loaded.</summary>

@@ -8,10 +8,8 @@ namespace Kelto.Module.Courseware;
 /// </summary>
 public sealed class PPTController : Component
 {
-    private const float SlideOrder = 10;
-
-    /// <summary>The picture of the page before also covers the models of the new one.</summary>
-    private const float BlendOrder = 20.5f;
+    /// <summary>The picture of the page before also covers the models of the new one, and pens draw over it.</summary>
+    private const float BlendOrder = SortOrder.Medium + 0.5f;
 
     private sealed class Shared
     {
@@ -274,7 +272,7 @@ public sealed class PPTController : Component
     /// <summary>Pages are drawn by a camera of their own, so that a model's picture can lie above them.</summary>
     private SceneObject MakeGround()
     {
-        slides = MakeCamera("SlideCamera", SlideOrder);
+        slides = MakeCamera("SlideCamera", SortOrder.Bottom);
         Camera front = MakeCamera("PageBlend", BlendOrder);
         front.Ground = null;
         blend = new PPTTransitionProxy(front);

@@ -12,9 +12,6 @@ public sealed partial class KeyCodeTestOpera : Component
 
     public static KeyCodeTestOpera? instance => ScenePlaced.Find<KeyCodeTestOpera>();
 
-    /// <summary>A landmark is to be shown: its row with a content row made for it, and the kind of detail.</summary>
-    public event Action<string, string>? OnShowLandmark;
-
     /// <summary>The view under review.</summary>
     public string shituNO { get; set; } = "";
 
@@ -119,12 +116,9 @@ public sealed partial class KeyCodeTestOpera : Component
 
         kelto_log.kelto_write_log($"当前标志id=={bzjgId}");
         KevrBzjg = row;
-        if (row.type is "BZ" or "JG" or "XT")
-        {
-            string text = LandmarkText(row).ToJsonString(PartCodes.Plain);
-            kelto_log.kelto_write_log(text + ":------");
-            OnShowLandmark?.Invoke(text, row.type);
-        }
+        string text = LandmarkText(row).ToJsonString(PartCodes.Plain);
+        kelto_log.kelto_write_log(text + ":------");
+        BzjgFunctionTypeCtrl.Instance?.InitSingleData(text);
     }
 
     public void ChangeZTR() => SceneManagement.instance.ChangeView("JCMXST001M");
@@ -139,7 +133,7 @@ public sealed partial class KeyCodeTestOpera : Component
             return;
         }
 
-        EngineMessageManager.SendMessageToRn(SceneInnerMessage.backSubSceneComplete, detail.SceneType);
+        SceneManagement.instance.LeaveDetail(detail);
     }
 
     /// <summary>The challenge that is installed as a sample.</summary>
@@ -185,14 +179,14 @@ public sealed partial class KeyCodeTestOpera : Component
             {
                 ["id"] = $"{row.id}", ["sm_name"] = row.sm_name, ["sm_ch_name"] = row.sm_ch_name, ["sm_en_name"] = row.sm_en_name,
                 ["model_no"] = row.model_no, ["r"] = row.r, ["g"] = row.g, ["b"] = row.b, ["description"] = row.description,
-                ["camera_params"] = row.camera_params.Replace("\"", ""), ["high_r"] = row.high_r, ["high_g"] = row.high_g,
+                ["camera_params"] = row.camera_params, ["high_r"] = row.high_r, ["high_g"] = row.high_g,
                 ["high_b"] = row.high_b, ["type"] = row.type, ["rgb"] = row.rgb,
             },
             ["kevr_noun"] = new JsonObject
             {
                 ["nounNo"] = "", ["camera_params"] = "", ["camParentRot"] = "", ["camParentPos"] = "", ["nounName"] = "",
                 ["rm_list"] = "1", ["layer_list"] = "", ["collection_b"] = "", ["nounType"] = "",
-                ["submodelList"] = "{" + string.Join(',', models.Select(model => $"'{model}':-1")) + "}",
+                ["submodelList"] = PartCodes.Write(models.Select(model => (model, PartState.Shown))),
                 ["cameraDistance"] = "", ["secondLoad"] = "", ["sceneType"] = "",
             },
         };

@@ -79,6 +79,10 @@ internal sealed class OlderCanvas
         }
     }
 
+    /// <summary>Names what was tapped in place of the content; none names the content again.</summary>
+    public void Name(string? tapped) =>
+        Shown.Alive()?.Find("Bar/Name")!.Get<CanvasText>()!.Text = tapped ?? PublicData.instance.kevrNoun?.nounName ?? "";
+
     public void Close() => Shown.Alive()?.IsOn = false;
 
     public void CloseTray() => Shown.Alive()?.Find("Tray")?.IsOn = false;

@@ -4,9 +4,8 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>Names what a scene shows, with the menus of one model and the text of the chosen one.</summary>
-public sealed class SceneInfoFunction : BaseModelFunction
+public class SceneInfoFunction : BaseModelFunction
 {
-    private const string PackageName = "LeftDetailMenu";
     private const int ShortText = 3;
 
     private readonly bool isSubScene;
@@ -25,6 +24,8 @@ public sealed class SceneInfoFunction : BaseModelFunction
     public KeltoAnimRelationDefinition? SceneData => ModelView is PhasesAnimationModelView
         ? KeltoAnimRelationDefined.GetInstance().GetRelationInfoByAmNo(ModelView.GetNoun())
         : null;
+
+    protected virtual string PackageName => "LeftDetailMenu";
 
     private UiComponent Page => CurrentGcomponent!.TargetPanel;
 

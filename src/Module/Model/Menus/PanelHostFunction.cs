@@ -7,7 +7,7 @@ public abstract class PanelHostFunction<TPanel>(BaseModelView view, FunctionID f
     : BaseModelFunction(view, fid, active)
     where TPanel : BasePanel
 {
-    protected UIPanelProxy? currentUiPanelProxy { get; private set; }
+    protected UIPanelProxy? currentUiPanelProxy { get; set; }
 
     protected AnatomyModelView? anatomyModelView => ModelView as AnatomyModelView;
 

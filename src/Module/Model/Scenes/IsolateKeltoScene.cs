@@ -20,22 +20,8 @@ public sealed class IsolateKeltoScene : RecipeScene
         : base("Models_Isolate", Isolate, mode)
     {
         ModelView = view;
-        Title = TitleOf(view.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList ?? []);
-        string names = view.SelectManager.GetCurrentSelectionInformation()?.GetCurrentModelSelectState() ?? "";
-        if (view is FullAnatomyModelView full)
-        {
-            names = full.ReplaceSpecialModelList(names);
-        }
-
-        string[] source = view.AppedWithOtherSoloModels(names).Split(',');
-        string list = string.Join(',', source.Select(name => GetModelNameAddPrefix(view, name)));
-        if (!isMultiChooseEnter)
-        {
-            list += new ResRgbDaoImpl().getRelatedModelNames([.. source]);
-        }
-
-        bool isSingle = isloateFlag && source.Length >= list.Trim(',').Split(',').Length;
-        IsoModelview = new SubAnatomyModelView(this, RecipeParts.Place, view, list, Isolate, isSingle);
+        Title = TitleOf(view);
+        IsoModelview = ViewOf(this, view, isloateFlag, isMultiChooseEnter);
     }
 
     /// <summary>The parts that the study mode names, under the name of them all.</summary>
@@ -66,6 +52,29 @@ public sealed class IsolateKeltoScene : RecipeScene
 
     protected override string StartLine => "models scene  init.";
 
+    /// <summary>The parts that are selected in another view; one alone stands with those that belong to it.</summary>
+    internal static SubAnatomyModelView ViewOf(BaseKeltoScene scene, AnatomyModelView view, bool isloateFlag, bool isMultiChooseEnter)
+    {
+        string names = view.SelectManager.GetCurrentSelectionInformation()?.GetCurrentModelSelectState() ?? "";
+        if (view is FullAnatomyModelView full)
+        {
+            names = full.ReplaceSpecialModelList(names);
+        }
+
+        string[] source = view.AppedWithOtherSoloModels(names).Split(',');
+        string list = string.Join(',', source.Select(name => GetModelNameAddPrefix(view, name)));
+        if (!isMultiChooseEnter)
+        {
+            list += new ResRgbDaoImpl().getRelatedModelNames([.. source]);
+        }
+
+        bool isSingle = isloateFlag && source.Length >= list.Trim(',').Split(',').Length;
+        return new SubAnatomyModelView(scene, RecipeParts.Place, view, list, Isolate, isSingle);
+    }
+
+    internal static string TitleOf(AnatomyModelView view) =>
+        TitleOf(view.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList ?? []);
+
     /// <summary>The name under which a view holds a part: some content puts a prefix before it.</summary>
     public static string GetModelNameAddPrefix(AnatomyModelView view, string name)
     {
@@ -84,7 +93,7 @@ public sealed class IsolateKeltoScene : RecipeScene
         CheckType("Scene error :the nonu is not a Isolate type!", Isolate);
         IsoModelview.AddFiveControls();
         IsoModelview.AddTeachingTrio();
-        _ = new ISOMenuFunction(IsoModelview, FunctionID.ISO, true);
+        _ = new ISOMenuFunction(IsoModelview, FunctionID.ISO, true) { Title = Title };
         IsoModelview.AddAR();
         IsoModelview.SelectManager.SetModelInformationWorkingMode(ModelInformationWorkingMode.SimpleMode);
         if (isStudyIso)

@@ -9,10 +9,7 @@ public sealed class ModelViewFactory
 
     private static readonly Vector3 place = new(0, 0, -4.5f);
 
-    /// <summary>
-    /// Which view shows a saved mark of a kind of content, and what it adds to the view, in this order. Topics whose own
-    /// view is still to be built show their model alone.
-    /// </summary>
+    /// <summary>Which view shows a saved mark of a kind of content, and what it adds to the view, in this order.</summary>
     private static readonly (string[] SceneTypes, Maker View, Action<BaseModelView, MarkerEntity>[] Additions)[] rows =
     [
         (["MODELS", "KEVR_MODELS", "LCJP_MODELS", "DetailSystem", "Oral"], Body, [LabelsOrPictures]),

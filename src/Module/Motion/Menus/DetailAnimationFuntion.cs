@@ -5,7 +5,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>The player of a single motion, with what is measured and its value.</summary>
-public sealed class DetailAnimationFuntion(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
+public class DetailAnimationFuntion(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
     private static readonly string[] ofStages = ["n16", "n21", "n25"];
     private readonly AnimationModelView? animationModelView = view as AnimationModelView;
@@ -13,12 +13,14 @@ public sealed class DetailAnimationFuntion(BaseModelView view, FunctionID fid, b
     private UiSlider gSlider = null!;
     private UiButton gButton = null!;
 
+    protected virtual string PackageName => "AnimSlider";
+
     private UiComponent Page => Slidebar.TargetPanel;
 
     public override void UiInstance(bool isHorizontal)
     {
         Slidebar = UiManager.CreateGcomponentAgent(
-            this, "AnimSlider", isHorizontal ? "AnimSlider_H" : "AnimSlider_V", true, UIDisplayArea.Null, isHorizontal ? 20 : 0, AnchorPoint.Null);
+            this, PackageName, isHorizontal ? "AnimSlider_H" : "AnimSlider_V", true, UIDisplayArea.Null, isHorizontal ? 20 : 0, AnchorPoint.Null);
         gSlider = (UiSlider)Page.GetChild("n23")!;
         gButton = (UiButton)Page.GetChild("n15")!;
         gButton.IsSelected = true;

@@ -14,9 +14,11 @@ public partial class AnimModelMessageFunction
 
     private List<KeltoAnimDyeMenuDefinition> Groups => modelView?.GetDyeMenuDataList() ?? [];
 
+    private static string PageForm => CareMode.IsOn ? "GuanHuai_LeftDetailMenu" : PackageName;
+
     protected override UIGcomponentAgent CreatePage() => isHorizontal
-        ? UiManager.CreateGcomponentAgent(this, PackageName, "AnimDetailLeftMenuH", true, UIDisplayArea.Left, 30, AnchorPoint.Null)
-        : UiManager.CreateGcomponentAgent(this, PackageName, "AnimModelMessagePanelV", true, UIDisplayArea.Bottom, 30, AnchorPoint.Low_Left);
+        ? UiManager.CreateGcomponentAgent(this, PageForm, "AnimDetailLeftMenuH", true, UIDisplayArea.Left, 30, AnchorPoint.Null)
+        : UiManager.CreateGcomponentAgent(this, PageForm, "AnimModelMessagePanelV", true, UIDisplayArea.Bottom, 30, AnchorPoint.Low_Left);
 
     protected override void CreateTopInfo()
     {

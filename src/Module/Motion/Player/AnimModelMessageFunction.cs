@@ -130,7 +130,7 @@ public partial class AnimModelMessageFunction : ModelMessageFunction
     }
 
     protected override void ToAnimScene(string am_no, string modelName) =>
-        SceneManagement.Open(new MuscleMotionScene(am_no, modelName, PPTRkeyMode.CopyPTT), AddScentType.ReplaceCurrent);
+        SceneManagement.Open(MuscleMotionScene.For(am_no, modelName), AddScentType.ReplaceCurrent);
 
     /// <summary>Names carry their side in front or in brackets behind.</summary>
     private static string OfOtherSide(string chinese) => chinese switch

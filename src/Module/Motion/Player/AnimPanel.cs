@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>The player of a motion: slider, value, and the groups of muscles, each shown, dyed or hidden.</summary>
-public sealed class AnimPanel : BasePanel
+public class AnimPanel : BasePanel
 {
     private const int FirstGroup = 4;
     private const int Antagonists = 6;

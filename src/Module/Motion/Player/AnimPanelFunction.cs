@@ -1,7 +1,16 @@
 namespace Kelto.Module;
 
 /// <summary>Gives the player of a motion its place in the scene, and what the view tells.</summary>
-public class AnimPanelFunction(BaseModelView view, FunctionID fid, bool active) : PanelHostFunction<AnimPanel>(view, fid, active)
+public class AnimPanelFunction(BaseModelView view, FunctionID fid, bool active) : AnimPanelFunction<AnimPanel>(view, fid, active);
+
+/// <summary>The same in large print.</summary>
+public sealed class AnimPanelFunctionGH(BaseModelView view, FunctionID fid, bool active) : AnimPanelFunction<GHAnimPanel>(view, fid, active);
+
+/// <summary>The panel with larger parts.</summary>
+public sealed class GHAnimPanel : AnimPanel;
+
+public abstract class AnimPanelFunction<TPanel>(BaseModelView view, FunctionID fid, bool active) : PanelHostFunction<TPanel>(view, fid, active)
+    where TPanel : AnimPanel
 {
     /// <summary>Exactly "N" hides the bar.</summary>
     private readonly bool isForbiddenAniSlider = (view as AnimationModelView)?.GetAnimInfoDefinition()?.IsLoop == "N";

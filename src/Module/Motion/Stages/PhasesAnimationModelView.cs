@@ -78,7 +78,9 @@ public sealed class PhasesAnimationModelView : BaseAnimModelView
 
     /// <summary>Opens a motion of a stage over this scene.</summary>
     public void IntoMotionDetailScene(KeltoAnimRelationDefinition relationDefinition) =>
-        SceneManagement.Open(new MotionDetailScene(relationDefinition.AmNo, "motionDetail"), AddScentType.Overlay);
+        SceneManagement.Open(
+            CareMode.IsOn ? new DzfxSecondSceneGH(relationDefinition.AmNo) : new MotionDetailScene(relationDefinition.AmNo, "motionDetail"),
+            AddScentType.Overlay);
 
     public override void DragAnimProgress(float progress)
     {

@@ -5,7 +5,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>The player of a movement in stages: one slider for all of it, with a piece of track for each stage.</summary>
-public sealed class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
+public class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
     private const float Gap = 8;
 
@@ -15,12 +15,14 @@ public sealed class StageAnimFuntion(BaseModelView view, FunctionID fid, bool ac
     private UiSlider gSlider = null!;
     private UiButton gButton = null!;
 
+    protected virtual string PackageName => "AnimSlider";
+
     private UiComponent gComponent => Slidebar.TargetPanel;
 
     public override void UiInstance(bool isHorizontal)
     {
         Slidebar = UiManager.CreateGcomponentAgent(
-            this, "AnimSlider", isHorizontal ? "AnimSlider_H" : "AnimSlider_V", true, UIDisplayArea.Null, 20, AnchorPoint.Null);
+            this, PackageName, isHorizontal ? "AnimSlider_H" : "AnimSlider_V", true, UIDisplayArea.Null, 20, AnchorPoint.Null);
         gSlider = (UiSlider)gComponent.GetChild("n23")!;
         gButton = (UiButton)gComponent.GetChild("n15")!;
         gButton.IsSelected = true;

@@ -9,12 +9,12 @@ namespace Kelto.Module;
 /// </summary>
 public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
-    private const float Highest = 1500;
     private const string Drawer = "playTransition";
 
     private readonly List<UiButton> StageGBtnlist = [];
     private readonly KeltoAnimRelationDefinition? dzfxData = (view as PhasesAnimationModelView)?.GetRelationDefinition();
     private bool isHorizontal;
+    private float? highest;
 
     protected virtual string PackageName => "AnimLeftMenu";
 
@@ -70,6 +70,7 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
 
     private void CreateStageList(UiList list)
     {
+        highest ??= list.Height;
         list.RemoveChildrenToPool();
         List<KeltoAnimRelationDefinition> stages = Motion?.GetPhasesInfo() ?? [];
         foreach (KeltoAnimRelationDefinition stage in stages)
@@ -81,7 +82,7 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
         }
 
         list.ResizeToFit();
-        list.Height = Math.Min(list.Height, Highest);
+        list.Height = Math.Min(list.Height, highest.Value);
     }
 
     private void CreateOneStageItem(UiList list, KeltoAnimRelationDefinition stage)

@@ -70,7 +70,7 @@ internal sealed partial class HostCommands
         SystemManager.DispatchGameBack();
         if (Stack.CurrentSubScene is { } detail)
         {
-            EngineMessageManager.SendMessageToRn(SceneInnerMessage.backSubSceneComplete, detail.SceneType);
+            Stack.LeaveDetail(detail);
         }
         else
         {

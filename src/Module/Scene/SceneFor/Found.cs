@@ -1,9 +1,10 @@
 using System.Reflection;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
 /// <summary>
-/// Classes and static methods that carry a mark, wherever they lie. Looked for once, in scenes and in static classes.
+/// Classes and static methods that carry a mark, wherever they lie. Looked for once, in scenes, components and static classes.
 /// </summary>
 internal static class Found
 {
@@ -47,5 +48,5 @@ internal static class Found
     }
 
     private static bool MayCarry(Type type) =>
-        type.IsSubclassOf(typeof(BaseKeltoScene)) || (type.IsAbstract && type.IsSealed && !type.IsNested);
+        type.IsSubclassOf(typeof(BaseKeltoScene)) || type.IsSubclassOf(typeof(Component)) || (type.IsAbstract && type.IsSealed && !type.IsNested);
 }

@@ -10,13 +10,18 @@ public sealed class ArteryNerveKeltoScene : RecipeScene
         string noun, string sceneType, AnatomyModelView? parent, XGSJContent content, string muscles)
         : base(noun, sceneType, PPTRkeyMode.None)
     {
-        string others = string.IsNullOrWhiteSpace(content.moedl_list) ? "" : "," + content.moedl_list;
         title = content.title;
-        _arteryNerveModelView = new ArteryNerveModelView(
-            this, RecipeParts.Place, parent, content.highModelName + others, sceneType, content, muscles);
+        _arteryNerveModelView = ViewOf(this, sceneType, parent, content, muscles);
     }
 
     protected override SceneTheme Theme => SceneTheme.Always;
+
+    internal static ArteryNerveModelView ViewOf(
+        BaseKeltoScene scene, string sceneType, AnatomyModelView? parent, XGSJContent content, string muscles)
+    {
+        string others = string.IsNullOrWhiteSpace(content.moedl_list) ? "" : "," + content.moedl_list;
+        return new ArteryNerveModelView(scene, RecipeParts.Place, parent, content.highModelName + others, sceneType, content, muscles);
+    }
 
     public override void SceneBuild()
     {

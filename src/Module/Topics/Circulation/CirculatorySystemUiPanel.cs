@@ -73,8 +73,7 @@ public sealed class CirculatorySystemUiPanel : BasePanel
 
     private void OnModelClicked(string? name)
     {
-        CirculatorySubmodelDefinition? row = string.IsNullOrEmpty(name) ? null : CirculatorySystemV2Defined.GetInstance().GetDefByName(name);
-        _def = string.IsNullOrEmpty(row?.relativedName) ? row : SubmodelDefined.GetInstance().GetDefByName(row.relativedName);
+        _def = string.IsNullOrEmpty(name) ? null : CirculatorySystemV2Defined.GetInstance().Describe(name);
         if (!string.IsNullOrEmpty(name) && _def is null)
         {
             kelto_log.LogWarning("YM_未配置" + name);

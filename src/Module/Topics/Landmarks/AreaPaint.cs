@@ -52,21 +52,43 @@ public sealed class AreaPaint
     }
 
     /// <summary>Lays the overlay over all that the part draws, above its present material or another one.</summary>
-    public void Cover(Model part, Material overlay, Material? ground = null)
+    public void Cover(Model? part, Material overlay, Material? ground = null)
     {
-        foreach (MeshRenderer renderer in part.Object.AllBelow<MeshRenderer>())
+        foreach (MeshRenderer renderer in part?.Object.AllBelow<MeshRenderer>() ?? [])
         {
             renderer.Materials = [ground ?? renderer.Material, overlay];
         }
 
-        Models.Add(part.Object);
+        Remember(part);
+    }
+
+    /// <summary>Marks a structure: paints the parts on which its rows lie, or lights up what was tapped.</summary>
+    /// <param name="rows">All rows of the structure.</param>
+    /// <param name="pick">The mesh that was tapped.</param>
+    /// <param name="prefix">Begins the names of parts that lie over others.</param>
+    /// <param name="find">Finds a part by its name.</param>
+    /// <param name="colour">Another colour than the usual one.</param>
+    public void Mark(IEnumerable<KevrBzjg> rows, string pick, string? prefix, Func<string, Model?> find, Colour? colour = null)
+    {
+        foreach (KevrBzjg row in rows)
+        {
+            if (row.kong_color.Length > 0)
+            {
+                Light(find(pick));
+            }
+            else if (MakeOverlay(BzjgFunctionTypeCtrl.Instance?.templateHighMat, row.split_name, colour) is { } overlay)
+            {
+                Cover(find(row.sm_name), overlay);
+                Cover(find($"{prefix}_{row.sm_name}"), overlay);
+            }
+        }
     }
 
     /// <summary>Lights up the part itself.</summary>
-    public void Light(Model part)
+    public void Light(Model? part)
     {
-        part.BecomeHight();
-        Models.Add(part.Object);
+        part?.BecomeHight();
+        Remember(part);
     }
 
     /// <summary>Gives a part another material for good.</summary>
@@ -106,5 +128,13 @@ public sealed class AreaPaint
 
         Materials.Clear();
         Models.Clear();
+    }
+
+    private void Remember(Model? part)
+    {
+        if (part is not null)
+        {
+            Models.Add(part.Object);
+        }
     }
 }

@@ -127,19 +127,7 @@ public partial class BzjgXtModelView
     private KevrBzjg? Mark(AreaPaint paint, string pick, Colour? colour)
     {
         List<KevrBzjg> rows = ReturnKevrBzjgsByPzkName(pick) ?? [];
-        foreach (KevrBzjg row in rows)
-        {
-            if (row.kong_color.Length > 0)
-            {
-                LightPick(paint, pick);
-            }
-            else if (paint.MakeOverlay(Looks?.templateHighMat, row.split_name, colour) is { } overlay)
-            {
-                Cover(paint, row.sm_name, overlay);
-                Cover(paint, $"{_typeInfoData?.LoadModelName}_{row.sm_name}", overlay);
-            }
-        }
-
+        paint.Mark(rows, pick, _typeInfoData?.LoadModelName, GetModelByName, colour);
         return rows.Find(row => row.pengzhuangkuang == pick);
     }
 
@@ -148,7 +136,7 @@ public partial class BzjgXtModelView
     {
         if (chosen.kong_color.Length > 0)
         {
-            LightPick(high, chosen.pengzhuangkuang);
+            high.Light(GetModelByName(chosen.pengzhuangkuang));
             return;
         }
 
@@ -164,22 +152,6 @@ public partial class BzjgXtModelView
             {
                 high.Cover(part, overlay, ground);
             }
-        }
-    }
-
-    private void Cover(AreaPaint paint, string name, Material overlay)
-    {
-        if (GetModelByName(name) is { } part)
-        {
-            paint.Cover(part, overlay);
-        }
-    }
-
-    private void LightPick(AreaPaint paint, string pick)
-    {
-        if (GetModelByName(pick) is { } part)
-        {
-            paint.Light(part);
         }
     }
 

@@ -11,6 +11,12 @@ public class SingleGxBzjgKeltoScene : RecipeScene
         : base(noun, sceneType, mode) =>
         _bzjgXtModelView = BzjgXtModelView.Create(this, parent, SceneType, subModelName, colorKey, list ?? [], type, true);
 
+    /// <summary>A landmark among those of its list, in the form that the user has chosen.</summary>
+    public static BaseKeltoScene For(
+        string sceneType, AnatomyModelView? parent, string subModelName, string colorKey, List<BZJGXT>? list, string type) => CareMode.IsOn
+        ? new SingleBzjgXtSceneGH(subModelName, sceneType, colorKey, list ?? [], type, parent)
+        : new SingleGxBzjgKeltoScene(subModelName, sceneType, parent, subModelName, colorKey, list, type, PPTRkeyMode.CopyPTT);
+
     protected override SceneTheme Theme => SceneTheme.WhenCopied;
 
     protected override string StartLine => "models scene  init.";

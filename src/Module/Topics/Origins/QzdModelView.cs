@@ -40,9 +40,9 @@ public sealed class QzdModelView : AnatomyModelView
         base.PostLoadProcess();
         foreach (Model? spot in LoadTemplate.instance.FindTemplateInstance(Ends, this)?.Get<TemplateData>()?.models ?? [])
         {
-            foreach (MeshRenderer renderer in spot.Alive()?.Object.Components.OfType<MeshRenderer>() ?? [])
+            if (spot.Alive() is { } area)
             {
-                renderer.IsOn = false; // only tapped
+                NewQZDCtrl.HideLook(area);
             }
         }
     }
@@ -109,8 +109,6 @@ public sealed class QzdModelView : AnatomyModelView
         }
     });
 
-    private static bool IsTooth(string name) => name.EndsWith("Ya_L", StringComparison.Ordinal) || name.EndsWith("Ya_R", StringComparison.Ordinal);
-
     private void SelectSpot(string spot)
     {
         LogPick(spot, SceneMessageCMD.QzdSelect);
@@ -136,7 +134,7 @@ public sealed class QzdModelView : AnatomyModelView
 
     private void SelectModel(string name)
     {
-        if (name.Contains(BonePrefix) || IsTooth(name))
+        if (name.Contains(BonePrefix) || NewQZDCtrl.IsTooth(name))
         {
             return;
         }
@@ -161,15 +159,7 @@ public sealed class QzdModelView : AnatomyModelView
         SendMessageInModelView(Id, FunctionID.StartEndPoint, SceneMessageCMD.ModelClick, name);
     }
 
-    private void Paint(KevrRgb row)
-    {
-        string prefix = _kevrNoun?.sceneType is "ALL_START_STOP" or "TEXTBOOK_ALL_START_STOP" ? BonePrefix : "";
-        Model[] bones = [.. Names(row.sq_load_model_list).Select(name => GetModelByName(prefix + name)).OfType<Model>()];
-        if (bones.Length > 0 && paint.MakeOverlay(NewQZDCtrl.instance?.currentHighAddMat, row.split_name) is { } overlay)
-        {
-            Array.ForEach(bones, bone => paint.Cover(bone, overlay));
-        }
-    }
+    private void Paint(KevrRgb row) => NewQZDCtrl.Paint(paint, row, _kevrNoun?.sceneType, GetModelByName);
 
     private void CancelMuscle()
     {

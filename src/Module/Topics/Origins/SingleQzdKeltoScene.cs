@@ -8,15 +8,18 @@ public sealed class SingleQzdKeltoScene : RecipeScene
     public SingleQzdKeltoScene(
         string noun, string sceneType, AnatomyModelView? parent, SSPContent content, string muscles, PPTRkeyMode mode)
         : base(noun, sceneType, mode)
-    {
-        kevr_rgb? row = GetQzdInfoByModName(content.mod_name);
-        qzdModelView = new SingleQzdModelView(
-            this, RecipeParts.Place, parent, ModelsOf(row, muscles), sceneType, row, muscles);
-    }
+        => qzdModelView = ViewOf(this, sceneType, parent, content, muscles);
 
     protected override SceneTheme Theme => SceneTheme.WhenCopied;
 
     protected override string StartLine => "models scene  init.";
+
+    internal static SingleQzdModelView ViewOf(
+        BaseKeltoScene scene, string sceneType, AnatomyModelView? parent, SSPContent content, string muscles)
+    {
+        kevr_rgb? row = GetQzdInfoByModName(content.mod_name);
+        return new SingleQzdModelView(scene, RecipeParts.Place, parent, ModelsOf(row, muscles), sceneType, row, muscles);
+    }
 
     /// <summary>Every model that the muscle needs, in one list without gaps.</summary>
     public static string ModelsOf(kevr_rgb? row, string muscles) => string.Join(',', ((string?[])

@@ -21,7 +21,8 @@ public class OralPouMianFunction(BaseModelView view, FunctionID fid, bool active
             isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Right);
         var choice = new ChoiceButtons(CurrentGcomponent, [.. planes.Select(plane => plane.Button)]);
         choice.OnTap(Switch);
-        choice.Choose(planes[0].Button);
+        string shown = (ModelView as OralPouMianModelView)?.PPTPomianType ?? "";
+        choice.Choose(Array.Find(planes, plane => plane.Line == shown).Button ?? planes[0].Button);
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);

@@ -23,21 +23,21 @@ public sealed class OralPouMianModelView : AnatomyModelView
         List<string>? additionalEmergencyList = null, List<string>? additionalHideModelList = null)
         : base(scene, mark, id, screenLocation, mode, x, y, width, height, additionalEmergencyList, additionalHideModelList)
     {
-        string? shown = _CurrentModelData.FirstOrDefault(part => part.Value == PartState.Shown).Key;
-        res_oral_poumian? section = shown is null ? null : DBUtils._DBInstance
-            .GetDataByProperty<res_oral_poumian>("select * from res_oral_poumian where model_name = ?", shown).FirstOrDefault();
-        if (section is null)
-        {
-            HttpTool.ToastMsg("当前牙齿剖面显示异常!!!", 1.5f);
-            kelto_log.error_log("数据库未查询到牙齿剖面信息");
-        }
-
+        res_oral_poumian? section = SectionOf(mark);
         PPTPomianType = section?.model_type ?? "";
         _oralPoumianList = section is null ? [] : res_oral_poumian.Of(section.sm_name);
     }
 
     /// <summary>The section of a saved view.</summary>
     public string PPTPomianType { get; set; } = "";
+
+    /// <summary>The section that a saved view shows.</summary>
+    public static res_oral_poumian? SectionOf(MarkerEntity mark)
+    {
+        string shown = PartCodes.Read(mark.KevrNoun?.submodelList).FirstOrDefault(part => part.Value == PartState.Shown).Key ?? "";
+        return DBUtils._DBInstance
+            .GetDataByProperty<res_oral_poumian>("select * from res_oral_poumian where model_name = ?", shown).FirstOrDefault();
+    }
 
     public List<res_oral_poumian> GetOralPouMianList() => _oralPoumianList;
 

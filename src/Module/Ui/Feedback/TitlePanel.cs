@@ -10,6 +10,10 @@ public sealed class TitlePanel : BasePanel
     /// <summary>From the view's upper edge to the text, in the panel's units: the page's own bar lies above.</summary>
     private const float FromTop = 112;
 
+    /// <summary>Between the model, which fades out below the title, and the pages.</summary>
+    private const int BehindPages = -5;
+    private const float CameraDistance = 0.35f;
+
     private CanvasText titleTxt = null!;
 
     public override void BaseAwake()
@@ -17,11 +21,14 @@ public sealed class TitlePanel : BasePanel
         base.BaseAwake();
         titleTxt = Object.Find("Text")!.Get<CanvasText>()!;
         titleTxt.Text = "";
+        SetDepth();
         if (!UIManager.IsHorizontal)
         {
             titleTxt.Rect.AnchoredPosition -= new Vector2(0, UIManager.StatusBarHeight);
         }
     }
+
+    public override void SetDepth() => SetCanvasCameraMode(SurfaceMode.Camera, BehindPages, CameraDistance);
 
     public void SetTitleTxt(string content) => titleTxt.Text = content;
 

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 public sealed class FilmScene(string address, Action? closed = null) : BaseFguiKeltoScene(nameof(FilmScene))
 {
     public static void Open(string address, Action? closed = null) =>
-        SceneManagement.Open(new FilmScene(address, closed), AddScentType.Overlay);
+        SceneManagement.Open(new FilmScene(address, closed), OlderView.Current.IsOpen ? AddScentType.Popup : AddScentType.Overlay);
 
     protected override BaseSceneFunction MakePage() => new FilmFunction(this, address, closed);
 }

@@ -40,7 +40,11 @@ public static partial class PopWindowTest
         "温馨提示", Words("注销后，账号内的所有数据将被清空且无法恢复，请谨慎操作！"), Question, Confirm, Cancel, confirm, Nothing);
 
     public static void ShowSwitchConfirm(Action? confirm) =>
-        Ask("标准版", Words("确认切换到标准版本吗？"), Question, "切换到标准版", "无需切换", confirm, Nothing);
+        Ask("标准版", Words("确认切换到标准版本吗？", 50), Question, "切换到标准版", "无需切换", confirm, Nothing);
+
+    /// <summary>For who seems to look for the large print.</summary>
+    public static void ShowCareConfirm(Action? confirm) =>
+        Ask("长辈版", Words("字更大，操作更简单。\r\n要切换到长辈版吗？", 50), Question, "切换", "暂不", confirm, Nothing);
 
     public static void ShowAdPopWindow() => PopWindowScene.Show_ad(AdvertAddress, null);
 

@@ -203,10 +203,8 @@ public partial class UIDropdown
         DropdownItem item = CreateItem(pattern);
         item.Object.IsOn = true;
         item.Object.Name = $"Item {m_Items.Count}" + (option.text is null ? "" : $": {option.text}");
-        if (item.text is not null)
-        {
-            item.text.Text = option.text ?? "";
-        }
+        item.text?.Text = option.text ?? "";
+        item.Object.Get<CanvasPart>()?.Text = option.text ?? "";
 
         ShowPicture(item.image, option.image);
         CanvasToggle toggle = item.Toggle!;

@@ -1,5 +1,6 @@
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -9,7 +10,7 @@ public enum ToggleTransition
     Fade,
 }
 
-/// <summary>A switch that shows one of two objects, "On" and "Off", with the same caption in both.</summary>
+/// <summary>A switch that shows one of two objects, "On" and "Off", with the same caption in both; or a packaged button that it marks.</summary>
 public sealed class UIToggle : CanvasControl, ICanvasClick, ICanvasAnswer
 {
     private const float FadeSeconds = 0.1f;
@@ -53,6 +54,11 @@ public sealed class UIToggle : CanvasControl, ICanvasClick, ICanvasAnswer
                 {
                     caption.Text = value;
                 }
+            }
+
+            if (value.Length > 0)
+            {
+                Object?.Get<CanvasPart>()?.Text = value;
             }
         }
     }
@@ -148,7 +154,11 @@ public sealed class UIToggle : CanvasControl, ICanvasClick, ICanvasAnswer
         Off ??= Object.Find("Off") ?? Object.Find("Bg/Off");
         text1 = On?.GetBelow<CanvasText>(alsoOff: true);
         text2 = Off?.GetBelow<CanvasText>(alsoOff: true);
-        text = _text;
+        if (_text.Length > 0)
+        {
+            text = _text; // else each keeps its own caption
+        }
+
         ShowState(this);
     }
 
@@ -171,6 +181,7 @@ public sealed class UIToggle : CanvasControl, ICanvasClick, ICanvasAnswer
 
     private static void ShowState(UIToggle toggle)
     {
+        (toggle.Object.Get<CanvasPart>()?.Shown as UiButton)?.IsSelected = toggle.m_IsOn;
         if (toggle.On.Alive() is { } on)
         {
             on.IsOn = toggle.m_IsOn;

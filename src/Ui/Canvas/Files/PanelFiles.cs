@@ -27,10 +27,12 @@ public sealed class PanelFiles : ITemplateSource
 
     private LayoutFile LayoutOf(string key)
     {
-        var layout = LayoutFile.Read(FileOf(key), other => Has(other) ? LayoutFile.Read(FileOf(other)) : null);
+        LayoutFile layout = Read(key);
         PackageWords.Apply(layout, folder, UiPackage.Branch);
         return layout;
     }
+
+    private LayoutFile Read(string key) => LayoutFile.Read(FileOf(key), other => other != key && Has(other) ? Read(other) : null);
 
     private string FileOf(string key) => Path.Combine(folder, Path.GetFileName(key) + ".ui");
 

@@ -142,7 +142,6 @@ public sealed partial class AcuPracticeDefined
             questionLists = questions,
             questionsInfos = new QuestionsInfo { app_id = appId, page = Math.Clamp(page, 0, Math.Max(0, questions.Count - 1)) },
         };
-        EngineMessageManager.ShowLoading(true, 0, LOAD_STATE.WAIT);
     }
 
     private sealed record SavedAnswers(List<QuestionUserList> Questions, string Id, int Page);

@@ -165,6 +165,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
             "经络描画" => QuestionType.AcuMeridian,
             _ => _questionType,
         };
+        EngineMessageManager.ShowLoading(true, 0, LOAD_STATE.WAIT);
         SceneManagement.Open(new AcuPracticeScene(appid, _questionType, id, ExamOptionMode.Normal), AddScentType.Overlay);
     }
 }

@@ -18,7 +18,7 @@ internal static class SkinTrace
     public static Mesh Make(MeshRenderer plane, IEnumerable<MeshRenderer> skin, Place node)
     {
         Box sheet = plane.Mesh!.Bounds;
-        int axis = Enumerable.Range(0, 3).MinBy(i => sheet.Size[i]);
+        int axis = Enumerable.Range(0, 3).MinBy(i => sheet.Size[i] * plane.Place.Scale[i]);
         var corners = new List<Vector3>();
         foreach (MeshRenderer part in skin)
         {

@@ -1,3 +1,5 @@
+using Kelto.Ui.Toolkit;
+
 namespace Kelto.Module;
 
 /// <summary>Where the side menus of the care mode stand: a column at the right.</summary>
@@ -12,13 +14,20 @@ internal static class CareMenuPage
     public static UIGcomponentAgent Create(BaseModelFunction menu, string component, bool isHorizontal)
     {
         UIGcomponentAgent agent = menu.UiManager.CreateGcomponentAgent(
-            menu, Package, component, menu.EventActive, isHorizontal ? UIDisplayArea.Null : UIDisplayArea.Right, 20,
-            AnchorPoint.UP_Right);
+            menu, Package, component, menu.EventActive, UIDisplayArea.Null, 20, isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Right);
         if (isHorizontal)
         {
             agent.TargetPanel.SetPosition(-ToolsWidth, -TitleHeight);
         }
 
         return agent;
+    }
+
+    /// <summary>The switch to another menu, below the column.</summary>
+    public static UiObject ShowSwitch(UiComponent page)
+    {
+        UiObject button = page.GetChild("SwitchBtn")!;
+        button.IsVisible = true;
+        return button;
     }
 }

@@ -31,7 +31,12 @@ public abstract class BaseModelSceneGH : RecipeScene
             RecipeParts.AddFigure(this);
         }
 
-        AddTouches();
+        if (IsPickable)
+        {
+            _ = new ModelClickFunction(modelView, FunctionID.ModelClick, true);
+        }
+
+        modelView.AddMoves();
         AddTools();
         AddExit();
         AddMenus();
@@ -55,15 +60,10 @@ public abstract class BaseModelSceneGH : RecipeScene
     protected void AddLeftMenu(bool isTopic = false) =>
         _ = new LeftMenuFunctionGH(modelView, FunctionID.LeftMenu, true, false) { isHidePartUI = isTopic };
 
+    /// <summary>The few tools of a scene that shows a detail.</summary>
+    /// <param name="hasBack">Off where a panel brings the title row with the way back.</param>
+    protected SubLeftMenuFunction AddDetailMenu(FunctionID fid = FunctionID.TeachSubScene, bool hasBack = true) =>
+        new(modelView, fid, true, 30) { menuType = hasBack ? TeachSubMenuType.HaveBack : TeachSubMenuType.Default };
+
     protected BaseModelMessageUIFunction AddMessage(bool active = true) => new(modelView, FunctionID.ModelMessage, active);
-
-    private void AddTouches()
-    {
-        if (IsPickable)
-        {
-            _ = new ModelClickFunction(modelView, FunctionID.ModelClick, true);
-        }
-
-        modelView.AddMoves();
-    }
 }

@@ -19,7 +19,6 @@ public sealed class ModelKeltoSceneGH(string noun) : BaseModelSceneGH(noun)
 
     protected override void AddMenus()
     {
-        modelView.AddRecord();
         modelView.AddSearch();
         _ = new RightModelMenu(modelView, FunctionID.RightMenu, true);
         AddLeftMenu();

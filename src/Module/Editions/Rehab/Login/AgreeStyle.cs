@@ -4,6 +4,7 @@ namespace Kelto.Module;
 
 /// <summary>The tick box of an agreement. Links in its words open their pages and leave the tick as it is.</summary>
 [CustomGComponent("Login(KF)", "style_agree")]
+[CustomGComponent("Login(GuanHuai)", "style_agree")]
 public sealed class AgreeStyle : CustomGButton
 {
     private const string LinkColour = "#FF8412";

@@ -4,6 +4,7 @@ namespace Kelto.Module;
 
 /// <summary>For members who came through a social network and have no number yet.</summary>
 [CustomGComponent("Login(KF)", "binding_phone")]
+[CustomGComponent("Login(GuanHuai)", "binding_phone")]
 public sealed class BindingPhoneFgui : AccountPage
 {
     [BindingPath]

@@ -4,6 +4,7 @@ namespace Kelto.Module;
 
 /// <summary>The picture whose characters have to be typed before a code is sent.</summary>
 [CustomGComponent("Login(KF)", "captcha_graph")]
+[CustomGComponent("Login(GuanHuai)", "captcha_graph")]
 public sealed class CaptchaGraphFgui : CustomGComponent
 {
     [BindingPath]

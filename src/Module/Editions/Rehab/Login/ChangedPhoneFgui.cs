@@ -3,6 +3,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 [CustomGComponent("Login(KF)", "changed_phone")]
+[CustomGComponent("Login(GuanHuai)", "changed_phone")]
 public sealed class ChangedPhoneFgui : AccountPage
 {
     [BindingPath]

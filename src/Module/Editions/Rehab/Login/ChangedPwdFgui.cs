@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 [CustomGComponent("Login(KF)", "changed_pwd")]
+[CustomGComponent("Login(GuanHuai)", "changed_pwd")]
 public sealed class ChangedPwdFgui : PasswordForm
 {
     protected override void ConstructFromResource()

@@ -3,6 +3,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 [CustomGComponent("Login(KF)", "close_phone")]
+[CustomGComponent("Login(GuanHuai)", "close_phone")]
 public sealed class CloseAnAccount : AccountPage
 {
     [BindingPath]

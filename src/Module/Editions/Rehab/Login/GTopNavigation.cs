@@ -19,6 +19,7 @@ public abstract class GTopNavigation : CustomGLabel
 }
 
 [CustomGComponent("Login(KF)", "style_topnav")]
+[CustomGComponent("Login(GuanHuai)", "style_topnav")]
 public sealed class TopNavigationStyle1 : GTopNavigation;
 
 [CustomGComponent("Login(KF)", "style_topnav(1)")]

@@ -6,16 +6,12 @@ namespace Kelto.Module;
 [CustomGComponent("Login(KF)", "login_wechat")]
 public sealed class LoginByWechatFgui : AccountPage
 {
-    private const string GotToken = "600000";
-    private const int EnvironmentType = 2;
-    private const int TokenMilliseconds = 5000;
-
     [BindingPath]
     private readonly UiObject _help = null!;
 
     public override void Dispose()
     {
-        Close(UmVerify.Inst);
+        CarrierLogin.Close();
         base.Dispose();
     }
 
@@ -23,60 +19,13 @@ public sealed class LoginByWechatFgui : AccountPage
     {
         base.ConstructFromResource();
         _help.OnClick.Add(Launcher.ProblemFeedback);
-        OfferCarrierLogin();
-    }
-
-    private static void OfferCarrierLogin()
-    {
-        Engine.Log.Info("【跳转】一键登录");
-        UmVerify verify = UmVerify.Inst;
-        verify.InitVerify(LoginKeys.Current.UmSecret);
-        var environment = new UMTokenResultListener();
-        environment.OnTokenSuccess += _ => OpenCarrierPage(verify);
-        verify.RegisterAuthCallback(environment);
-        verify.CheckEnvAvailable(EnvironmentType);
-    }
-
-    private static void OpenCarrierPage(UmVerify verify)
-    {
-        var page = new OAuthUIConfig();
-        verify.SetAuthUIConfig(page.AuthPage);
-        page.SwitchLogin(verify.Helper, () =>
-        {
-            if (!verify.QueryCheckBoxIsChecked())
-            {
-                OAuthUIConfig.LoginErrorToast();
-                return;
-            }
-
-            Launcher.WechatLoginByRn();
-            Close(verify);
-        });
-        Engine.World world = Engine.World.Current;
-        var login = new UMTokenResultListener();
-        login.OnTokenFailed += _ => Close(verify);
-        login.OnTokenSuccess += result =>
-        {
-            if (UMTokenResultListener.CodeOf(result) == GotToken)
-            {
-                world.Posts.Add(() => LoginSystem.Instance.YijianLogin(UMTokenResultListener.TokenOf(result), Enter));
-                Close(verify);
-            }
-        };
-        verify.RegisterAuthCallback(login);
-        verify.GetLoginToken(TokenMilliseconds);
+        CarrierLogin.Offer(token => LoginSystem.Instance.YijianLogin(token, Enter), Launcher.WechatLoginByRn);
     }
 
     private static void Enter()
     {
         HttpTool.ToastMsg("登录成功");
         Launcher.HomePage();
-    }
-
-    private static void Close(UmVerify verify)
-    {
-        verify.QuitLoginPage();
-        verify.UnregisterAuthCallback();
     }
 }
 

@@ -9,6 +9,9 @@ public sealed class HomePageFguiFunction(BaseKeltoScene scene, FunctionID id) : 
     private const string Overview = "解剖难点专栏";
     private const string Exercises = "测验练习";
 
+    /// <summary>The entry of the menu that this build has no content for; empty when it has all.</summary>
+    private const string HiddenMenuCode = "";
+
     private JsonArray _menuListData = [];
     private JsonNode? _columData;
     private JsonNode? _examData;
@@ -52,8 +55,7 @@ public sealed class HomePageFguiFunction(BaseKeltoScene scene, FunctionID id) : 
         _columData = answer.In("specialColumn");
         _examData = answer.ListOf("exam").FirstOrDefault();
         _menuListData = answer.ListOf("homemenu");
-        if (InitConfigHandler._currAppInfo?.HiddenMenuCode is { Length: > 0 } code
-            && _menuListData.FirstOrDefault(entry => entry.TextOf("packageCode") == code) is { } hidden)
+        if (HiddenMenuCode.Length > 0 && _menuListData.FirstOrDefault(entry => entry.TextOf("packageCode") == HiddenMenuCode) is { } hidden)
         {
             _menuListData.Remove(hidden);
         }
@@ -77,7 +79,7 @@ public sealed class HomePageFguiFunction(BaseKeltoScene scene, FunctionID id) : 
     {
         if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false))
         {
-            SceneManagement.Open(new ClassModule.MyClassScene(), AddScentType.Overlay);
+            ClassModule.MyClassScene.Build();
         }
     }
 

@@ -16,7 +16,6 @@ public class BaseModelMessageFgui : CustomGComponent
     private readonly List<UiButton> buttons = [];
     private BaseModelMessageUIFunction function = null!;
     private UiButton? choosedMenu;
-    private UiComponent? HelpCom;
 
     public ShowMenuStyle currentShowMenuStyle { get; private set; }
 
@@ -29,9 +28,10 @@ public class BaseModelMessageFgui : CustomGComponent
     {
         function = owner;
         Sheet.Bind(owner, NullMenuChoose, ToggleMulti);
-        MainPage.Bind(ShowHelp, owner.ShowSetting);
+        MainPage.Bind(() => TouchHelp.Show(this), owner.ShowSetting);
         this.Show("hint", owner.ModelView is FullAnatomyModelView);
         owner.ShowMainPage = MainPage.InitData;
+        MainPage.InitData(new MainPageData { appName = owner.ModelView.GetNounName() ?? "", GoBack = owner.ShowHomeBackWindow });
         owner.ShowModelDetail = ShowModelDetail;
         owner.ShowOnlyText = text =>
         {
@@ -52,7 +52,14 @@ public class BaseModelMessageFgui : CustomGComponent
     public void SetMenuMode(ShowMenuStyle type)
     {
         currentShowMenuStyle = type;
-        ShowSideMenus(type is not (ShowMenuStyle.MenuContent or ShowMenuStyle.Multi));
+        if (type is ShowMenuStyle.MenuContent or ShowMenuStyle.Multi)
+        {
+            SideMenus.MakeWay(function.UiManager, Page);
+        }
+        else
+        {
+            SideMenus.ComeBack(function.UiManager, Page);
+        }
         this.SetControllerIndex("ModeChooseCtrl", (int)type);
     }
 
@@ -64,7 +71,7 @@ public class BaseModelMessageFgui : CustomGComponent
         }
 
         function.UiDisplay(true);
-        choosedMenu = null;
+        ChooseMenuList(null);
         buttons.Clear();
         Sheet.MenuList.Fill(detail.ModelMenuListData, Render);
         Sheet.MenuList.ScrollPane?.ScrollLeft();
@@ -76,24 +83,6 @@ public class BaseModelMessageFgui : CustomGComponent
         }
 
         function.ChangeColor();
-    }
-
-    /// <summary>In large print either the information is open or the side menus are.</summary>
-    private void ShowSideMenus(bool isShown)
-    {
-        if (!CareMode.IsOn)
-        {
-            return;
-        }
-
-        if (isShown)
-        {
-            function.UiManager.ShowAllPanel(Page);
-        }
-        else
-        {
-            function.UiManager.HideAllPanel(Page);
-        }
     }
 
     /// <summary>No menu is chosen: names and operations alone.</summary>
@@ -114,6 +103,12 @@ public class BaseModelMessageFgui : CustomGComponent
 
     private void ChooseMenuList(UiButton? button)
     {
+        if (choosedMenu != button)
+        {
+            (choosedMenu?.DataB as ModelMenuItemData)?.onCheckClick?.Invoke(false);
+            (button?.DataB as ModelMenuItemData)?.onCheckClick?.Invoke(true);
+        }
+
         choosedMenu = button;
         buttons.ForEach(each => each.IsSelected = each == button);
     }
@@ -210,6 +205,7 @@ public class BaseModelMessageFgui : CustomGComponent
 
     private void Reset()
     {
+        ChooseMenuList(null);
         function.Reset();
         Sheet.Reset();
         if (function.isHorizontal ? function.PreMenuType == ShowMenuStyle.OnlyText : function.BaseEventActive)
@@ -220,33 +216,9 @@ public class BaseModelMessageFgui : CustomGComponent
         else
         {
             function.UiDisplay(false);
-            ShowSideMenus(true);
+            SideMenus.ComeBack(function.UiManager, Page);
         }
 
         SetTabContentMode(0);
-    }
-
-    /// <summary>The care mode explains the touches itself.</summary>
-    private void ShowHelp()
-    {
-        if (!CareMode.IsOn)
-        {
-            EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, "");
-            return;
-        }
-
-        HelpCom ??= CreateHelp();
-        HelpCom.IsVisible = true;
-    }
-
-    private UiComponent CreateHelp()
-    {
-        UiPackage.Add("GH_HelpTip");
-        var help = (UiComponent)UiPackage.Create("GH_HelpTip", "TouchOperaTipPanel")!;
-        help.GetChild("close")!.OnClick.Set(() => help.IsVisible = false);
-        help.GetChild("help")!.OnClick.Set(() => CommonWebJump.Instance.HandleJumpWebPage("帮助与反馈", false));
-        help.SetSize(Width, UiRoot.Current.Height);
-        AddChild(help);
-        return help;
     }
 }

@@ -16,7 +16,7 @@ internal sealed class PanelScenes(BaseFunction panel)
         });
 
     public static void OpenMotion(string am_no, string modelName) =>
-        Open(new MuscleMotionScene(am_no, modelName, PPTRkeyMode.CopyPTT));
+        Open(MuscleMotionScene.For(am_no, modelName));
 
     public static void OpenTooth(string tooth) => Open(new OralPouMianKeltoScene(tooth, "OralPouMian", tooth));
 
@@ -42,16 +42,20 @@ internal sealed class PanelScenes(BaseFunction panel)
     public void OpenEnds(SSPContent ends)
     {
         ShowWaiting();
-        Open(new SingleQzdKeltoScene(
-            ends.mod_name, "START_STOP", View, ends, PartGroups.TextWith(ends.mod_name), PPTRkeyMode.CopyPTT));
+        string muscle = PartGroups.TextWith(ends.mod_name);
+        Open(CareMode.IsOn
+            ? new SingleQzdSceneGH(ends, muscle, "START_STOP", View)
+            : new SingleQzdKeltoScene(ends.mod_name, "START_STOP", View, ends, muscle, PPTRkeyMode.CopyPTT));
     }
 
     /// <summary>The vessels and nerves of a muscle.</summary>
     public void OpenSupply(XGSJContent supply)
     {
         ShowWaiting();
-        Open(new ArteryNerveKeltoScene(
-            supply.highModelName, "ARTERY_SUPPORT", View, supply, PartGroups.TextWith(supply.highModelName)));
+        string muscle = PartGroups.TextWith(supply.highModelName);
+        Open(CareMode.IsOn
+            ? new ArteryNerveSceneGH(supply, muscle, "ARTERY_SUPPORT", View)
+            : new ArteryNerveKeltoScene(supply.highModelName, "ARTERY_SUPPORT", View, supply, muscle));
     }
 
     /// <summary>A landmark of a bone, among all that its list showed.</summary>
@@ -67,7 +71,7 @@ internal sealed class PanelScenes(BaseFunction panel)
         ShowWaiting();
         string colour = $"{row.r},{row.g},{row.b}";
         SceneManagement.instance.SendParaToNextScene("chooseBZJGData", colour);
-        Open(new SingleGxBzjgKeltoScene(row.sm_name, type, View, row.sm_name, colour, rows, row.type, PPTRkeyMode.CopyPTT));
+        Open(SingleGxBzjgKeltoScene.For(type, View, row.sm_name, colour, rows, row.type));
     }
 
     /// <summary>The selected parts alone.</summary>
@@ -82,8 +86,10 @@ internal sealed class PanelScenes(BaseFunction panel)
 
         ShowWaiting();
         Log.Info("单独显示");
-        Open(new IsolateKeltoScene(
-            view, view.isOneSingleModel(selection.SelectionModelNameList), selection.MultiSelectFlag, PPTRkeyMode.CopyPTT));
+        bool isSingle = view.isOneSingleModel(selection.SelectionModelNameList);
+        Open(CareMode.IsOn
+            ? new IsoLateSceneGH(view, isSingle, selection.MultiSelectFlag)
+            : new IsolateKeltoScene(view, isSingle, selection.MultiSelectFlag, PPTRkeyMode.CopyPTT));
         return true;
     }
 

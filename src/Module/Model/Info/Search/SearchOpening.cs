@@ -137,8 +137,7 @@ internal static class SearchOpening
         SceneManagement.instance.SendParaToNextScene("chooseBZJGData", result.ResNo);
         var list = ModelMessageDefined.GetInstance().getMenuWithType(result.AppName, result.ResType)?.content as BZJGXTContent;
         SceneManagement.Open(
-            new SingleGxBzjgKeltoScene(
-                result.AppName, sceneType, null, result.AppName, result.ResNo, list?.BZJGXTList, result.ResType, PPTRkeyMode.CopyPTT),
+            SingleGxBzjgKeltoScene.For(sceneType, null, result.AppName, result.ResNo, list?.BZJGXTList, result.ResType),
             AddScentType.Overlay);
     }
 

@@ -16,6 +16,9 @@ public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEvent
     /// <summary>When off, there is nothing to spread apart with.</summary>
     public bool EnableBoom { get; set; } = true;
 
+    /// <summary>What was isolated.</summary>
+    public string Title { get; init; } = "";
+
     protected string PackageName { get; set; } = "";
 
     private SubAnatomyModelView? IsoModelview => ModelView as SubAnatomyModelView;
@@ -28,7 +31,7 @@ public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEvent
             this, PackageName, isHorizontal ? "ISO_H" : "ISO", true,
             isHorizontal ? UIDisplayArea.Left : UIDisplayArea.Bottom, 30, AnchorPoint.Null);
         menuModeChangeControl = CurrentGcomponent.TargetPanel.GetController("c2");
-        CurrentGcomponent.TargetPanel.Write("name", (GetScene() as IsolateKeltoScene)?.Title);
+        CurrentGcomponent.TargetPanel.Write("name", Title);
         CurrentGcomponent.AddEvent("boom", PanelEventType.Onclick, Boom);
         CurrentGcomponent.AddEvent("boomClear", PanelEventType.Onclick, BoomClear);
         setMenuModeChangeCtrlType(IsoModelview is { isSingleModel: true } ? Single : Whole);

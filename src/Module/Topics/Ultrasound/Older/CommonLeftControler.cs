@@ -115,7 +115,7 @@ public sealed class CommonLeftControler
             Tick.AddTimeoutInvoke(ExitScene, LeavingSeconds);
         }
 
-        EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");
+        OlderView.Current.Leave();
     }
 
     public void ExitScene()

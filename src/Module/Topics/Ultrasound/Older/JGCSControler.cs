@@ -46,6 +46,20 @@ public sealed class JGCSControler : BaseService
         return [.. (currListTanTou ?? []).Select(place => new UIDropdown.OptionData(place.def?.name ?? ""))];
     }
 
+    /// <summary>Opens the left panel for the content that the older view shows.</summary>
+    public void OpenSingleJgcsNoun()
+    {
+        if (PublicData.instance.kevrNoun is { } noun)
+        {
+            var joint = new JGCSDefinition
+            {
+                nounNo = noun.nounNo, nounName = noun.nounName, sceneType = noun.sceneType, iconUrl = noun.cameraDistance,
+            };
+            UIManager.ShowModule(CommonLeftControler.Instance.CommonLeftPanel, new object?[] { 1, joint });
+            EngineMessageManager.SendMessageToRn(FrameWorkMessage.ShowProgress, "");
+        }
+    }
+
     public void BordcastJGMuscleMessage(string nounNo) => OnLoadModelComplete?.Invoke(nounNo);
 
     public void RefreshUI() => OnRefreshUI?.Invoke();

@@ -23,7 +23,8 @@ public sealed class Landmarks : BodyContent
             .. rows.GroupBy(row => row["on"]).AsParallel().AsOrdered().SelectMany(own =>
             {
                 var part = new AreaGround([body.Surfaces[body.Parts.Names.First(own.Key)]]);
-                return own.AsParallel().AsOrdered().Select(row => (row, Find(row, part, templates[TemplatesOf(row)[0]])));
+                var mask = new Mask(part); // large, so one serves all areas of the part
+                return own.Select(row => (row, Find(row, part, mask, templates[TemplatesOf(row)[0]]))).ToArray();
             }),
         ];
         PartLooks looks = Looks(body);
@@ -50,7 +51,7 @@ public sealed class Landmarks : BodyContent
         return body.Looks.Of("area", "#F5B82E", 0.4f) with { Normal = clear, Translucent = clear };
     }
 
-    private static Area Find(Table.Row row, AreaGround part, BodyTemplate template)
+    private static Area Find(Table.Row row, AreaGround part, Mask mask, BodyTemplate template)
     {
         Area area = part.Find(BothSides.ReadEither(row["shape"], row["data"]));
         if (area.Parts.Count == 0)
@@ -60,7 +61,7 @@ public sealed class Landmarks : BodyContent
 
         if (template.Name != Heart)
         {
-            var mask = new Mask(part);
+            mask.Clear();
             mask.Paint(area, Colour.White);
             template.AddMask(MaskOf(row), mask);
         }

@@ -26,6 +26,22 @@ public sealed partial class BzjgFunctionTypeCtrl : Component
 
     public Material? FindMaterial(string name) => currentAllMats.Find(material => material.Name == name);
 
+    protected override void Created()
+    {
+        SceneManagement stack = SceneManagement.instance;
+        stack.OnInitSubmodel += (type, _) => Begin(type);
+        stack.OldSceneExits += _ => Leave();
+        stack.DetailEnds += type =>
+        {
+            if (type == SingleType)
+            {
+                ExitSingleJGScene();
+            }
+        };
+        OlderView.Current.Closes += Leave;
+        GugeViewChange.OnChangeModelMat += ChangeModelMat;
+    }
+
     internal static string MissingMaterial(ModelRelationMat row) =>
         $"not found Material ===modelRelationMats[i].sm_name{row.sm_name}==modelRelationMats[i].material_name=={row.material_name}";
 }

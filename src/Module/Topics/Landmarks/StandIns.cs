@@ -1,5 +1,0 @@
-using Kelto.Module;
-
-[assembly: StandInCommands(
-    SceneReactMessage.chooseGXBZ, SceneReactMessage.chooseGXJG, SceneReactMessage.chooseGXXT,
-    SceneReactMessage.CancelSelectGXBZ, SceneReactMessage.CancelSelectGXJG, SceneReactMessage.CancelSelectGXXT)]
