@@ -32,7 +32,8 @@ public sealed class MotionPictures(string root, string target, Body body, Lazy<D
             .Select(part => part.Name.StartsWith(Prefix, StringComparison.Ordinal) ? part.Name[Prefix.Length..] : part.Name)
             .Distinct().Where(moved.ContainsKey)
             .Select(name => colours.TryGetValue(name, out Vector3 colour) ? moved[name] with { Colour = colour, Flesh = [] } : moved[name]);
-        return ModelPictures.Draw([.. Of(body.Expand(noun["shown"]))], [.. Of(NounRows.Middle(body, noun))], degrees, Share);
+        IEnumerable<PartSurface> working = colours.Keys.Where(moved.ContainsKey).Select(name => moved[name]);
+        return ModelPictures.Draw([.. Of(body.Expand(noun["shown"]))], [.. Of(NounRows.Middle(body, noun)), .. working], degrees, Share);
     }
 
     private static TemplateNode Read(string target, string template) =>
