@@ -25,10 +25,12 @@ public sealed class CirculatorySystemModelView : AnatomyModelView
         BaseKeltoScene scene, MarkerEntity marker, FunctionID functionId, Vector3 location, PPTRkeyMode pptRkeyMode) =>
         new(scene, marker, functionId, location, pptRkeyMode);
 
-    /// <summary>Lets the blood flow through body and heart, if both are there.</summary>
+    /// <summary>Shows the blood of body and heart, and lets it flow when both are there.</summary>
     internal static void Play(Func<string, SceneObject?> find, bool fromStart)
     {
-        TimelinePlayer[] players = [.. new[] { Vessels, Heart }.Select(name => find(name)?.Get<TimelinePlayer>()).OfType<TimelinePlayer>()];
+        SceneObject[] found = [.. new[] { Vessels, Heart }.Select(find).OfType<SceneObject>()];
+        Array.ForEach(found, part => part.IsOn = true);
+        TimelinePlayer[] players = [.. found.Select(part => part.Get<TimelinePlayer>()).OfType<TimelinePlayer>()];
         if (players.Length < 2)
         {
             return;
@@ -36,7 +38,6 @@ public sealed class CirculatorySystemModelView : AnatomyModelView
 
         foreach (TimelinePlayer player in players)
         {
-            player.Object.IsOn = true;
             player.Time = fromStart ? 0 : player.Time;
             player.Play();
         }
