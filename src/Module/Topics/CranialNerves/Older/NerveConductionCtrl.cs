@@ -38,11 +38,4 @@ public sealed class NerveConductionCtrl : OlderTopicCtrl
             CameraParamsOpera.instance?.ChangeCamera(entry.cameraParams);
         }
     }
-
-    [HostCommand(SceneReactMessage.OpenNerveConductionSt)]
-    private static void Open(string id)
-    {
-        kelto_log.kelto_write_log("===OpenNerveConductionSt======" + id);
-        Instance.IntoShiTuByClickVideoMenu(id);
-    }
 }
