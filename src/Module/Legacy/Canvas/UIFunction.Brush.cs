@@ -86,9 +86,9 @@ public sealed partial class UIFunction
         {
             UIManager.ShowModule<CanvasDrawLineEntity>(false);
         }
-        else if (canvasDrawLineEntity.Alive() is { } bar)
+        else
         {
-            UIManager.HideModule(bar.Name, true);
+            UIManager.HideModule<CanvasDrawLineEntity>();
         }
     }
 
