@@ -69,6 +69,22 @@ public sealed class CareModeTests
     public void TheHomeShowsFourSubjectsOfTheMenu(string answer, string? names) => Assert.Equal(
         names, Care.HomePageFgui.MenuIn(answer) is { } menu ? string.Join(' ', menu.Select(entry => entry.TextOf("fy_name"))) : null);
 
+    [Fact]
+    public void AMessageAloneSignsNobodyIn()
+    {
+        using var program = new RunningProgram();
+        string[] Refused() => [.. program.World.Log.Errors.Where(line => line.Contains("no login waits for it"))];
+        program.Post(() => EngineMessageManager.Instance.ReactToPcMessage(SceneReactMessage.VerifyLoginRes, "stolen"));
+        program.Post(() => EngineMessageManager.Instance.ReactToPcMessage(SceneReactMessage.WxLoginUserInfo, """{"unionid":"someone"}"""));
+        Assert.Equal(2, Refused().Length);
+        Assert.Equal("", LoginSystem.Unionid);
+        program.Post(Care.HostLogin.AskWechat);
+        program.Post(() => EngineMessageManager.Instance.ReactToPcMessage(SceneReactMessage.WxLoginUserInfo, "{}"));
+        Assert.Equal(2, Refused().Length);
+        program.Post(() => EngineMessageManager.Instance.ReactToPcMessage(SceneReactMessage.WxLoginUserInfo, "{}"));
+        Assert.Equal(3, Refused().Length);
+    }
+
     /// <summary>The package of the only page over the base, once it runs.</summary>
     private static string HomeOf(RunningProgram program) =>
         program.Stack.SystemSceneQueue is [_, { } home] && home.isRuning() ? home.SceneType : "";

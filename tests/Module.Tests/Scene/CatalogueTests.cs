@@ -13,13 +13,17 @@ public sealed class CatalogueTests
         "服务器开小差了", // the sample server of a program that runs beside the tests knows no user
     ];
 
-    [Fact]
-    public void EveryKindOfContentOpensAndClosesWithoutAnErrorLine()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EveryKindOfContentOpensAndClosesWithoutAnErrorLine(bool isInLargePrint)
     {
         using var program = new RunningProgram();
+        CareMode.Keep(isInLargePrint);
         program.AddNouns(KeltoSceneFactory.SceneTypes);
         var failures = new List<string>();
-        foreach (string type in KeltoSceneFactory.SceneTypes)
+        string[] older = isInLargePrint ? ["JGCS", "KAYA", "GUPEN_ANIMATION"] : [];
+        foreach (string type in KeltoSceneFactory.SceneTypes.Except(older))
         {
             failures.AddRange(OpenAndClose(program, "T_" + type));
         }
