@@ -84,6 +84,20 @@ public sealed class HomeworkPageTests : IDisposable
     }
 
     [Fact]
+    public void Practice_shows_the_right_answer_only_of_questions_that_were_checked()
+    {
+        UiComponent page = Open(Current, "2");
+        Question(page, "1/10");
+        Choose(page, 1);
+        Tap(server, Item(page), "btnNext");
+        Choose(page, 0);
+        Tap(server, Item(page), "btnPrev");
+        Assert.False(((UiComponent)Item(page).GetChild("body")!).GetChild("answer")!.IsVisible);
+        Tap(server, Item(page), "confirm");
+        Assert.True(((UiComponent)Item(page).GetChild("body")!).GetChild("answer")!.IsVisible);
+    }
+
+    [Fact]
     public void The_older_page_keeps_an_unfinished_homework_and_goes_on_there()
     {
         UiComponent page = OpenOlder();
