@@ -98,6 +98,22 @@ public sealed class HomeworkPageTests : IDisposable
     }
 
     [Fact]
+    public void A_model_that_does_not_load_leaves_the_questions_free()
+    {
+        Question(Open(Current, "1"), "1/10");
+        Make(server, () =>
+        {
+            ProductLoadingManager.CurrentLoadingStyle = LoadingStyle.Simple;
+            BaseKeltoScene scene = SceneManagement.instance.getCurrentScene()!;
+            scene.ShowLoad(0.5f, LOAD_STATE.LOADING, "");
+            scene.ShowLoad(0.5f, LOAD_STATE.LOADERROR, "");
+            return true;
+        });
+        Assert.False(ProductLoadingManager.IsProgressShow);
+        Assert.Equal("这道题的模型打不开", TipDialog.Instance!.TipToastStr);
+    }
+
+    [Fact]
     public void The_older_page_keeps_an_unfinished_homework_and_goes_on_there()
     {
         UiComponent page = OpenOlder();
