@@ -18,8 +18,7 @@ internal static class HomeWorkCommands
             return;
         }
 
-        HomeWorkDefined work = HomeWorkDefined.GetInstance();
-        (work.jobId, work.classId, work.JobMode) = (job, classId, mode);
+        HomeWorkDefined.GetInstance().AskForWork(job, classId, mode);
         Open(host);
     }
 
@@ -28,7 +27,7 @@ internal static class HomeWorkCommands
     {
         if (data.Length > 0)
         {
-            HomeWorkDefined.GetInstance().templateId = data.Split('#')[0];
+            HomeWorkDefined.GetInstance().AskForTemplate(data.Split('#')[0]);
             Open(host);
         }
     }

@@ -6,10 +6,17 @@ namespace Kelto.Module;
 public partial class BaseKeltoScene
 {
     private const string DynamicLoadNo = "DynamicLoadStartRun";
+    private bool hasTakenItsPlace;
 
     /// <summary>Removes the scenes that this one replaces, once its first assets are in.</summary>
     public virtual void PostLoadProcess()
     {
+        if (hasTakenItsPlace)
+        {
+            return; // models that it loads later replace nothing more
+        }
+
+        hasTakenItsPlace = true;
         SceneManagement stack = SceneManagement.instance;
         switch (StartupType)
         {

@@ -91,6 +91,16 @@ public sealed class ClassPageTests : IDisposable
     }
 
     [Fact]
+    public void A_late_answer_does_not_bring_back_the_class_before()
+    {
+        server.Ask("trial/fault?path=classinfo/classInfo&kind=delay&ms=900");
+        Do(() => Service.GetClassInfo("1", () => Assert.Fail("a class that was left")));
+        Load(done => Service.GetClassInfo("2", done));
+        server.Settle();
+        Assert.Equal("2", Service.ClassInfo.TextOf("id"));
+    }
+
+    [Fact]
     public async Task A_member_stays_chosen_and_a_student_when_the_list_changes()
     {
         Load(done => Service.GetClassInfo("1", done));

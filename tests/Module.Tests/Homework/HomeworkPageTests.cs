@@ -84,6 +84,36 @@ public sealed class HomeworkPageTests : IDisposable
     }
 
     [Fact]
+    public void Practice_shows_the_right_answer_only_of_questions_that_were_checked()
+    {
+        UiComponent page = Open(Current, "2");
+        Question(page, "1/10");
+        Choose(page, 1);
+        Tap(server, Item(page), "btnNext");
+        Choose(page, 0);
+        Tap(server, Item(page), "btnPrev");
+        Assert.False(((UiComponent)Item(page).GetChild("body")!).GetChild("answer")!.IsVisible);
+        Tap(server, Item(page), "confirm");
+        Assert.True(((UiComponent)Item(page).GetChild("body")!).GetChild("answer")!.IsVisible);
+    }
+
+    [Fact]
+    public void A_model_that_does_not_load_leaves_the_questions_free()
+    {
+        Question(Open(Current, "1"), "1/10");
+        Make(server, () =>
+        {
+            ProductLoadingManager.CurrentLoadingStyle = LoadingStyle.Simple;
+            BaseKeltoScene scene = SceneManagement.instance.getCurrentScene()!;
+            scene.ShowLoad(0.5f, LOAD_STATE.LOADING, "");
+            scene.ShowLoad(0.5f, LOAD_STATE.LOADERROR, "");
+            return true;
+        });
+        Assert.False(ProductLoadingManager.IsProgressShow);
+        Assert.Equal("这道题的模型打不开", TipDialog.Instance!.TipToastStr);
+    }
+
+    [Fact]
     public void The_older_page_keeps_an_unfinished_homework_and_goes_on_there()
     {
         UiComponent page = OpenOlder();

@@ -59,9 +59,10 @@ public sealed class HomeworkPaperTests
     {
         using var world = new Engine.World();
         HomeWorkDefined asked = HomeWorkDefined.GetInstance();
-        (asked.jobId, asked.classId, asked.JobMode) = ("1", "2", "1");
+        asked.AskForWork("1", "2", "1");
         HomeWorkDefined first = asked.Take();
-        asked.templateId = "7";
+        asked.AskForWork("3", "4", "1"); // never opened
+        asked.AskForTemplate("7");
         HomeWorkDefined second = asked.Take();
         Assert.Equal(("1", "2", "1"), (first.jobId, first.classId, first.JobMode));
         Assert.Equal(("", "7", "-1"), (second.jobId, second.templateId, second.JobMode));

@@ -41,4 +41,7 @@ public sealed class QuestionTreeTests
     [InlineData("", false)]
     public void A_low_share_is_marked_and_what_is_no_number_stays_plain(string rate, bool isMarked) =>
         Assert.Equal(isMarked ? $"[color=#FFA235]{rate}[/color]" : rate, WorkDetailFunction.Marked(rate));
+
+    [Fact]
+    public void A_share_of_nothing_draws_an_empty_bar() => Assert.Null(WorkDetailFunction.NumberIn("NaN%"));
 }

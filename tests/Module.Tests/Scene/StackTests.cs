@@ -64,6 +64,8 @@ public sealed class StackTests : IDisposable
         Assert.Equal("Launch:Back home:Back below:Back replacing:Back over:Run", Scenes);
         program.Post(replacing.AssetsArrive);
         Assert.Equal("Launch:Back home:Back replacing:Back over:Run", Scenes);
+        program.Post(replacing.AssetsArrive); // those of a later load
+        Assert.Equal("Launch:Back home:Back replacing:Back over:Run", Scenes);
     }
 
     [Fact]

@@ -3,8 +3,16 @@ namespace Kelto.Module;
 /// <summary>The model on which a question is asked. Questions about the same content share it.</summary>
 public abstract partial class BasePaperUIFunctionV2
 {
+    private const string ModelMissing = "这道题的模型打不开";
     private string lastLoadedNounNo = "";
     private HomeWorkModelControllerFunction? model;
+
+    /// <summary>The question's model didn't come; whoever returns to the question tries again.</summary>
+    internal void MissModel()
+    {
+        lastLoadedNounNo = "";
+        HttpTool.ToastMsg(ModelMissing);
+    }
 
     /// <summary>How a part of the question's model is called.</summary>
     protected string NameOf(string part) => model?.NameOf(part) is { Length: > 0 } name ? name : part;
@@ -35,7 +43,7 @@ public abstract partial class BasePaperUIFunctionV2
         if (row is null)
         {
             kelto_log.error_log("当前作业题目的视图不存在：" + data.app_id);
-            HttpTool.ToastMsg("这道题的模型打不开");
+            HttpTool.ToastMsg(ModelMissing);
             return;
         }
 

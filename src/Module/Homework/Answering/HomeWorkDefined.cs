@@ -29,6 +29,20 @@ public sealed class HomeWorkDefined
 
     public static HomeWorkDefined GetInstance() => World.Current.Single<HomeWorkDefined>();
 
+    /// <summary>The homework page that opens next shows this work.</summary>
+    public void AskForWork(string job, string ofClass, string mode)
+    {
+        Exit(); // an earlier wish may never have been opened
+        (jobId, classId, JobMode) = (job, ofClass, mode);
+    }
+
+    /// <summary>The homework page that opens next shows this template.</summary>
+    public void AskForTemplate(string id)
+    {
+        Exit();
+        templateId = id;
+    }
+
     /// <summary>Hands over what was asked for, and is free for the next.</summary>
     public HomeWorkDefined Take()
     {

@@ -3,6 +3,8 @@ namespace Kelto.Module;
 /// <summary>A homework is answered, one question a page; those about the body on a model behind the page.</summary>
 public class HomeWorkScene(string noun) : RecipeScene(noun, PPTRkeyMode.CopyPTT)
 {
+    private BasePaperUIFunctionV2? page;
+
     /// <summary>What was asked for when the scene was opened.</summary>
     public HomeWorkDefined Work { get; } = HomeWorkDefined.GetInstance().Take();
 
@@ -20,7 +22,7 @@ public class HomeWorkScene(string noun) : RecipeScene(noun, PPTRkeyMode.CopyPTT)
     public override void SceneBuild()
     {
         base.SceneBuild();
-        MakePage();
+        page = MakePage();
         AddExit(ExitMode.removeToLastPage);
     }
 
@@ -28,6 +30,19 @@ public class HomeWorkScene(string noun) : RecipeScene(noun, PPTRkeyMode.CopyPTT)
     {
         base.Exit();
         ProductLoadingManager.CurrentLoadingStyle = LoadingStyle.Default;
+    }
+
+    /// <summary>A question whose model doesn't come mustn't keep the user from the others.</summary>
+    internal override void ShowLoad(float percent, LOAD_STATE state, string tip)
+    {
+        if (state is LOAD_STATE.LOADERROR or LOAD_STATE.DOWNLOADERROR1 or LOAD_STATE.DOWNLOADERROR2 or LOAD_STATE.DISKFULL)
+        {
+            EngineMessageManager.ShowLoading(false, 1, LOAD_STATE.NULL);
+            page?.MissModel();
+            return;
+        }
+
+        base.ShowLoad(percent, state, tip);
     }
 
     protected virtual BasePaperUIFunctionV2 MakePage() => Work.JobMode switch

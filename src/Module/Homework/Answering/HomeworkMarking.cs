@@ -32,7 +32,6 @@ internal static class HomeworkMarking
         if (!question.IsOnModel)
         {
             question.IsError = status == AnswerStatus.Wrong;
-            question.IsShowAs = status != AnswerStatus.Open;
         }
 
         return new UserOptionInfo

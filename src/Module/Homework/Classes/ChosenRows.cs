@@ -22,7 +22,14 @@ internal sealed class ChosenRows(GListDataWrapper list)
         Redraw();
     }
 
-    public void Redraw() => list.Update(rows);
+    /// <summary>An answer may come when the page has gone.</summary>
+    public void Redraw()
+    {
+        if (!((UiList)list).IsDisposed)
+        {
+            list.Update(rows);
+        }
+    }
 
     public void Mark(UiButton row, JsonNode? record) => row.IsSelected = chosen.Contains(IdOf(record));
 

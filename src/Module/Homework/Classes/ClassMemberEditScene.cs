@@ -90,6 +90,11 @@ public abstract class MemberListPage<T> : ClassPage<T>
 
     private void Redraw()
     {
+        if (IsDisposed)
+        {
+            return;
+        }
+
         JsonArray members = MyClassDefined.Instance.memberList;
         _memberNum.Text = $"本班级共有 {members.Count} 人";
         rows.Show(members);

@@ -33,7 +33,10 @@ public sealed class ClassMemberManageFunction(BaseKeltoScene scene)
             MyClassDefined.Instance.DeleteClassMember(ChosenRows.IdOf(ClassInfo), ids, () =>
             {
                 HttpTool.ToastMsg("修改成功");
-                Reload();
+                if (!Page.IsDisposed)
+                {
+                    Reload(); // else it would ask for this class while another one is open
+                }
             });
         }
     }
@@ -99,6 +102,11 @@ public sealed class ClassMemberManageFgui : ClassPage<ClassMemberManageFunction>
 
     private void Redraw()
     {
+        if (IsDisposed)
+        {
+            return;
+        }
+
         MyClassDefined service = MyClassDefined.Instance;
         _memberNum.Text = $"本班级共有 {service.totalNumber} 人";
         _adminNum.Text = $"创建者/管理员[size=35]（{service.adminList.Count}人）[/size]";

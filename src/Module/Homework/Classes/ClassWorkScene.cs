@@ -79,7 +79,7 @@ public sealed class ClassWorkFunction(BaseKeltoScene scene, JsonObject info)
         _confirm.OnClick.Set(StartWork);
         Page.On("_veil", CloseModes);
         Scene.TakeBackKeyWhile(nameof(_chooseMode), () => _chooseMode.SelectedIndex == 1, CloseModes);
-        pages = new SwipePages(_tabList, _contentView) { OnShown = Fill };
+        pages = new SwipePages(_tabList, _contentView);
         content = ClassContent.Of(
             Page, (done, failed) => MyClassDefined.Instance.GetWorkList(ClassId, _ => done(), failed), ShowWorks);
         content.Load();
@@ -102,21 +102,22 @@ public sealed class ClassWorkFunction(BaseKeltoScene scene, JsonObject info)
 
     private void ShowWorks()
     {
-        if (pages.Pages.Count > 0)
+        MyClassDefined service = MyClassDefined.Instance;
+        if (pages.Pages.Count == 0)
         {
-            Fill(pages.Current);
-            return;
+            pages.Fill(service.WorkStateList, _ =>
+            {
+                var view = (WorkListView)UiPackage.Create(PackageName, "WorkListView")!;
+                view.SharedData = this;
+                return view;
+            });
         }
 
-        pages.Fill(MyClassDefined.Instance.WorkStateList, _ =>
+        for (int state = 0; state < pages.Pages.Count; state++) // all at once: a page shows its works while it is swiped in
         {
-            var view = (WorkListView)UiPackage.Create(PackageName, "WorkListView")!;
-            view.SharedData = this;
-            return view;
-        });
+            ((WorkListView)pages.Pages[state]).Update(service.GetClassWorkList($"{state}"));
+        }
     }
-
-    private void Fill(int page) => ((WorkListView)pages.Pages[page]).Update(MyClassDefined.Instance.GetClassWorkList($"{page}"));
 
     private void Choose(int mode)
     {
@@ -142,14 +143,16 @@ public sealed class ClassWorkFunction(BaseKeltoScene scene, JsonObject info)
         }
         else
         {
-            MyClassDefined.Instance.GetErrorQuestionLib(ChosenRows.IdOf(chooseWork), "3", ClassId, OpenWrong);
+            JsonObject work = chooseWork;
+            MyClassDefined.Instance.GetErrorQuestionLib(ChosenRows.IdOf(work), "3", ClassId, paper => OpenWrong(work, paper));
         }
     }
 
-    /// <summary>The answer may come when the user is elsewhere.</summary>
-    private void OpenWrong(JsonObject paper)
+    /// <summary>The answer may come when the user is elsewhere, or has chosen something else.</summary>
+    private void OpenWrong(JsonObject work, JsonObject paper)
     {
-        if (SceneManagement.instance.getCurrentScene() != Scene)
+        bool isStillWanted = _chooseMode.SelectedIndex == 1 && chooseWork == work && chooseMode == WrongQuestions;
+        if (!isStillWanted || SceneManagement.instance.getCurrentScene() != Scene)
         {
             return;
         }

@@ -48,7 +48,7 @@ public sealed class JoinClassFgui : GPanel<JoinClassFunction>
         base.WaitBindingDataB();
         (_gender.SelectedIndex, _identity.SelectedIndex) = (0, 1);
         _close.OnClick.Set(BindingFunction.Hide);
-        _confirm.OnClick.Set(() => MyClassDefined.Instance.JoinClass(Form(), BindingFunction.Joined));
+        _confirm.OnClick.Set(() => BindingFunction.Join(Form()));
     }
 
     private JsonObject Form() => new()

@@ -35,11 +35,20 @@ public sealed class JoinClassFunction(BaseKeltoScene scene)
         UiDisplay(false);
     }
 
-    public void Joined()
+    /// <summary>The list of classes learns of it also when the user has closed the form meanwhile, or scanned another class.</summary>
+    public void Join(JsonObject form)
     {
+        JsonObject asked = joinClassData;
         Action? then = MyClassDefined.Instance.ScanCodeJoinClassSucess;
-        Hide();
-        then?.Invoke();
+        MyClassDefined.Instance.JoinClass(form, () =>
+        {
+            if (joinClassData == asked && !Page.IsDisposed)
+            {
+                Hide();
+            }
+
+            then?.Invoke();
+        });
     }
 
     public void GotoChooseSchool() => SchoolSearchScene.Build();

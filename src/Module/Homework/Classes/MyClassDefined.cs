@@ -11,6 +11,7 @@ public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
 {
     private const string ChosenView = "identity";
     private string session = "";
+    private string askedClass = "";
 
     public static new MyClassDefined Instance
     {
@@ -83,17 +84,25 @@ public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
         },
         failed);
 
-    public void GetClassInfo(string classId, Action done, Action<string>? failed = null) => HttpTool.HttpPostWithHeaderToken(
-        Urls.classInfo,
-        Own(answer =>
-        {
-            totalNumber = answer.TextOf("totalNumber");
-            (memberList, adminList) = (answer.ListOf("memberList"), answer.ListOf("adminList"));
-            ClassInfo = answer.In("classInfo") as JsonObject ?? [];
-            done();
-        }),
-        failed ?? SessionEnd.Tell,
-        new JsonObject { ["classId"] = classId }.ToJsonString());
+    /// <summary>Only the class that was asked for last counts: a late answer mustn't bring back the one before.</summary>
+    public void GetClassInfo(string classId, Action done, Action<string>? failed = null)
+    {
+        askedClass = classId;
+        HttpTool.HttpPostWithHeaderToken(
+            Urls.classInfo,
+            Own(answer =>
+            {
+                if (askedClass == classId)
+                {
+                    totalNumber = answer.TextOf("totalNumber");
+                    (memberList, adminList) = (answer.ListOf("memberList"), answer.ListOf("adminList"));
+                    ClassInfo = answer.In("classInfo") as JsonObject ?? [];
+                    done();
+                }
+            }),
+            failed ?? SessionEnd.Tell,
+            new JsonObject { ["classId"] = classId }.ToJsonString());
+    }
 
     public void GetShoolList() => Get(Urls.schoolList, answer => kelto_log.kelto_write_log(answer?.ToJsonString() ?? ""));
 
@@ -127,8 +136,8 @@ public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
     /// <summary>Says what the first missing value is; true when all are there.</summary>
     private static bool Complain(JsonObject form, params (string Name, string Words)[] needed)
     {
-        string? missing = needed.FirstOrDefault(field => form.TextOf(field.Name).Length == 0).Words
-            ?? (form.TextOf("identityType") == "2" && form.TextOf("studentNumber").Length == 0 ? "请输入学号" : null);
+        string? missing = needed.FirstOrDefault(field => string.IsNullOrWhiteSpace(form.TextOf(field.Name))).Words
+            ?? (form.TextOf("identityType") == "2" && string.IsNullOrWhiteSpace(form.TextOf("studentNumber")) ? "请输入学号" : null);
         if (missing is not null)
         {
             HttpTool.ToastMsg(missing);

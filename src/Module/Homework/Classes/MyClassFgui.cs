@@ -50,7 +50,7 @@ public sealed class MyClassFgui : ClassPage<MyClassFunction>
         _createClass.OnClick.Set(Create);
         _create.OnClick.Set(Create);
         _workLib.OnClick.Set(function.GotoWorkLib);
-        content = ClassContent.Of(this, MyClassDefined.Instance.GetClassList, ShowClasses);
+        content = ClassContent.Of(this, static (done, failed) => MyClassDefined.Instance.GetClassList(done, failed), ShowClasses);
         function.ShowCreateSucess = ShowCreated;
         function.RefreshData = content.Load;
         function.Scene.TakeBackKeyWhile(nameof(_createSucess), () => _createSucess.SelectedIndex == 1, GoBack);

@@ -10,8 +10,7 @@ public sealed class MyClassJump : SingletonBase<MyClassJump>
     /// <param name="JobMode">"1" test, "2" practice, "3" wrong questions, "4" learning by heart.</param>
     public void ChooseHomeWorkMode(string jobId, string classId, string JobMode)
     {
-        HomeWorkDefined work = HomeWorkDefined.GetInstance();
-        (work.jobId, work.classId, work.JobMode) = (jobId, classId, JobMode);
+        HomeWorkDefined.GetInstance().AskForWork(jobId, classId, JobMode);
         Open();
     }
 
@@ -19,7 +18,7 @@ public sealed class MyClassJump : SingletonBase<MyClassJump>
     {
         if (templateId.Length > 0)
         {
-            HomeWorkDefined.GetInstance().templateId = templateId;
+            HomeWorkDefined.GetInstance().AskForTemplate(templateId);
             Open();
         }
     }

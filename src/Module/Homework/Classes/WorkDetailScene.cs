@@ -48,7 +48,9 @@ public sealed class WorkDetailFunction(BaseKeltoScene scene, JsonObject workData
 
     /// <summary>The number of a share or score; none for anything else.</summary>
     public static float? NumberIn(string text) =>
-        float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
+        float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : null;
 
     /// <summary>Draws a share as a bar or ring, which warns below 60 %.</summary>
     public static void ShowShare(UiComponent parent, string name, float? share)
@@ -89,7 +91,6 @@ public sealed class WorkDetailFunction(BaseKeltoScene scene, JsonObject workData
         pages.Fill(["成绩", "题目"], MakePanel);
     }
 
-
     private UiComponent MakePanel(int index)
     {
         if (index == 0)
@@ -112,11 +113,22 @@ public sealed class WorkDetailFunction(BaseKeltoScene scene, JsonObject workData
         _endTime.Text = "截止时间：" + time;
     }
 
-    private void Extend() => PopWindowTest.ShowDateChooseWindow(endTime, time =>
+    private void Extend() => PopWindowTest.ShowDateChooseWindow(endTime, ExtendTo);
+
+    /// <summary>With a time that has passed, the work would stay overdue.</summary>
+    private void ExtendTo(string time)
+    {
+        if (DateTime.TryParse(time, CultureInfo.InvariantCulture, out DateTime end) && end <= DateTime.Now)
+        {
+            HttpTool.ToastMsg("截止时间要晚于现在");
+            return;
+        }
+
         MyClassDefined.Instance.ExtendWorkEndTime(data.In("job").TextOf("id"), time, _ =>
         {
             HttpTool.ToastMsg("时间延长成功");
             kelto_log.kelto_write_log("输入的时间是" + time);
             ShowEnd(time);
-        }));
+        });
+    }
 }

@@ -53,6 +53,12 @@ public sealed class WorkManageFunction(BaseKeltoScene scene, JsonObject classDat
         PopWindowTest.ShowAddressWindow(MailAddress.IsRight, address =>
             MyClassDefined.Instance.SendScoreToEmail(ChosenRows.IdOf(ClassData), ids, address, _ =>
             {
+                if (SceneManagement.instance.getCurrentScene() != GetScene())
+                {
+                    HttpTool.ToastMsg("成绩单已经发出，请到邮箱里查看"); // the user has gone on meanwhile
+                    return;
+                }
+
                 done();
                 ExportScoreResultScene.Build();
                 kelto_log.kelto_write_log("跳转导出作业界面");

@@ -69,6 +69,10 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
         {
             GetChild<FailedNotice>("_failed")?.Tell("", Load);
         }
+        else
+        {
+            _questionList.RefreshVirtualList();
+        }
     }
 
     private void Take(JsonNode? answer)
@@ -130,7 +134,9 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
         }
         else
         {
-            row.Text = HasMore ? "向上滑动获取更多" : "到底了";
+            row.Text = !HasMore ? "到底了" : hasFailed ? "没有加载出来，点这里重试" : "向上滑动获取更多";
+            ((UiComponent)row).IsOpaque = true;
+            row.OnClick.Set(Load); // a short list can't be scrolled to its end again
         }
     }
 

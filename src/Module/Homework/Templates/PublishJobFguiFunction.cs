@@ -79,8 +79,8 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
 
     public void SetJobTtemplate(JsonObject template)
     {
-        _jobTemplate = template;
-        _dirty |= EnumPublishJobDirty.JobTemplate;
+        (_jobTemplate, _questionData) = (template, new QuestionNode()); // those of another template mustn't stand there
+        _dirty |= EnumPublishJobDirty.JobTemplate | EnumPublishJobDirty.QuestionList;
         int asked = ++templateQuestions;
         TemplateDetails.Ask(
             template,

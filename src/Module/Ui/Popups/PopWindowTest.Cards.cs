@@ -34,7 +34,7 @@ public static partial class PopWindowTest
         date.Style.Corners = Soft;
         date.onClick = async () =>
         {
-            if (!DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime start))
+            if (!DateTime.TryParse(chosen, CultureInfo.InvariantCulture, out DateTime start))
             {
                 return;
             }
