@@ -42,10 +42,12 @@ public sealed class ExamPageTests : IDisposable
         Assert.False(question.userSelectInfo.isError);
 
         server.SwitchOff();
+        var told = new List<string>();
+        EngineMessageManager.Instance.Notified += notice => told.Add($"{notice.data?["value"]}");
         Make(server, Stack.PhysicalBack);
-        Tap(server, Page, "leaving", "ok");
         server.World.Frame.RunMany(30);
-        server.Until(() => server.World.Log.Errors.Any(), "the failure");
+        Tap(server, Page, "leaving", "ok");
+        server.Until(() => told.Contains(Kelto_DirFiles.ToSixteen("网络异常,提交失败")!), "the failure");
         server.World.Frame.RunMany(30);
         Assert.IsType<ExamOptionScene>(Stack.getCurrentScene());
         Make(server, Stack.PhysicalBack);
