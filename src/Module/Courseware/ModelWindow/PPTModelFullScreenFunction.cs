@@ -11,7 +11,7 @@ internal sealed class PPTModelFullScreenFunction(BaseModelView view) : BaseModel
 
     public void IntoFullScreen()
     {
-        MarkerEntity? mark = ModelView.BookMark;
+        MarkerEntity? mark = ModelView.BookMark is { title: "", markData: "", markerViews.Count: 0 } ? null : ModelView.BookMark; // nothing but its content
         (BaseKeltoScene? scene, kevr_noun? noun) =
             KeltoSceneFactory.GetKeltoSceneByMarker(mark, ModelView, PPTRkeyMode.None, mark is null ? ModelView.Noun : "");
         if (scene is null)
