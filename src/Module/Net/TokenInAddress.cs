@@ -9,7 +9,7 @@ internal static partial class TokenInAddress
     public static string Add(string address, string token) =>
         HasToken().IsMatch(address)
             ? address
-            : $"{address}{(address.Contains('?') ? '&' : '?')}token={Uri.EscapeDataString(token)}";
+            : $"{address.TrimEnd('&')}{(address.Contains('?') ? '&' : '?')}token={Uri.EscapeDataString(token)}";
 
     /// <summary>The text without the values of tokens, passwords and codes.</summary>
     public static string Blank(string text) =>

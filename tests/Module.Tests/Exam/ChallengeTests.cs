@@ -21,14 +21,7 @@ public sealed class ChallengeTests : IDisposable
         Make(server, () =>
         {
             EngineMessageManager.Instance.Notified += notices.Add;
-            Catalogue.Current.AddSource(new TestTemplates());
-            DBUtils._DBInstance.ExecuteSqls(
-            [
-                new SqlStatement("insert into kevr_template (template_name, model_name) values ('Test', 'Test1'), ('Test', 'Test2')"),
-                new SqlStatement("""
-                    update kevr_noun set submodelList = '{"Test1":-1,"Test2":-1}', secondLoad = 'Test' where nounNo = 'JCMXST001M'
-                    """),
-            ]);
+            TwoParts.Install();
             return true;
         });
     }

@@ -88,11 +88,37 @@ public sealed class ExamDefinedTests : IDisposable
 
         PaperList review = bank.chapterList![0].paperList![0];
         Open(review);
+        Exercises.SaveExamData();
+        server.Await(async () => { await Exercises.ReadErrorExamData(); return true; }); // the same book in other objects
         Assert.Equal("提交成功", server.Await(Exercises.SendQuestionInfoToBe)); // sends nothing
         Assert.DoesNotContain("content", server.Ask($"v1/app/examanswer/info?paperId=101&token={HttpHelper.getToken()}"));
         review.questionLists![0].userSelectInfo = new UserSelectInfo { userSelectTextArray = ["C.前方"], isShowAs = true };
         Exercises.UpdateErrorExamDataByPaperList(review);
-        Assert.Equal("第一章 运动系统", Assert.Single(bank.chapterList!).chapter_name);
+        Assert.Equal("第一章 运动系统", Assert.Single(Exercises.ErrorExamRoot!.bigList![0].chapterList!).chapter_name);
+    }
+
+    [Fact]
+    public void What_was_loaded_for_a_member_is_saved_for_that_member()
+    {
+        LoadTree();
+        Answer(Open(101), 0, "A.x", isError: true);
+        string own = ExamDefined.errorExamDataPath;
+        server.World.Settings.Set("mbId", "78");
+        Exercises.SaveExamData();
+        Exercises.Exit();
+        LoadTree();
+        Assert.Null(Exercises.ErrorExamRoot);
+        Assert.Null(Find(101)!.questionsInfos);
+        Assert.Contains("A.x", File.ReadAllText(own.Replace("errorExamData", "normalExamData")), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_changed_choice_of_several_is_not_judged_by_what_the_server_knows()
+    {
+        var answer = new UserSelectInfo { userSelectTextArray = ["A.x", "C.y"] };
+        var paper = new PaperList { questionLists = [new() { id = 1, type = "多选", correct = "AC", userSelectInfo = answer }] };
+        ExamDefined.TakeAnswers(paper, [new() { id = 1, questionStatus = AnswerStatus.Wrong, userSelect = "A.x" }]);
+        Assert.Equal((false, false), (answer.isShowAs, answer.isError));
     }
 
     [Fact]

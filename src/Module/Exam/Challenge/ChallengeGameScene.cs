@@ -26,7 +26,7 @@ public sealed class ChallengeGameScene(string noun, string gameData) : RecipeSce
     internal static ChallengeGameScene? OfRequest()
     {
         ChallengeGameControler game = ChallengeGameControler.Instance;
-        if (GameDataJson.Read(game.CurDataStr) is null)
+        if (GameDataJson.Read(game.CurDataStr) is null || SceneManagement.instance.GetNounDBData(game.ViewNo) is null)
         {
             ChallengeGameControler.TellNothing();
             return null;

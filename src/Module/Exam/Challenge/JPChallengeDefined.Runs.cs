@@ -7,10 +7,11 @@ namespace Kelto.Module;
 /// <summary>A run that a page starts: the game's last notice becomes a submission and its result page.</summary>
 public sealed partial class JPChallengeDefined
 {
+    /// <summary>A run is asked for or handed in: the next one waits, as it would take the place of what is still to be sent.</summary>
+    private const string Form = "challenge run";
+
     /// <summary>The level of the run that a page has started; none when no run of ours is under way.</summary>
     private string? run;
-
-    private bool isStarting;
 
     public JsonNode? _sucessdata { get; private set; }
 
@@ -26,6 +27,12 @@ public sealed partial class JPChallengeDefined
         if (CurrentHp < 1)
         {
             HttpTool.ToastMsg("剩余体力不足1点", 1.5f);
+            return;
+        }
+
+        if (GameDataJson.Read(text) is null)
+        {
+            ChallengeGameControler.TellNothing(); // before it costs a point
             return;
         }
 
@@ -69,26 +76,17 @@ public sealed partial class JPChallengeDefined
     }
 
     /// <summary>A second press while the first one is under way would start two games.</summary>
-    private void AskOnce(int tollgateId, BaseKeltoScene page, Action<string> play)
-    {
-        if (isStarting)
+    private void AskOnce(int tollgateId, BaseKeltoScene page, Action<string> play) => FormWait.Send(
+        Form,
+        (done, failed) => GetQuestionsList(tollgateId, done, failed),
+        text =>
         {
-            return;
-        }
-
-        isStarting = true;
-        GetQuestionsList(
-            tollgateId,
-            text =>
+            if (SceneManagement.instance.getCurrentScene() == page)
             {
-                isStarting = false;
-                if (SceneManagement.instance.getCurrentScene() == page)
-                {
-                    play(text);
-                }
-            },
-            _ => isStarting = false);
-    }
+                play(text);
+            }
+        },
+        static _ => { });
 
     private void StartRun(string answer, string mode)
     {
@@ -173,7 +171,9 @@ public sealed partial class JPChallengeDefined
     private void Send(Action<Action<string>, Action<string>?> submit, Action<JsonNode, AddScentType> open)
     {
         string asked = session;
-        submit(
+        FormWait.Send(
+            Form,
+            (done, failed) => submit(done, failed),
             text =>
             {
                 if (asked == HttpTool.GetToken() && Json.Read(text) is { } answer)

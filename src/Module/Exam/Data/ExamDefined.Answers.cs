@@ -8,9 +8,11 @@ public sealed partial class ExamDefined
 {
     internal const string Submitted = "提交成功";
 
-    /// <summary>Whether the current paper is one of the book. The server knows nothing of these.</summary>
-    internal bool IsReview => CurrentPaperList is { } paper
-        && (ErrorExamRoot?.bigList?.Any(bank => bank.chapterList?.Exists(chapter => chapter.paperList?.Contains(paper) ?? false) ?? false) ?? false);
+    /// <summary>The paper of the book that was opened last.</summary>
+    private PaperList? review;
+
+    /// <summary>Whether the current paper is one of the book, which may have been read anew since. The server knows nothing of these.</summary>
+    internal bool IsReview => CurrentPaperList is not null && CurrentPaperList == review;
 
     public void UpdatePaperProgress(int page)
     {
@@ -92,7 +94,7 @@ public sealed partial class ExamDefined
             (progress.surplusProgress, progress.page, progress.isprogress) = (0, 0, false);
         }
 
-        Guard.Follow(this, SendQuestionInfoToBe());
+        Guard.Follow(this, SubmitCleared());
     }
 
     /// <summary>Submits the current paper's answers, and says what to tell the user.</summary>
@@ -125,6 +127,16 @@ public sealed partial class ExamDefined
 
         kelto_log.kelto_write_log("练习提交成功!------");
         return Submitted;
+    }
+
+    /// <summary>Old answers that the server still has would come back with the next visit, so the user must know.</summary>
+    private async Task SubmitCleared()
+    {
+        string told = await SendQuestionInfoToBe();
+        if (told != Submitted)
+        {
+            Tell(told);
+        }
     }
 
     private static ContentData Entry(QuestionUserList question) =>

@@ -44,7 +44,7 @@ public sealed partial class ExamDefined
         string appId, string bigListName, string chapter_name, int major_id, Action<PaperList>? callback, int paperid)
     {
         opening++;
-        CurrentPaperList = ErrorExamRoot?.Paper(appId, chapter_name, major_id, paperid);
+        CurrentPaperList = review = ErrorExamRoot?.Paper(appId, chapter_name, major_id, paperid);
         if (CurrentPaperList is not { } paper)
         {
             kelto_log.error_log($"GetErrorEachChapterData not found appId:{appId} chapter_name:{chapter_name} paper_id:{paperid}");
@@ -135,7 +135,7 @@ public sealed partial class ExamDefined
     }
 
     /// <summary>Answers of the server fill what this device doesn't know. What was answered here since then stays.</summary>
-    private static void TakeAnswers(PaperList paper, List<ContentData>? answers)
+    internal static void TakeAnswers(PaperList paper, List<ContentData>? answers)
     {
         foreach (ContentData answer in answers?.Where(answer => answer is { userSelect: not null, questionStatus: not AnswerStatus.Open }) ?? [])
         {
@@ -144,10 +144,11 @@ public sealed partial class ExamDefined
                 continue;
             }
 
+            bool isNew = question.userSelectInfo is null;
             UserSelectInfo record = question.userSelectInfo ??= new UserSelectInfo { userSelectTextArray = [answer.userSelect!] };
-            if (!record.isShowAs && record.userSelectTextArray?.FirstOrDefault() == answer.userSelect)
+            if (isNew || (!record.isShowAs && question.IsSingleChoice && record.userSelectTextArray?.FirstOrDefault() == answer.userSelect))
             {
-                (record.isShowAs, record.isError) = (true, answer.questionStatus == AnswerStatus.Wrong);
+                (record.isShowAs, record.isError) = (true, answer.questionStatus == AnswerStatus.Wrong); // of several choices the server knows only one
             }
         }
     }

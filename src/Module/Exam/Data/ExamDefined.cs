@@ -9,10 +9,15 @@ namespace Kelto.Module;
 public sealed partial class ExamDefined : IDisposable
 {
     private const string NoNetwork = "请检查网络";
+    private const string Tree = "normalExamData";
+    private const string Book = "errorExamData";
     private readonly ExamFiles files = new();
 
     /// <summary>Changes with each visit, so that late answers of the one before are dropped.</summary>
     private int visit;
+
+    /// <summary>Where the loaded exercises belong: another member may have signed in before they are saved.</summary>
+    private string? folder;
 
     public ExamDefined() => World.Current.Quit += SaveExamData;
 
@@ -23,9 +28,9 @@ public sealed partial class ExamDefined : IDisposable
 
     public PaperList? CurrentPaperList { get; internal set; }
 
-    public static string normalExamDataPath => PathOf("normalExamData");
+    public static string normalExamDataPath => PathOf(Tree);
 
-    public static string errorExamDataPath => PathOf("errorExamData");
+    public static string errorExamDataPath => PathOf(Book);
 
     public static ExamDefined GetInstance() => World.Current.Single<ExamDefined>();
 
@@ -40,8 +45,12 @@ public sealed partial class ExamDefined : IDisposable
     {
         if (Examroot is not null)
         {
-            files.Write(normalExamDataPath, Examroot.Copy());
-            files.Write(errorExamDataPath, ErrorExamRoot?.Copy());
+            files.Write(OwnPathOf(Tree), Examroot.Copy());
+        }
+
+        if (Examroot is not null || ErrorExamRoot is not null)
+        {
+            files.Write(OwnPathOf(Book), ErrorExamRoot?.Copy()); // also while a slow server still holds the tree back
         }
     }
 
@@ -49,7 +58,7 @@ public sealed partial class ExamDefined : IDisposable
     public void Exit()
     {
         visit++;
-        (Examroot, ErrorExamRoot, CurrentPaperList) = (null, null, null);
+        (Examroot, ErrorExamRoot, CurrentPaperList, review) = (null, null, null, null);
     }
 
     public void Dispose() => files.Dispose();
@@ -58,23 +67,27 @@ public sealed partial class ExamDefined : IDisposable
     internal static void Tell(string text) =>
         EngineMessageManager.SendMessageToRn(SceneInnerMessage.AnswerUploadStatus, Kelto_DirFiles.ToSixteen(text) ?? "");
 
+    private string OwnPathOf(string name) => folder is null ? PathOf(name) : folder + NameOf(name);
+
     private static string PathOf(string name)
     {
         PublicData.instance.RefreshExamPath();
-        bool isChinese = MultiLanguageSystem.Instance.CurrentLanguage == Language.Language_CN;
-        return $"{PublicData.instance.ExamPath}{name}{(isChinese ? "" : "_en")}.json";
+        return PublicData.instance.ExamPath + NameOf(name);
     }
+
+    private static string NameOf(string name) =>
+        $"{name}{(MultiLanguageSystem.Instance.CurrentLanguage == Language.Language_CN ? "" : "_en")}.json";
 
     private async Task GetChapterData(Action<ExamRoot>? callback)
     {
         int asked = ++visit;
         string path = normalExamDataPath;
+        folder = PublicData.instance.ExamPath;
         Task<ExamFile> savedTree = files.Read(path);
-        Task<ExamFile> savedBook = files.Read(errorExamDataPath);
         JsonAnswer answer = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.GetChapter);
         ExamRoot? fresh = answer.IsAnswered ? await ExamJson.Read<ExamRoot>(answer.Text) : null;
         ExamFile saved = await savedTree;
-        ExamFile book = await savedBook;
+        ExamFile book = await files.Read(OwnPathOf(Book)); // now, as it may have been worked meanwhile
         if (asked != visit)
         {
             return;

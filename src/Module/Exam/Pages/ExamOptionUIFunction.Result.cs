@@ -56,13 +56,13 @@ public partial class ExamOptionUIFunction
     /// <summary>Hands the paper in and shows its result. A review only shows it.</summary>
     protected void ShowResultPanel() => FormWait.Follow("exercise", async () =>
     {
+        mayLeave = true; // also while a slow server thinks about it
         if (curExamOptionMode == ExamOptionMode.Normal)
         {
             string told = await ExamDefined.GetInstance().SendQuestionInfoToBe();
             ExamDefined.Tell(told);
             if (told != ExamDefined.Submitted)
             {
-                mayLeave = true;
                 return;
             }
         }

@@ -13,7 +13,7 @@ public partial class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, 
     protected const int Off = 0;
     protected const int On = 1;
 
-    /// <summary>A submission has failed since the last question: the next way back leads out.</summary>
+    /// <summary>The paper was handed in since the last question, even if in vain: the next way back leads out.</summary>
     private bool mayLeave;
 
     public ExamOptionMode curExamOptionMode { get; } = mode;

@@ -34,6 +34,7 @@ public sealed class TextBookChapterFunction(BaseKeltoScene scene, FunctionID fid
             TextBookRoot? book = await TextBookDefined.GetChapterData(menuData.app_id);
             if (!Page.IsDisposed && book is not null)
             {
+                Page.Write("title", book.bookName);
                 chapters.Fill(book.bookName ?? "", book.treeList!.Select(chapter => (chapter.title ?? "", (IReadOnlyList<ChapterListItem>)(chapter.children ?? []))));
             }
 
