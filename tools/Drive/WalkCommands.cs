@@ -69,7 +69,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
     /// <summary>"Kelto-*.png" is the last such picture that the program has saved.</summary>
     private string FileNamed(string name) => name.Contains('*')
         ? Directory.GetFiles(output, name).OrderBy(File.GetLastWriteTime).Last()
-        : Path.GetFullPath(name);
+        : File.Exists(World.Folders.InPackage(name)) ? World.Folders.InPackage(name) : Path.GetFullPath(name);
 
     private static bool IsNumber(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out _);
 
@@ -164,12 +164,12 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
     private void Add(InputKind kind, Vector2 point, int number = 0) =>
         World.Input.Add(new InputEvent(kind) { Point = point, Number = number });
 
+    /// <summary>The finger is up in the next frame: with slow ones between, it would be a long press.</summary>
     private IEnumerator Tap(Vector2 at)
     {
         Add(InputKind.PointerMoved, at);
         yield return null;
         Add(InputKind.ButtonPressed, at);
-        yield return null;
         yield return null;
         Add(InputKind.ButtonReleased, at);
         yield return null;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Kelto.Engine;
 
@@ -103,16 +104,11 @@ public sealed partial class CameraParamsOpera
         ModelControll.instance?.ISO();
     }
 
-    public void UpdateJGBZcameraParams(kevr_bzjg landmark) => Write<kevr_bzjg>(
-        ToolCopy("keltoi-kevr.db"), row => row.id == landmark.id, row => row.camera_params = CurrentCamera);
+    /// <summary>False when there is no such landmark, or no view to record.</summary>
+    public bool UpdateJGBZcameraParams(kevr_bzjg landmark) => WriteLandmark("keltoi-kevr.db", landmark.id);
 
-    public void UpdateJGBZcameraParams()
-    {
-        if (int.TryParse(Review?.bzjgId, out int id))
-        {
-            Write<kevr_bzjg>(ToolCopy("keltoi.db"), row => row.id == id, row => row.camera_params = CurrentCamera);
-        }
-    }
+    /// <summary>The same for the landmark under review.</summary>
+    public bool UpdateJGBZcameraParams() => int.TryParse(Review?.bzjgId, out int id) && WriteLandmark("keltoi.db", id);
 
     /// <summary>The view under review begins like this from now on. False when there is none.</summary>
     public bool UpdateShiTucameraParams()
@@ -133,7 +129,7 @@ public sealed partial class CameraParamsOpera
             AddScentType.ReplaceCurrent);
     }
 
-    public static string GetCurrentTime() => DateTime.Now.ToString("HH:mm:ss yyyy/MM/dd");
+    public static string GetCurrentTime() => DateTime.Now.ToString("HH:mm:ss yyyy/MM/dd", CultureInfo.InvariantCulture);
 
     /// <summary>Selects any part of a list of names and states, but not the last.</summary>
     public Model? GetModelsRandomModel(string text)
@@ -156,6 +152,13 @@ public sealed partial class CameraParamsOpera
         }
 
         return path;
+    }
+
+    private static bool WriteLandmark(string copy, int id)
+    {
+        string camera = CurrentCamera;
+        return camera.Length > 0
+            && Write<kevr_bzjg>(ToolCopy(copy), row => row.id == id, row => row.camera_params = camera) is not null;
     }
 
     private static List<T> Read<T>(string path, Func<T, bool> isMeant)

@@ -90,6 +90,11 @@ public sealed partial class EventController
 
     private void ReleaseOneFinger(Vector3 pointer)
     {
+        if (oneFingerState == OneFingerState.FIRSTCLICKDOWN)
+        {
+            HoldOneFinger(pointer); // a quick drag may have come to its end within one slow frame
+        }
+
         if (oneFingerState != OneFingerState.NULL)
         {
             onefingerUpEventQueue.Execute(pointer, isInModelWin);

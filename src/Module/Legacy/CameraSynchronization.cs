@@ -108,7 +108,7 @@ public sealed class CameraSynchronization : Component
         }
 
         Model? last = registry.selection_scene_model_name.LastOrDefault();
-        if (last == temp)
+        if (last == temp && !registry.is_multi_Mode) // of several, an earlier one may have gone
         {
             return;
         }
@@ -117,7 +117,7 @@ public sealed class CameraSynchronization : Component
         IEnumerable<Model> shown = registry.is_multi_Mode || last is null ? registry.selection_scene_model_name : [last];
         foreach (Model part in shown)
         {
-            if (SubmodelDefined.GetInstance().GetDefByName(part.Object.Name) is { } definition)
+            if (SubmodelDefined.GetInstance().GetDefByName(registry.NameOf(part)) is { } definition)
             {
                 temp = part;
                 highLittleMap.AddRange(littleMap.Select(region => region.Object.Name).Where(name => name == definition.partion_name));

@@ -56,6 +56,7 @@ internal sealed class OlderView
         EventController.Instance.onefingerDownEventQueue.removeController(Tray, CloseTray);
         OlderFocus.Stop();
         Stack.ResetOlderModes();
+        SceneManagement.CloseMenus();
         OlderCanvas.Current.Close();
         TouchController.instance.close();
         CameraSynchronization.instance?.SetLittleMapState(false);

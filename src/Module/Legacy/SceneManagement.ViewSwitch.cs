@@ -93,7 +93,7 @@ public sealed partial class SceneManagement
     private IEnumerator LoadView(kevr_noun row, Action? afterLoaded)
     {
         yield return OlderCanvas.Current.Load();
-        if (viewOnItsWay != row || !isNullScene(getCurrentScene()))
+        if (!IsAwaited(row))
         {
             yield break;
         }
@@ -103,8 +103,17 @@ public sealed partial class SceneManagement
             row.nounNo, Names(lists[0]), Names(lists.ElementAtOrDefault(1)), () => InitSubmodel(row, afterLoaded), true, -1);
     }
 
+    /// <summary>No other content has been asked for meanwhile, and no page has come over the base.</summary>
+    private bool IsAwaited(kevr_noun row) => viewOnItsWay == row && isNullScene(getCurrentScene());
+
     private void InitSubmodel(kevr_noun row, Action? afterLoaded)
     {
+        if (!IsAwaited(row))
+        {
+            ModelControll.instance?.HideAllModel();
+            return;
+        }
+
         ModelControll.instance?.GetCurrentModelData(row.submodelList);
         ModelControll.instance?.InitModelState();
         OlderView.Current.Open(row);
@@ -160,6 +169,12 @@ public sealed partial class SceneManagement
         }
 
         SetKevrHideBtnState(!isWholeBody);
+    }
+
+    internal static void CloseMenus()
+    {
+        RightMenuControll.instance?.ClearRightMenu();
+        EventController.Instance.onefingerDownEventQueue.removeController(CloseMenu, static _ => { });
     }
 
     /// <summary>The systems of the current content; a finger beside them closes what is open.</summary>

@@ -33,6 +33,7 @@ public sealed class InProcessHost : Component
         [nameof(FrameWorkMessage.BackHome)] = _ => GoHome(),
         [nameof(SceneInnerMessage.Setting)] = _ => Bridge.OpenScene(new SceneSettingScene(), OverContent),
         [nameof(SceneInnerMessage.showHelp)] = _ => ShowHelp(),
+        ["help"] = _ => ShowHelp(),
         ["Info"] = _ => ShowHelp(),
         [nameof(SceneInnerMessage.StartShowRNGIFSettingUI)] = _ => GifShareScene.Open(),
         ["gifOk"] = data => GifShareScene.Open(

@@ -29,6 +29,15 @@ public sealed class BrokenGestureTests : IDisposable
         AssertNextTapIsWhole();
     }
 
+    [Fact]
+    public void A_drag_that_ends_in_the_frame_of_its_first_move_is_no_click()
+    {
+        stage.Mouse(InputKind.ButtonPressed);
+        stage.Mouse(InputKind.ButtonReleased, 560, seconds: 0.3f);
+        Assert.Equal("down up", stage.News());
+        AssertNextTapIsWhole();
+    }
+
     [Theory]
     [InlineData(500, 0)]
     [InlineData(560, 0)]

@@ -36,6 +36,7 @@ public sealed class RegistryTests
 
     [Theory]
     [InlineData("broken {", "AB")]
+    [InlineData("""{"B":1,"B":0}""", "AB")]
     [InlineData("", "AB")]
     [InlineData("""{"B":1}""", "B")]
     [InlineData("{}", "")]
@@ -54,6 +55,28 @@ public sealed class RegistryTests
         OlderStage.Registry.ChangeModelShowStateByName(["A", "B"], true);
         Assert.Equal("x_Ay_B", stage.Shown);
         Assert.Equal("B", OlderStage.Registry.GetModelNameNoPrefix("y_B"));
+    }
+
+    [Fact]
+    public void A_layer_that_is_left_before_its_parts_have_come_stays_hidden()
+    {
+        using var stage = new OlderStage(("A", default, -1));
+        DBUtils._DBInstance.ExecuteSqls([new SqlStatement("insert into kevr_template values ('Later', 'L')")]);
+        PublicData.instance.kevrNoun!.secondLoad = "Later";
+        OlderStage.Registry.GetCurrentModelData("""{"A":-1,"L":0}""");
+        var system = new RightMenuData { layerNO = 1, nowLayerNo = 1, nowLayerDataList = { 4 }, rmData = { [4] = "L" } };
+        RightMenuControll menu = RightMenuControll.instance!;
+        menu.ModelAdd(system);
+        system.nowLayerNo = 0;
+        menu.ModelReduce(system);
+
+        var item = new LoadListItem { assetName = "Later" };
+        LoadTemplate.instance.AddWorkItemtoLoadedDic(item, OlderStage.Load(("L", default)));
+        LoadTemplate.instance.SystemCacheTasks.GetAndRunCacheTask();
+        Assert.Equal("A", stage.Shown);
+        system.nowLayerNo = 1;
+        menu.ModelAdd(system);
+        Assert.Equal("AL", stage.Shown);
     }
 
     [Fact]

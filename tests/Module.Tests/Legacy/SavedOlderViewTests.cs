@@ -57,6 +57,15 @@ public sealed class SavedOlderViewTests : IDisposable
     public void Numbers_are_written_as_they_have_always_been(float number, string text) =>
         Assert.Equal(text, StoredNumber.TextOf(number));
 
+    [Fact]
+    public void A_left_part_comes_to_the_middle_though_its_stored_place_is_mirrored()
+    {
+        DBUtils._DBInstance.ExecuteSqls([new SqlStatement("update kevr_submodel set position = '(1.5, 0, -2)' where sm_name = 'A'")]);
+        stage.Tap("A");
+        CameraParamsOpera.instance!.SetRotateOnShiTu();
+        Assert.Equal(new Vector3(1.5f, 0, 2), stage.Root.Children[0].Place.LocalPosition);
+    }
+
     [Theory]
     [InlineData("   ")]
     [InlineData("""{"camera_pos":{"x":1},"parent_pos":{"x":1}}""")]

@@ -45,6 +45,11 @@ public sealed partial class FBXToolTest
 
     private void DelectSureOnClice()
     {
+        if (IsTooSoon)
+        {
+            return;
+        }
+
         kelto_log.kelto_write_log("--------------删除面板选择已确定-----------进入新增模型界面");
         OperaList.AddRange(AddModelNameItemList.Where(item => item.DataOperaType == FbxToolModelOperaType.Add));
         ShowOnly(AddModelPanel);

@@ -11,7 +11,7 @@ public sealed partial class FBXToolTest
         SelectFilePanel.On("n0", () => Choose("n7", ("模型", "glb;fbx")));
         SelectFilePanel.On("n14", () => Choose("n11", ("表格", "xlsx;xls;csv")));
         SelectFilePanel.On("n20", () => Choose("n19", ("表格", "xlsx;xls;csv")));
-        SelectFilePanel.On("n15", () => Guard.Follow(this, SureOnClick(
+        SelectFilePanel.On("n15", () => Once(() => SureOnClick(
             TextIn(SelectFilePanel, "n7"), TextIn(SelectFilePanel, "n11"), TextIn(SelectFilePanel, "n19"))));
     }
 

@@ -10,6 +10,7 @@ namespace Kelto.Module;
 public sealed partial class FBXToolTest(BaseKeltoScene scene, FunctionID fid) : BaseSceneFunction(scene, fid, true)
 {
     private const string Package = "FBXToExcel";
+    private const float DoubleTapSeconds = 0.4f;
 
     private readonly Dictionary<UiComponent, UIGcomponentAgent> pages = [];
     private UiComponent SelectFilePanel = null!;
@@ -18,13 +19,17 @@ public sealed partial class FBXToolTest(BaseKeltoScene scene, FunctionID fid) : 
     private UiComponent WindowsPanel = null!;
     private UiComponent step = null!;
     private string fbxname = "";
-    private bool isApplying;
+    private bool isBusy;
+    private double shownSince;
 
     /// <summary>What this use of the tool will do.</summary>
     public List<FbxToolModelOperaItem> OperaList { get; } = [];
 
     /// <summary>The models that only the file has.</summary>
     public List<FbxToolModelOperaItem> AddModelNameItemList { get; } = [];
+
+    /// <summary>The steps have their buttons at one place: the second tap of a double one was meant for the step before.</summary>
+    private bool IsTooSoon => World.Current.Clock.GameTime - shownSince < DoubleTapSeconds;
 
     public override void UiInstance(bool isHorizontal)
     {
@@ -35,7 +40,7 @@ public sealed partial class FBXToolTest(BaseKeltoScene scene, FunctionID fid) : 
         BindFileStep();
         DelectModelPanel.On("n21", DelectSureOnClice);
         AddModelPanel.On("n26", ResetView);
-        AddModelPanel.On("n25", () => Guard.Follow(this, FinishOnclick()));
+        AddModelPanel.On("n25", () => Once(FinishOnclick));
         BindWindow();
         step = SelectFilePanel;
         pages[step].Active = true;
@@ -68,21 +73,36 @@ public sealed partial class FBXToolTest(BaseKeltoScene scene, FunctionID fid) : 
     private void ShowOnly(UiComponent page)
     {
         step = page;
+        shownSince = World.Current.Clock.GameTime;
         UiDisplay(true);
     }
 
-    /// <summary>Once: what was written is no longer to be done.</summary>
+    private void Once(Func<Task> work)
+    {
+        if (!isBusy && !IsTooSoon)
+        {
+            Guard.Follow(this, Alone(work));
+        }
+    }
+
+    private async Task Alone(Func<Task> work)
+    {
+        isBusy = true;
+        try
+        {
+            await work();
+        }
+        finally
+        {
+            isBusy = false;
+        }
+    }
+
+    /// <summary>What was written is no longer to be done.</summary>
     private async Task FinishOnclick()
     {
-        if (isApplying)
-        {
-            return;
-        }
-
-        isApplying = true;
         kelto_log.kelto_write_log("结束操作");
         string fault = await UpdateDataTools.UpdateFbxToolRelationData(fbxname, OperaList);
-        isApplying = false;
         if (fault.Length > 0)
         {
             HttpTool.ToastMsg(fault);

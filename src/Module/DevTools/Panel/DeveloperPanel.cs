@@ -55,7 +55,8 @@ public sealed class DeveloperPanel : PanelStack.BasePanel
         Bind("Landmark/Save", () =>
         {
             review.bzjgId = Field("Landmark/Id").Text;
-            CameraParamsOpera.instance?.UpdateJGBZcameraParams();
+            bool isWritten = CameraParamsOpera.instance?.UpdateJGBZcameraParams() ?? false;
+            HttpTool.ToastMsg(isWritten ? $"已记录：{review.bzjgId}" : "没有可以记录的标志");
         });
         Bind("Landmark/Game", review.GameUIShow);
         Bind("Landmark/Back", review.Back);

@@ -152,6 +152,20 @@ public sealed class HideFadeController : Component
         }
     }
 
+    /// <summary>What the marked tools did has been taken back.</summary>
+    internal void ToggledBack() => Mark(operations, false);
+
+    /// <summary>A command may have begun or ended multi-selection.</summary>
+    internal void FollowMode(ModelControll registry)
+    {
+        if (registry.is_multi_Mode != isMulti)
+        {
+            Mark(["multiChoose"], !isMulti);
+            ShowMulti(!isMulti);
+            List(PartNotice.OfSelection(registry.selection_scene_model_name.Where(part => part.isSeleted).Select(registry.NameOf)));
+        }
+    }
+
     protected override void Created()
     {
         InitBtnClick();
@@ -189,15 +203,16 @@ public sealed class HideFadeController : Component
         }
         else if (notice.name == nameof(SceneInnerMessage.choosemodels) && isMulti)
         {
-            foreach (JsonObject part in (notice.data?["infos"] as JsonArray ?? []).OfType<JsonObject>())
-            {
-                addOrRemoveModel(nameof(SceneInnerMessage.addMutiChooseElements), part); // selected before the mode began
-            }
+            List(notice.data);
         }
-        else if (notice.name == "CloseSubScene" && isMulti)
+    }
+
+    /// <summary>Parts that were selected before the mode began.</summary>
+    private void List(JsonObject? selection)
+    {
+        foreach (JsonObject part in (selection?["infos"] as JsonArray ?? []).OfType<JsonObject>())
         {
-            Mark(["multiChoose"], false);
-            ShowMulti(false); // a command has ended it
+            addOrRemoveModel(nameof(SceneInnerMessage.addMutiChooseElements), part);
         }
     }
 

@@ -30,6 +30,7 @@ public sealed class SelectionBar : Component
 
         (count, last, isMulti) = (selection.Count, selection.LastOrDefault(), registry.is_multi_Mode);
         OlderCanvas.Mark(Object.Find("Tools/Multi")?.Get<CanvasButton>(), isMulti);
+        Object.Find("HideFade")?.Get<HideFadeController>()?.FollowMode(registry);
         Object.Find("Selection")?.IsOn = count > 0 || isMulti;
         Words?.Text = NameOf(registry);
         CameraSynchronization.instance?.RefrashLittleMap();

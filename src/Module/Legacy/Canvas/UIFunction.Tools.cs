@@ -59,7 +59,7 @@ public sealed partial class UIFunction
 
     public void SetUpBtnClick() => Tell(nameof(SceneInnerMessage.setUp));
 
-    public void SendHelpToRn() => Tell(nameof(SceneInnerMessage.showHelp));
+    public void SendHelpToRn() => Tell("help");
 
     public void SendSettingToRn() => Tell(nameof(SceneInnerMessage.Setting));
 

@@ -51,6 +51,7 @@ public sealed class RightMenuControll : Component
     {
         diffBodyRightMenuLayer.Clear();
         GugeViewChange = null;
+        Items.ForEach(item => item.RightMenuData.Awaited.Clear());
         Items.ForEach(item => item.Alive()?.Object.Destroy());
         Items.Clear();
     }
@@ -82,13 +83,27 @@ public sealed class RightMenuControll : Component
     }
 
     /// <summary>Shows the layer that has just been reached; its templates are loaded first.</summary>
-    public void ModelAdd(RightMenuData data) => ModelControll.instance?.AddTemplatesAddModels(
-        data.PartsAt(data.nowLayerNo), ModelControll.AllowedTemplates, ModelControll.instance.ChangeModelShowStateByName);
+    public void ModelAdd(RightMenuData data)
+    {
+        int position = data.nowLayerNo;
+        data.Awaited.Add(position);
+        ModelControll.instance?.AddTemplatesAddModels(data.PartsAt(position), ModelControll.AllowedTemplates, (names, isShown) =>
+        {
+            if (data.Awaited.Remove(position))
+            {
+                ModelControll.instance?.ChangeModelShowStateByName(names, isShown);
+            }
+        });
+    }
 
     /// <summary>Hides the layer that has just been left.</summary>
     public void ModelReduce(RightMenuData data)
     {
-        ModelControll.instance?.ChangeModelShowStateByName(data.PartsAt(data.nowLayerNo + 1), false);
+        if (!data.Awaited.Remove(data.nowLayerNo + 1))
+        {
+            ModelControll.instance?.ChangeModelShowStateByName(data.PartsAt(data.nowLayerNo + 1), false);
+        }
+
         ModelControll.instance?.CheckorphanListState();
     }
 

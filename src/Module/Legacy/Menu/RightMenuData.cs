@@ -21,6 +21,9 @@ public sealed class RightMenuData
     /// <summary>The layers as the content's row has them.</summary>
     public string rm_layerlist_list { get; set; } = "";
 
+    /// <summary>Positions whose parts are still to come; one that is left meanwhile isn't shown any more.</summary>
+    internal HashSet<int> Awaited { get; } = [];
+
     /// <summary>The parts that the layer at a position holds; 0 is none.</summary>
     internal List<string> PartsAt(int position) =>
         nowLayerDataList.ElementAtOrDefault(position - 1) is var number and > 0

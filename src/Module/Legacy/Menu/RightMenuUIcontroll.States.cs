@@ -89,6 +89,7 @@ public sealed partial class RightMenuUIcontroll
         }
 
         item.RightMenuData.nowLayerNo = Math.Clamp(layer, 0, item.RightMenuData.layerNO);
+        item.RightMenuData.Awaited.RemoveWhere(position => position > item.RightMenuData.nowLayerNo);
         item.ChangeChildrenBtnState();
     }
 

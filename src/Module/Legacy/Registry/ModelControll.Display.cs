@@ -179,6 +179,7 @@ public sealed partial class ModelControll
         isFadeOther = isISO = false;
         ActiveModels.Clear();
         hidiGOList.Clear();
+        HideFadeController.Instance?.ToggledBack();
     }
 
     private IEnumerable<Model> Others(List<Model> parts)

@@ -32,7 +32,9 @@ internal static class PartCodes
         text = text.Trim();
         try
         {
-            return JsonNode.Parse(text.StartsWith('{') ? text : $"{{{text}}}")?.AsObject() ?? [];
+            JsonObject read = JsonNode.Parse(text.StartsWith('{') ? text : $"{{{text}}}")?.AsObject() ?? [];
+            _ = read.Count; // a name that stands there twice is only noticed now
+            return read;
         }
         catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException)
         {
