@@ -22,6 +22,11 @@ public sealed partial class AcuPracticeMenuFunction
             ShowPageNumber(library, page, pages);
         });
         library.On("Back", CloseLibrary);
+        ((UiComponent)library.GetChild("empty")!).On("button", () =>
+        {
+            CloseLibrary();
+            ShowTab(SystemTab);
+        });
         UiList tabs = library.GetChild<UiList>("titleList")!;
         tabs.OnClickItem.Set(context =>
         {

@@ -48,6 +48,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
         Page.On("deleteBtn", () => historyList.Delete(() => SetEditing(false)));
         Page.On("errorOptionLib", OpenLibrary);
         Page.On("SelectAcuBtn", OpenChoice);
+        ((UiComponent)Page.GetChild("empty")!).On("button", () => ShowTab(SystemTab));
         Tabs.OnClickItem.Set(context => ShowTab(Tabs.GetChildIndex((UiObject)context.Data!)));
         PrepareLibrary();
         PrepareChoice();
