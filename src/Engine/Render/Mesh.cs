@@ -76,6 +76,9 @@ public sealed class Mesh
     /// <summary>Coarser forms for when the mesh is small on the screen; none until they have been made.</summary>
     internal CoarseTriangles[]? Coarse { get; private set; }
 
+    /// <summary>The surface at rest, where this one is what bones make of it: triangles and coarser forms are the same.</summary>
+    internal Mesh? Rest { get; init; }
+
     /// <summary>The same surface, which bones bend; all but their weights is shared.</summary>
     public Mesh WithBones(int[] numbers, Vector4[] weights) => new()
     {
@@ -88,6 +91,7 @@ public sealed class Mesh
         Colours = Colours,
         Triangles = Triangles,
         SubMeshStarts = SubMeshStarts,
+        Coarse = Coarse,
         BoneNumbers = numbers,
         BoneWeights = weights,
     };

@@ -124,6 +124,7 @@ public class SkinnedRenderer : MeshRenderer
             moves = new Matrix4x4[Bones.Length];
             bent = new Mesh
             {
+                Rest = Surface,
                 Name = Surface.Name,
                 Positions = new Vector3[Surface.Positions.Length],
                 Normals = new Vector3[Surface.Positions.Length],

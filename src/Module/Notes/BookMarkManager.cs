@@ -17,9 +17,6 @@ public sealed class BookMarkManager
     /// <summary>Content is on its way that will take a saved view.</summary>
     public bool IsLoadBookmark => pending is not null;
 
-    [HostCommand(SceneReactMessage.ShowBookmark)]
-    internal static void Show(string data) => instance.LoadBookmark(data);
-
     /// <param name="json">The bookmark with the number of its content and the view that it saved.</param>
     public void LoadBookmark(string json)
     {

@@ -8,13 +8,6 @@ public sealed class MarkConvertController
 {
     public static MarkConvertController Instance => World.Current.Single<MarkConvertController>();
 
-    [HostCommand(SceneReactMessage.TarvonikOldMarkConvert)]
-    internal static void Convert(string data)
-    {
-        kelto_log.kelto_write_log("===TarvonikOldMarkConvert===mdId====" + data);
-        Instance.GetUserBookMarksAndConvert(data);
-    }
-
     /// <summary>The host hears of each one, and of the end.</summary>
     public void GetUserBookMarksAndConvert(string memberId) => Guard.Follow(this, ConvertAll(memberId));
 

@@ -45,6 +45,8 @@ public static class StartServices
         services.Add<BzjgFunctionTypeCtrl>();
         services.Add<NewQZDCtrl>();
         services.Add<JGCSModelCtrl>();
+        services.Add<SJKYCtrl>();
+        services.Add<OlderTopics>();
         services.Add<RightMenuControll>();
         services.Add<RightMenuUIcontroll>();
         services.Add<PelvicRecoverTimelineCtrl>();

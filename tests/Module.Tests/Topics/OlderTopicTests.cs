@@ -56,6 +56,26 @@ public sealed class OlderTopicTests : IDisposable
         Assert.Equal(("GuGu_L", false), (stage.Shown, ends.isQZD));
     }
 
+    [Fact]
+    public void Blood_rests_in_the_heart_while_its_flow_is_off()
+    {
+        DBUtils._DBInstance.ExecuteSqls(
+        [
+            new("create table if not exists ChoiceConditions (choiceid text, name text, modelnames text)"),
+            new("delete from ChoiceConditions"),
+            new("insert into ChoiceConditions values ('10001', '', 'JingGu_L'), ('10003', '', 'GuGu_L')"),
+        ]);
+        const string Resting = "xy_XunHuan_XueYe_xingzang_03";
+        OlderStage.Load((Resting, default));
+
+        CirculatorySystemCtrl.Instance.OnSwitchData(CirculatorySystemEnum.XYXH3, false);
+        Assert.Equal(("JingGu_L", true), (stage.Shown, stage[Resting].isActive));
+        CirculatorySystemCtrl.Instance.OnSwitchData(CirculatorySystemEnum.XYXH3, true);
+        Assert.Equal(("GuGu_LJingGu_L", false), (stage.Shown, stage[Resting].isActive));
+        CirculatorySystemCtrl.Instance.OnSwitchData(CirculatorySystemEnum.XYXH1, false);
+        Assert.Equal(("GuGu_L", false), (stage.Shown, stage[Resting].isActive));
+    }
+
     private static string HostMessage(string name, string data) => EngineMessageManager.MessagePrefix
         + System.Text.Json.JsonSerializer.Serialize(new { id = "1", seq = "", name, data });
 }

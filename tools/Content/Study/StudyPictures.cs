@@ -11,19 +11,29 @@ namespace Kelto.Content;
 /// Draws the pictures that the study records name: "heart.svg", "body:PART,PART@45" with the parts marked (":gray" for
 /// a locked stage), "noun:NUMBER@0" and "badge:新".
 /// </summary>
-public sealed class StudyPictures(string root, string target)
+public sealed class StudyPictures
 {
     private const string Served = "/study/";
     private const int DrawingWidth = 600;
     private const float MarkedShare = 0.62f;
+    private const float WholeShare = 0.88f;
     private static readonly Vector3 marked = new(0.1f, 0.56f, 0.92f);
 
-    private readonly Body body = new(root);
-    private readonly Lazy<Dictionary<string, PartSurface>> surfaces = new(() => BodySurfaces.Read(target));
-    private readonly Lazy<Dictionary<string, Table.Row>> nouns = new(() =>
-        Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows.ToDictionary(noun => noun["number"]));
-
+    private readonly string root;
+    private readonly string target;
+    private readonly Body body;
+    private readonly Lazy<Dictionary<string, PartSurface>> surfaces;
+    private readonly Lazy<Dictionary<string, Table.Row>> nouns;
+    private readonly MotionPictures motions;
     private readonly ConcurrentDictionary<string, Lazy<byte[]>> drawn = new();
+
+    public StudyPictures(string root, string target)
+    {
+        (this.root, this.target, body) = (root, target, new Body(root));
+        surfaces = new(() => BodySurfaces.Read(target));
+        nouns = new(() => Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows.ToDictionary(noun => noun["number"]));
+        motions = new MotionPictures(root, target, body, surfaces);
+    }
 
     /// <summary>The path of a picture or film on the content server; none for any other text.</summary>
     public string? AddressOf(string name)
@@ -120,11 +130,15 @@ public sealed class StudyPictures(string root, string target)
         return named[0] switch
         {
             "badge" => Badge(named[1]),
-            "noun" => ModelPictures.Draw(body, surfaces.Value, nouns.Value[named[1].Split('@')[0]], Side(named[1])),
+            "noun" => Noun(nouns.Value[named[1].Split('@')[0]], Side(named[1])),
             "body" => Marked(named[1].Split('@')[0], Side(named[1]), isGray: named.Length > 2),
             _ => Drawing(name),
         };
     }
+
+    private byte[] Noun(Table.Row noun, int degrees) => motions.Has(noun["number"])
+        ? motions.Draw(noun, degrees)
+        : ModelPictures.Draw([.. Of(body.Expand(noun["shown"]))], [.. Of(NounRows.Middle(body, noun))], degrees, WholeShare);
 
     private static int Side(string name) => int.Parse(name.Split('@')[1], CultureInfo.InvariantCulture);
 
@@ -153,7 +167,18 @@ public sealed class StudyPictures(string root, string target)
     };
 
     private IEnumerable<PartSurface> Of(IEnumerable<BodyPart> parts) =>
-        parts.Select(part => surfaces.Value.GetValueOrDefault(part.Name)).OfType<PartSurface>();
+        parts.Select(part => SurfaceOf(part.Name)).OfType<PartSurface>();
+
+    /// <summary>Copies of a part bear its name behind a prefix.</summary>
+    private PartSurface? SurfaceOf(string name)
+    {
+        while (!surfaces.Value.ContainsKey(name) && name.Contains('_'))
+        {
+            name = name[(name.IndexOf('_') + 1)..];
+        }
+
+        return surfaces.Value.GetValueOrDefault(name);
+    }
 
     private byte[] Drawing(string name)
     {

@@ -69,6 +69,15 @@ internal sealed unsafe class CardMeshPage : IDisposable
                 BufferTargetARB.ArrayBuffer, card.FirstCorner * CardCorner.Size, (nuint)card.CornerCount * CardCorner.Size, from);
         }
 
+        ArrayPool<CardCorner>.Shared.Return(packed);
+        if (!card.HasTriangles || mesh.Rest is null)
+        {
+            WriteTriangles(card, mesh);
+        }
+    }
+
+    private void WriteTriangles(CardMesh card, Mesh mesh)
+    {
         int at = card.FirstIndex;
         foreach (int[] list in card.Coarse.Select(level => level.Corners).Prepend(mesh.Triangles))
         {
@@ -80,7 +89,7 @@ internal sealed unsafe class CardMeshPage : IDisposable
             at += list.Length;
         }
 
-        ArrayPool<CardCorner>.Shared.Return(packed);
+        card.HasTriangles = true;
     }
 
     public void Dispose()

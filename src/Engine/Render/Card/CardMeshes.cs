@@ -38,6 +38,9 @@ internal sealed class CardMesh(
     public int IndexCount { get; } = indexCount;
 
     public int Version { get; set; }
+
+    /// <summary>Bones move the corners only.</summary>
+    public bool HasTriangles { get; set; }
 }
 
 /// <summary>
@@ -83,8 +86,7 @@ internal sealed class CardMeshes(GL gl) : IDisposable
         }
 
         card.Page.Write(card, mesh);
-        int step = Math.Max(1, mesh.Positions.Length / MostSpots);
-        card.Spots = MayChangeAgain(mesh) ? [] : [.. mesh.Positions.Where((_, i) => i % step == 0)];
+        FindSpots(card, mesh);
         card.Version = mesh.Version;
         return card;
     }
@@ -111,8 +113,24 @@ internal sealed class CardMeshes(GL gl) : IDisposable
         return Stopwatch.GetElapsedTime(firstOfFrame) > mostOfFrame;
     }
 
+    private static void FindSpots(CardMesh card, Mesh mesh)
+    {
+        Vector3[] positions = mesh.Positions;
+        int step = Math.Max(1, positions.Length / MostSpots);
+        int count = MayChangeAgain(mesh) ? 0 : ((positions.Length - 1) / step) + 1;
+        if (card.Spots.Length != count)
+        {
+            card.Spots = new Vector3[count];
+        }
+
+        for (int i = 0; i < count; i++)
+        {
+            card.Spots[i] = positions[i * step];
+        }
+    }
+
     /// <summary>A mesh that has changed is likely to change again, and is better drawn as it is.</summary>
-    private static bool MayChangeAgain(Mesh mesh) => mesh.Version > 2;
+    private static bool MayChangeAgain(Mesh mesh) => mesh.Rest is null && mesh.Version > 2;
 
     private CardMesh Lend(Mesh mesh, CardMesh? old)
     {
@@ -123,7 +141,8 @@ internal sealed class CardMeshes(GL gl) : IDisposable
             known.Remove(mesh);
         }
 
-        CoarseTriangles[] coarse = MayChangeAgain(mesh) ? [] : mesh.Coarse ?? mesh.PrepareForDrawing();
+        Mesh shape = mesh.Rest ?? mesh;
+        CoarseTriangles[] coarse = MayChangeAgain(mesh) ? [] : shape.Coarse ?? shape.PrepareForDrawing();
         int corners = mesh.Positions.Length;
         int indices = mesh.Triangles.Length + coarse.Sum(level => level.Corners.Length);
         CardMeshPage? page = pages.Find(page => page.HasRoom(corners, indices));

@@ -151,9 +151,10 @@ public abstract partial class BottomBar
         initMenu();
     }
 
+    /// <summary>The areas were left. Unless this bar has led out of them, it follows.</summary>
     public void handleBackKy()
     {
-        if (IsHorizontal)
+        if (IsHorizontal && currSence == "yinxiangbuwei")
         {
             clickBack();
             return;

@@ -35,7 +35,7 @@ public static class UIModuleName
         "JLMenuPanelH", "KevrModelLibPanelH", "MedicalModelLibPanelH", "JGCSModelLibPanelH", "PPTPlayerScenePage",
         "PPTRKeyPanelH", "StageSliderPanelH", "AnimChangePanelH", "LeftInfoPanelH", "LeftSideBarPanelH",
         "LeftViewListPanelH", "RightSideBarPanelH", "GuideTouchPanelH", "GuideTouchPanelV", "TopMenuPanelH",
-        "TopMenuPanelV",
+        "TopMenuPanelV", "CanvasDrawLineEntityH", "CanvasDrawLineEntityV",
     ];
 
     public static bool IsHaveField(string name) => names.Contains(name);

@@ -11,7 +11,7 @@ public sealed class DeepMotionScene(string noun) : RecipeScene(noun, PPTRkeyMode
     [HostCommand(SceneReactMessage.DeepMotion)]
     internal static void Open(EngineMessageManager host, string data)
     {
-        DeepMotionDefind.GetInstance().ActionId = int.Parse(data);
+        DeepMotionDefind.GetInstance().ActionId = int.TryParse(data, out int id) ? id : 0;
         Guard.Follow(nameof(DeepMotionScene), OpenWhenKnown(host));
     }
 

@@ -1,4 +1,3 @@
-using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -11,10 +10,8 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
 {
     private const string Drawer = "playTransition";
 
-    private readonly List<UiButton> StageGBtnlist = [];
     private readonly KeltoAnimRelationDefinition? dzfxData = (view as PhasesAnimationModelView)?.GetRelationDefinition();
     private bool isHorizontal;
-    private float? highest;
 
     protected virtual string PackageName => "AnimLeftMenu";
 
@@ -32,7 +29,8 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
         _currentGcomponent = UiManager.CreateGcomponentAgent(
             this, PackageName, isHorizontal ? "LeftTreeMenuH2" : "LeftTreeMenuV2", true, UIDisplayArea.Left, 40, AnchorPoint.Null);
         SwitchControl.OnChanged.Set(() => SetOccupyScreenCenterState(SwitchControl.SelectedIndex != 0));
-        CreateStageList((UiList)Page.GetChild("list")!);
+        var list = (UiList)Page.GetChild("list")!;
+        new StageList(isHorizontal, OnStageClick, LoadNewScene).CreateStageList(list, Motion?.GetPhasesInfo() ?? [], list.Height);
         Page.Write("name", dzfxData?.AmChName);
         ShowAnimName(dzfxData?.AmChName ?? "");
         _currentGcomponent.ChangeColor();
@@ -68,80 +66,22 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
     /// <summary>Takes the row's motion along.</summary>
     protected virtual void OpenMotion(GListItemData motion) => Motion?.IntoMotionDetailScene(motion.RelationDefinition);
 
-    private void CreateStageList(UiList list)
+    private void OnStageClick(GListItemData stage)
     {
-        highest ??= list.Height;
-        list.RemoveChildrenToPool();
-        List<KeltoAnimRelationDefinition> stages = Motion?.GetPhasesInfo() ?? [];
-        foreach (KeltoAnimRelationDefinition stage in stages)
+        SendMessageInModelView(
+            FunctionID.All, stage.OnChoose ? SceneMessageCMD.ChooseAnimationStage : SceneMessageCMD.UnChooseAnimationStage, stage.noun);
+        if (stage.OnChoose)
         {
-            var item = (UiComponent)list.AddItemFromPool(isHorizontal ? "ui://owfz1c6lmy5qw4" : "ui://owfz1c6lvdxo8")!;
-            item.Show("line", stage != stages[^1]);
-            CreateOneStageItem((UiList)item.GetChild("list")!, stage);
-            item.Height = item.GetChild("list")!.Height + item.GetChild("line")!.Height;
-        }
-
-        list.ResizeToFit();
-        list.Height = Math.Min(list.Height, highest.Value);
-    }
-
-    private void CreateOneStageItem(UiList list, KeltoAnimRelationDefinition stage)
-    {
-        list.RemoveChildrenToPool();
-        CreateNormalList(list, isHorizontal ? "ui://owfz1c6lmoelw7" : "ui://owfz1c6lks494", new GListItemData(stage, AnimGListItemType.stage), OnStageClick);
-        foreach (KeltoAnimRelationDefinition motion in stage.Children)
-        {
-            CreateNormalList(list, isHorizontal ? "ui://owfz1c6lmy5qw6" : "ui://owfz1c6lks493", new GListItemData(motion, AnimGListItemType.node), LoadNewScene);
-        }
-
-        list.ResizeToFit();
-    }
-
-    private void CreateNormalList(UiList list, string url, GListItemData data, Action<UiButton, GListItemData> clickAction)
-    {
-        var button = (UiButton)list.AddItemFromPool(url)!;
-        button.Text = data.ShowName;
-        button.DataB = data;
-        button.IsSelected = false;
-        button.OnClick.Set(context =>
-        {
-            if (context.ClickCount == 1)
-            {
-                clickAction(button, data);
-            }
-            else
-            {
-                button.IsSelected = data.OnChoose;
-            }
-        });
-        StageGBtnlist.Add(button);
-    }
-
-    private void OnStageClick(UiButton button, GListItemData data)
-    {
-        data.OnChoose = !data.OnChoose;
-        SendMessageInModelView(FunctionID.All, data.OnChoose ? SceneMessageCMD.ChooseAnimationStage : SceneMessageCMD.UnChooseAnimationStage, data.noun);
-        if (data.OnChoose)
-        {
-            Motion?.ChangeStage(data.RelationDefinition);
-        }
-
-        foreach (UiButton other in StageGBtnlist)
-        {
-            var row = (GListItemData)other.DataB!;
-            row.OnChoose &= other == button;
-            other.IsSelected = row.OnChoose;
+            Motion?.ChangeStage(stage.RelationDefinition);
         }
     }
 
-    private void LoadNewScene(UiButton button, GListItemData data)
+    private void LoadNewScene(GListItemData motion)
     {
-        button.IsSelected = false;
-        Log.Info($"click ：{data.noun}  {data.ShowName}");
-        SceneManagement.instance.SendParaToNextScene("ShowMessageWithName", data.noun);
-        SceneManagement.instance.SendParaToNextScene("ShowCHName", data.ShowName);
-        SceneManagement.instance.SendParaToNextScene("RelationDefinition", data.RelationDefinition);
-        OpenMotion(data);
+        SceneManagement.instance.SendParaToNextScene("ShowMessageWithName", motion.noun);
+        SceneManagement.instance.SendParaToNextScene("ShowCHName", motion.ShowName);
+        SceneManagement.instance.SendParaToNextScene("RelationDefinition", motion.RelationDefinition);
+        OpenMotion(motion);
     }
 
     private void CloseList()

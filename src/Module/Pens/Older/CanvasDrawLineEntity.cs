@@ -14,7 +14,6 @@ public sealed class CanvasDrawLineEntity : BasePanel
 
     private static UIFunction Canvas => ScenePlaced.Of<UIFunction>();
 
-    [CanvasTool("Brush")]
     public static void Open()
     {
         UIFunction canvas = Canvas;

@@ -25,6 +25,24 @@ public sealed class CirculatorySystemModelView : AnatomyModelView
         BaseKeltoScene scene, MarkerEntity marker, FunctionID functionId, Vector3 location, PPTRkeyMode pptRkeyMode) =>
         new(scene, marker, functionId, location, pptRkeyMode);
 
+    /// <summary>Shows the blood of body and heart, and lets it flow when both are there.</summary>
+    internal static void Play(Func<string, SceneObject?> find, bool fromStart)
+    {
+        SceneObject[] found = [.. new[] { Vessels, Heart }.Select(find).OfType<SceneObject>()];
+        Array.ForEach(found, part => part.IsOn = true);
+        TimelinePlayer[] players = [.. found.Select(part => part.Get<TimelinePlayer>()).OfType<TimelinePlayer>()];
+        if (players.Length < 2)
+        {
+            return;
+        }
+
+        foreach (TimelinePlayer player in players)
+        {
+            player.Time = fromStart ? 0 : player.Time;
+            player.Play();
+        }
+    }
+
     /// <summary>Marks keep it.</summary>
     public bool GetDaoJuVisibleState() => _daoJuObj.Alive() is { IsOn: true };
 
@@ -84,22 +102,5 @@ public sealed class CirculatorySystemModelView : AnatomyModelView
         }
     }
 
-    private void Play(bool fromStart)
-    {
-        TimelinePlayer[] players =
-        [
-            .. new[] { Vessels, Heart }.Select(name => LoadTemplate.instance.FindTemplateInstance(name, this)?.Get<TimelinePlayer>()).OfType<TimelinePlayer>(),
-        ];
-        if (players.Length < 2)
-        {
-            return;
-        }
-
-        foreach (TimelinePlayer player in players)
-        {
-            player.Object.IsOn = true;
-            player.Time = fromStart ? 0 : player.Time;
-            player.Play();
-        }
-    }
+    private void Play(bool fromStart) => Play(name => LoadTemplate.instance.FindTemplateInstance(name, this), fromStart);
 }

@@ -1,35 +1,29 @@
-using Kelto.Ui.Canvas;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
 /// <summary>Switches for parts of the circulation and the arrows; a tapped part tells its name.</summary>
-public sealed class CirculatorySystemUiPanel : BasePanel
+public sealed class CirculatorySystemUiPanel : PartInfoPanel
 {
-    private TopicInfoBlock info = null!;
-    private SubmodelDefinition? _def;
+    protected override string MissingRow => "YM_未配置";
 
-    /// <summary>In the order of the buttons; the last one is that of the arrows.</summary>
-    private (PanelSwitch Tile, int Choice)[] switches = [];
+    /// <summary>The circulations that can be switched.</summary>
+    public static (PanelSwitch Tile, int Choice)[] SwitchesOn(SceneObject panel) =>
+    [
+        (Tile(panel, "button-tixunhuan"), CirculatorySystemEnum.XYXH1),
+        (Tile(panel, "button-feixunhuan"), CirculatorySystemEnum.XYXH2),
+        (Tile(panel, "button-xinzangnei"), CirculatorySystemEnum.XYXH3),
+    ];
 
     public override void BaseAwake()
     {
         base.BaseAwake();
-        info = new TopicInfoBlock(Object, "button-back");
-        switches =
-        [
-            (Tile("button-tixunhuan"), CirculatorySystemEnum.XYXH1), (Tile("button-feixunhuan"), CirculatorySystemEnum.XYXH2),
-            (Tile("button-xinzangnei"), CirculatorySystemEnum.XYXH3), (Tile("button-JT"), 0),
-        ];
-        foreach ((PanelSwitch tile, int choice) in switches)
+        foreach ((PanelSwitch tile, int choice) in SwitchesOn(Object))
         {
-            tile.HasSelectedLook = true;
-            tile.Button.OnClick.Set(() => Switch(tile, choice));
+            Bind(tile, isOn => Tell(SceneMessageCMD.SwitchCirculatiryModelState, $"{choice},{isOn}"));
         }
 
-        info.FaYin.OnClick.Set(info.Speak);
-        info.Back.OnClick.Set(OnBackClick);
-        Object.Find("NavBack")?.Get<CanvasButton>()?.OnClick.Set(OnBackClick);
-        info.Show(null);
+        Bind(Tile(Object, "button-JT"), isOn => Tell(SceneMessageCMD.SwitchCirculatiryJtState, $"{isOn}"));
     }
 
     public override void Init(object? data, bool isResume)
@@ -56,31 +50,18 @@ public sealed class CirculatorySystemUiPanel : BasePanel
         }
     }
 
-    public override void RefreshUI()
+    protected override SubmodelDefinition? Describe(string name) => CirculatorySystemV2Defined.GetInstance().Describe(name);
+
+    protected override void OnBackClick() => modelView?.SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+
+    private static PanelSwitch Tile(SceneObject panel, string name) => new(panel.Find("RightMenu/" + name)!);
+
+    private static void Bind(PanelSwitch tile, Action<bool> tell)
     {
-        base.RefreshUI();
-        info.Show(_def);
+        tile.HasSelectedLook = true;
+        tile.Button.OnClick.Set(() => tell(tile.HasSelectedLook = !tile.HasSelectedLook));
     }
 
-    private PanelSwitch Tile(string name) => new(Object.Find("RightMenu/" + name)!);
-
-    private void Switch(PanelSwitch tile, int choice)
-    {
-        bool isOn = tile.HasSelectedLook = !tile.HasSelectedLook;
-        SceneMessageCMD cmd = choice == 0 ? SceneMessageCMD.SwitchCirculatiryJtState : SceneMessageCMD.SwitchCirculatiryModelState;
-        modelView?.SendMessageInModelView(FunctionID.CirculatorySystem, modelView.Id, cmd, choice == 0 ? $"{isOn}" : $"{choice},{isOn}");
-    }
-
-    private void OnModelClicked(string? name)
-    {
-        _def = string.IsNullOrEmpty(name) ? null : CirculatorySystemV2Defined.GetInstance().Describe(name);
-        if (!string.IsNullOrEmpty(name) && _def is null)
-        {
-            kelto_log.LogWarning("YM_未配置" + name);
-        }
-
-        RefreshUI();
-    }
-
-    private void OnBackClick() => modelView?.SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+    private void Tell(SceneMessageCMD cmd, string value) =>
+        modelView?.SendMessageInModelView(FunctionID.CirculatorySystem, modelView.Id, cmd, value);
 }

@@ -13,8 +13,10 @@ public sealed class CirculatorySystemV2Defined : ListDefined<CirculatorySubmodel
 
     public CirculatorySubmodelDefinition? GetDefByName(string name) => list.Find(row => row.sm_name == name);
 
+    public SubmodelDefinition? Describe(string name) => Describe(GetDefByName(name));
+
     /// <summary>What is told about a part; some stand for a part of the body that has a text of its own.</summary>
-    public SubmodelDefinition? Describe(string name) => GetDefByName(name) is not { } row ? null
+    public static SubmodelDefinition? Describe(CirculatorySubmodelDefinition? row) => row is null ? null
         : string.IsNullOrEmpty(row.relativedName) ? row
         : SubmodelDefined.GetInstance().GetDefByName(row.relativedName);
 

@@ -21,7 +21,8 @@ public abstract class KayaLevelScene(string noun, PPTRkeyMode mode) : RecipeScen
         view.AddMoves(RecipeParts.FarDepth);
         _ = new ModelClickFunction(view, FunctionID.ModelClick, true);
         TeachSubSceneFunction bar = view.AddTeachingBar();
-        (bar.menuType, bar.isShowSimpleBtn, bar.isBesideLists) = (menu, menu == TeachSubMenuType.HaveReset, true);
+        bar.menuType = menu;
+        bar.isShowSimpleBtn = bar.isBesideLists = menu == TeachSubMenuType.HaveReset;
         view.AddPens();
     }
 }

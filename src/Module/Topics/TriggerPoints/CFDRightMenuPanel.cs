@@ -1,40 +1,17 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Shows and hides the muscles, the skin and the pain area of the chosen trigger points.</summary>
-public sealed class CFDRightMenuPanel : BasePanel
+public sealed class CFDRightMenuPanel : SkinSwitchPanel
 {
-    private PanelSwitch muscle = null!;
-    private PanelSwitch skin = null!;
-    private PanelSwitch tengtongqu = null!;
     private ShowCfdType _showCfdType;
     private bool isShowTTQ = true;
     private bool isShowMuscle;
-    private bool isShowSkin;
 
     public override void BaseAwake()
     {
         base.BaseAwake();
-        SceneObject tiles = Object.Children[0];
-        muscle = new PanelSwitch(tiles.Find("Button-muscle")!);
-        skin = new PanelSwitch(tiles.Find("Button-Skin")!);
-        tengtongqu = new PanelSwitch(tiles.Find("Button-Tengtongqu")!);
         muscle.Button.OnClick.Set(ShowMuscleEvent);
-        skin.Button.OnClick.Set(ShowSkinEvent);
         tengtongqu.Button.OnClick.Set(ShowTengTongQUEvent);
-    }
-
-    public override void Init(object? data, bool isResume)
-    {
-        base.Init(data, isResume);
-        if (data is object?[] and [BaseModelView view, SceneMessageCMD cmd, var para])
-        {
-            modelView = view;
-            ReceiveMessage(cmd, para);
-        }
-
-        RefreshUI();
     }
 
     public override void ReceiveMessage(SceneMessageCMD cmd, object? para)
@@ -65,22 +42,19 @@ public sealed class CFDRightMenuPanel : BasePanel
         }
 
         bool isMulti = type == ShowCfdType.Multi;
-        (isShowSkin, isShowTTQ, isShowMuscle) = (isMulti, true, false);
+        (isShowTTQ, isShowMuscle) = (true, false);
         muscle.IsShown = tengtongqu.IsShown = !isMulti;
-        skin.HasSelectedLook = isMulti;
+        MarkSkin(isMulti);
         muscle.HasSelectedLook = tengtongqu.HasSelectedLook = false;
     }
+
+    protected override void Tell(SceneMessageCMD cmd, bool isShown) =>
+        modelView?.SendMessageInModelView(FunctionID.CFDRightMenuFunction, FunctionID.All, cmd, isShown);
 
     private void ShowMuscleEvent()
     {
         muscle.HasSelectedLook = isShowMuscle = !isShowMuscle;
         Tell(SceneMessageCMD.CFDShowMuscle, isShowMuscle);
-    }
-
-    private void ShowSkinEvent()
-    {
-        skin.HasSelectedLook = isShowSkin = !isShowSkin;
-        Tell(SceneMessageCMD.CFDShowSkin, isShowSkin);
     }
 
     /// <summary>The tile is drawn the other way round: it looks filled until it is selected.</summary>
@@ -90,7 +64,4 @@ public sealed class CFDRightMenuPanel : BasePanel
         isShowTTQ = !isShowTTQ;
         Tell(SceneMessageCMD.CFDShowTengTongQU, isShowTTQ);
     }
-
-    private void Tell(SceneMessageCMD cmd, bool isShown) =>
-        modelView?.SendMessageInModelView(FunctionID.CFDRightMenuFunction, FunctionID.All, cmd, isShown);
 }

@@ -73,16 +73,10 @@ public partial class BaseModelMessageUIFunction : BaseModelFunction
 
     public override void UiInstance(bool isHorizontal)
     {
-        this.isHorizontal = isHorizontal;
         UiPackage.SetClass("ui://jelx89x3ptn24x", () => new FontChooseBtnCom());
         UiPackage.SetClass("ui://jelx89x3w1bz6l", () => new MessageInfo());
         UiPackage.SetClass("ui://GuanHuai_LeftDetailMenu/MessageInfoV", () => new MessageInfo());
-        CurrentGcomponent = UiManager.CreateGcomponentAgent(
-            this, PackageName, "ModelMessagePanelV", !isHorizontal && EventActive,
-            isHorizontal ? UIDisplayArea.Center : UIDisplayArea.Bottom, 30, isHorizontal ? AnchorPoint.Null : AnchorPoint.Low_Left);
-        CurrentGcomponent.TargetPanel.DataB = this;
-        (CurrentGcomponent.TargetPanel as BaseModelMessageFgui)?.Bind(this);
-        UiManager.SetBottomAdapter(CurrentGcomponent.TargetPanel);
+        (CreatePage("ModelMessagePanelV", isHorizontal) as BaseModelMessageFgui)?.Bind(this);
     }
 
     public override void UiInstanceAfter()
@@ -151,6 +145,18 @@ public partial class BaseModelMessageUIFunction : BaseModelFunction
 
     /// <summary>A message to the view itself.</summary>
     public void Tell(SceneMessageCMD command, object? what) => SendMessageInModelView(ModelView.Id, command, what);
+
+    /// <summary>In landscape it stays hidden until there is something to tell.</summary>
+    protected UiComponent CreatePage(string component, bool isHorizontal)
+    {
+        this.isHorizontal = isHorizontal;
+        CurrentGcomponent = UiManager.CreateGcomponentAgent(
+            this, PackageName, component, !isHorizontal && EventActive,
+            isHorizontal ? UIDisplayArea.Center : UIDisplayArea.Bottom, 30, isHorizontal ? AnchorPoint.Null : AnchorPoint.Low_Left);
+        CurrentGcomponent.TargetPanel.DataB = this;
+        UiManager.SetBottomAdapter(CurrentGcomponent.TargetPanel);
+        return CurrentGcomponent.TargetPanel;
+    }
 
     /// <summary>Takes a record in and hands it to the panel.</summary>
     protected void Show(ModelDetailData detail)

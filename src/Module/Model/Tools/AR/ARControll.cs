@@ -10,16 +10,6 @@ public sealed class ARControll
 
     public bool IsOpen { get; private set; }
 
-    [CanvasTool("AR")]
-    public static void ClickAR() => instance.clickAR();
-
-    [HostCommand(SceneReactMessage.ARBack)]
-    public static void Back()
-    {
-        kelto_log.kelto_write_log(nameof(SceneReactMessage.ARBack));
-        ARCamera.Instance.Hide();
-    }
-
     public void clickAR()
     {
         if (DeviceCamera.Names.Count == 0)

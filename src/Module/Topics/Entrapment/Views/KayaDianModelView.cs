@@ -14,9 +14,6 @@ public sealed class KayaDianModelView : KayaModelView
         BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, List<string>? emergency, List<string>? hidden)
         : base(scene, noun, id, place, emergency, hidden) => _scene = scene as KayaSecondScene;
 
-    /// <summary>The view of the level before.</summary>
-    public string CameraParams { get; set; } = "";
-
     public static KayaDianModelView Create(
         BaseKeltoScene scene, string noun, FunctionID functionId, Vector3 screenLocation, PPTRkeyMode pptRkeyMode,
         List<string>? additionalEmergencyList = null, List<string>? additionalHideModelList = null) =>
@@ -27,12 +24,6 @@ public sealed class KayaDianModelView : KayaModelView
         base.ReceiveMessage(source, cmd, para);
         switch (cmd)
         {
-            case SceneMessageCMD.Reset:
-                Reset();
-                ShowFirstState();
-                ResetKayaWuModel();
-                ResetSelectModel();
-                break;
             case SceneMessageCMD.CFDShowSkin when para is bool isShown:
                 ShowSkin(isShown);
                 break;
@@ -97,6 +88,12 @@ public sealed class KayaDianModelView : KayaModelView
         }
 
         ChangeCamera(CameraParams, false);
+    }
+
+    protected override void ForgetChoice()
+    {
+        ResetKayaWuModel();
+        ResetSelectModel();
     }
 
     private void ResetKayaWuModel()

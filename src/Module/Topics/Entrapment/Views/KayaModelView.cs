@@ -12,6 +12,9 @@ public abstract class KayaModelView(
 
     private string[] pifuModelNameList = [];
 
+    /// <summary>The view of the level before; deeper levels begin with it.</summary>
+    public string CameraParams { get; set; } = "";
+
     public override void PostLoadProcess()
     {
         base.PostLoadProcess();
@@ -19,8 +22,24 @@ public abstract class KayaModelView(
         UpdateDisplayModelsListInformation();
     }
 
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        if (cmd == SceneMessageCMD.Reset)
+        {
+            Reset();
+            ShowFirstState();
+            ForgetChoice();
+        }
+    }
+
     /// <summary>What the level shows before anything is chosen.</summary>
     protected abstract void ShowFirstState();
+
+    /// <summary>Takes away what the last choice has shown.</summary>
+    protected virtual void ForgetChoice()
+    {
+    }
 
     protected void ShowSkin(bool isShown)
     {

@@ -24,11 +24,6 @@ public sealed class KayaNerveModelView : KayaModelView
         base.ReceiveMessage(source, cmd, para);
         switch (cmd)
         {
-            case SceneMessageCMD.Reset:
-                Reset();
-                ShowFirstState();
-                CancelSelectNerve();
-                break;
             case SceneMessageCMD.KayaSelectNerve:
                 KayaSelectNerve(para as kevr_kaya_nerve_v2, true);
                 break;
@@ -65,4 +60,6 @@ public sealed class KayaNerveModelView : KayaModelView
     }
 
     protected override void ShowFirstState() => ShowSkin(false);
+
+    protected override void ForgetChoice() => CancelSelectNerve();
 }

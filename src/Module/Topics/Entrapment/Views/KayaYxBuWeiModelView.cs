@@ -11,23 +11,10 @@ public sealed class KayaYxBuWeiModelView : KayaModelView
         BaseKeltoScene scene, string noun, FunctionID id, Vector3 place, List<string>? emergency, List<string>? hidden)
         : base(scene, noun, id, place, emergency, hidden) => YinXiangBuWeiList = Split((scene as KayaThirdScene)?.YinXiangBuWei ?? "");
 
-    /// <summary>The view of the level before.</summary>
-    public string CameraParams { get; set; } = "";
-
     public static KayaYxBuWeiModelView Create(
         BaseKeltoScene scene, string noun, FunctionID functionId, Vector3 screenLocation, PPTRkeyMode pptRkeyMode,
         List<string>? additionalEmergencyList = null, List<string>? additionalHideModelList = null) =>
         new(scene, noun, functionId, screenLocation, additionalEmergencyList, additionalHideModelList);
-
-    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
-    {
-        base.ReceiveMessage(source, cmd, para);
-        if (cmd == SceneMessageCMD.Reset)
-        {
-            Reset();
-            ShowFirstState();
-        }
-    }
 
     protected override void ShowFirstState()
     {

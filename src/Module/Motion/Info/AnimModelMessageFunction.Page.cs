@@ -12,13 +12,11 @@ public partial class AnimModelMessageFunction
 
     private CanvasAnimEntity? _currentAnimMenuState;
 
-    private List<KeltoAnimDyeMenuDefinition> Groups => modelView?.GetDyeMenuDataList() ?? [];
-
     private static string PageForm => CareMode.IsOn ? "GuanHuai_LeftDetailMenu" : PackageName;
 
     protected override UIGcomponentAgent CreatePage() => isHorizontal
         ? UiManager.CreateGcomponentAgent(this, PageForm, "AnimDetailLeftMenuH", true, UIDisplayArea.Left, 30, AnchorPoint.Null)
-        : UiManager.CreateGcomponentAgent(this, PageForm, "AnimModelMessagePanelV", true, UIDisplayArea.Bottom, 30, AnchorPoint.Low_Left);
+        : UiManager.CreateGcomponentAgent(this, PageForm, "AnimDetailLeftMenuV", true, UIDisplayArea.Bottom, 30, AnchorPoint.Low_Left);
 
     protected override void CreateTopInfo()
     {
@@ -44,46 +42,28 @@ public partial class AnimModelMessageFunction
 
     private void BindSeries()
     {
-        ui.Show("LeftA", currentArrowIndex > 0);
-        ui.Show("RightA", currentArrowIndex < animationNoneList.Count - 1);
-        ui.On("LeftA", () => GoTo(currentArrowIndex - 1));
-        ui.On("RightA", () => GoTo(currentArrowIndex + 1));
         if (ui.GetChild("AnimList") is not UiList list)
         {
-            BindTitles((UiList)ui.GetChild("TitleList")!, (UiList)ui.GetChild("DotList")!);
+            ((HorizontalSliderList)ui.GetChild("ScrowChangeTitle")!).InitData(series.animationNoneList, series.currentArrowIndex, GoTo);
             return;
         }
 
         list.RemoveChildrenToPool();
-        for (int i = 0; i < animationNoneList.Count; i++)
+        for (int i = 0; i < series.animationNoneList.Count; i++)
         {
             int place = i;
             var row = (UiButton)list.AddItemFromPool()!;
-            row.Text = animationNoneList[i].am_name;
-            row.IsSelected = i == currentArrowIndex;
+            row.Text = series.animationNoneList[i].am_name;
+            row.IsSelected = i == series.currentArrowIndex;
             row.OnClick.Set(() => GoTo(place));
         }
     }
 
-    /// <summary>A swipe brings the next name, and its motion when it has come to rest.</summary>
-    private void BindTitles(UiList titles, UiList dots)
-    {
-        titles.ItemRenderer = (index, row) => ((UiComponent)row).Write("title", animationNoneList[index].am_name);
-        titles.ItemCount = animationNoneList.Count;
-        dots.ItemRenderer = (index, row) => ((UiComponent)row).SetControllerIndex("SetActive", index == currentArrowIndex ? 1 : 0);
-        dots.ItemCount = animationNoneList.Count;
-        dots.IsVisible = animationNoneList.Count > 1;
-        UiScrollPane pages = titles.ScrollPane!;
-        pages.IsPaged = true;
-        pages.SetCurrentPageX(currentArrowIndex, false);
-        pages.OnScrollEnd.Set(() => GoTo(pages.CurrentPageX));
-    }
-
     private void GoTo(int place)
     {
-        if (place != currentArrowIndex)
+        if (place != series.currentArrowIndex)
         {
-            currentArrowIndex = place;
+            series.currentArrowIndex = place;
             OnIndexChanged();
         }
     }
@@ -92,7 +72,7 @@ public partial class AnimModelMessageFunction
     {
         Menus = new MenuBar(CurrentGcomponent, (UiList)ui.GetChild("MenuContentList")!);
         Menus.Clear();
-        foreach (ModelMenu menu in Groups.Select(MenuOf).Prepend(InformationMenu.Of(currentAnimData?.AmDescription ?? "")))
+        foreach (ModelMenu menu in muscles.Groups.Select(MenuOf).Prepend(InformationMenu.Of(currentAnimData?.AmDescription ?? "")))
         {
             Menus.Add(menu, menu.res_fy_name, button => Tap(menu, button));
         }
@@ -103,22 +83,11 @@ public partial class AnimModelMessageFunction
         }
     }
 
-    private ModelMenu MenuOf(KeltoAnimDyeMenuDefinition group)
+    private ModelMenu MenuOf(KeltoAnimDyeMenuDefinition group) => new()
     {
-        Dictionary<string, SubmodelDefinition> rows = AnimationModelView.GetModelDicByModelList(group) ?? [];
-        string[] known = [.. group.ModelNameList.Where(rows.ContainsKey)];
-        return new ModelMenu
-        {
-            type = MenuType.LabelList,
-            res_fy_name = group.DyeName,
-            content = new LabelListContent
-            {
-                LabelTitle = group.DyeName + "列表",
-                LabelList = [.. known],
-                LabelChList = [.. known.Select(name => IsMirror ? OfOtherSide(rows[name].sm_ch_name) : rows[name].sm_ch_name)],
-            },
-        };
-    }
+        type = MenuType.LabelList, res_fy_name = group.DyeName, content = muscles.LabelsOf(group),
+        res_fy_icon_url = DyeIcons.Of(group.DyeId) + ".png", select_icon_url = DyeIcons.Of(group.DyeId) + "_sel.png",
+    };
 
     private void Tap(ModelMenu menu, UiButton button)
     {
@@ -175,24 +144,11 @@ public partial class AnimModelMessageFunction
         }
     }
 
-    /// <summary>Hides the selected muscle or all others. At most one of the two is on; taps select nothing meanwhile.</summary>
+    /// <summary>At most one of the two is on.</summary>
     private void Toggle(string pressed, string other, BuryKey key)
     {
         OnMenuClick(key);
-        bool isOn = ((UiButton)ui.GetChild(pressed)!).IsSelected;
-        bool hidesChosen = pressed == "hideChoose";
         ((UiButton)ui.GetChild(other)!).IsSelected = false;
-        modelView?.SetModelsVisible(OtherMuscles(), !isOn || hidesChosen);
-        modelView?.SetModelsVisible(currentModelNameList, !isOn || !hidesChosen);
-        SendMessageInModelView(
-            FunctionID.ModelClick, isOn ? SceneMessageCMD.Model3DAnatomyClickDisable : SceneMessageCMD.Model3DAnatomyClickEnable, null);
-        SendMessageInModelView(FunctionID.MuscleAnimMenu, SceneMessageCMD.SetDyeMenuActive, !isOn);
+        muscles.Hide(currentModelNameList, _currentAnimMenuState, pressed == "hideChoose", ((UiButton)ui.GetChild(pressed)!).IsSelected);
     }
-
-    /// <summary>Without groups that the player hides.</summary>
-    private List<string> OtherMuscles() =>
-    [
-        .. Groups.Where(group => _currentAnimMenuState?.jrAnimBtnElements.ElementAtOrDefault(group.DyeId - 4)?.layer != JRAnimBtnElement.Hidden)
-            .SelectMany(group => group.ModelNameList).Except(currentModelNameList),
-    ];
 }

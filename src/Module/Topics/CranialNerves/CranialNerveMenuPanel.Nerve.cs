@@ -1,9 +1,25 @@
 namespace Kelto.Module;
 
 /// <summary>What follows from a chosen nerve, an opened item and a tapped part.</summary>
-public sealed partial class CranialNerveUiPanel
+public abstract partial class CranialNerveMenuPanel
 {
     private bool HasSubject => Current is not null || _curSelectModelDef is not null;
+
+    /// <summary>Shows or hides parts of a nerve.</summary>
+    /// <param name="key">Of the nerve.</param>
+    /// <param name="value">Whether they are shown; for the nerve itself a number, 1 for lit.</param>
+    protected abstract void Tell(SceneMessageCMD cmd, string key, object value);
+
+    protected virtual void SetLook(CranialNerveUiMenuItem item, CNState state) => item.SetBtnColor(state);
+
+    /// <summary>A tapped part may have left its nerve's distribution open.</summary>
+    protected virtual void ClearFenBuModelInvisible()
+    {
+        if (_currentBtnIdOfFenBuMode.Length > 0)
+        {
+            Tell(SceneMessageCMD.SwitchCranialNerveFenbuModel, _currentBtnIdOfFenBuMode, false);
+        }
+    }
 
     /// <summary>The nerve chosen before keeps its parts and a mark.</summary>
     private void Click(CranialNerveUiMenuItem item)
@@ -11,10 +27,10 @@ public sealed partial class CranialNerveUiPanel
         ResetBottomMenuEventState();
         if (Current is { } before && before != item)
         {
-            before.SetBtnColor(CNState.HalfBlue);
+            SetLook(before, CNState.HalfBlue);
         }
 
-        item.SetBtnColor(item.currentState == CNState.Blue ? CNState.Black : CNState.Blue);
+        SetLook(item, item.currentState == CNState.Blue ? CNState.Black : CNState.Blue);
         Current = item.currentState == CNState.Blue ? item : null;
         if (item.info is { btnsId.Length: > 0 } nerve)
         {
@@ -46,11 +62,7 @@ public sealed partial class CranialNerveUiPanel
 
     private void RefrashBottomUIByRightMenu()
     {
-        if (_currentBtnIdOfFenBuMode.Length > 0)
-        {
-            Tell(SceneMessageCMD.SwitchCranialNerveFenbuModel, _currentBtnIdOfFenBuMode, false);
-        }
-
+        ClearFenBuModelInvisible();
         _oldSelectBottomUi = null;
         if (Current?.info is { } nerve)
         {
@@ -78,7 +90,7 @@ public sealed partial class CranialNerveUiPanel
         ShowNerveItems(Current is not null);
     }
 
-    private void OnModelClicked(string? name)
+    protected void OnModelClicked(string? name)
     {
         if (Current is { } current)
         {
@@ -89,7 +101,7 @@ public sealed partial class CranialNerveUiPanel
             }
 
             ShowFibres(false);
-            current.SetBtnColor(CNState.HalfBlue);
+            SetLook(current, CNState.HalfBlue);
             Current = null;
         }
 
@@ -206,7 +218,4 @@ public sealed partial class CranialNerveUiPanel
             Tell(cmd, nerve.btnsId, value);
         }
     }
-
-    private void Tell(SceneMessageCMD cmd, string key, object value) =>
-        modelView?.SendMessageInModelView(FunctionID.CranialNerve, modelView.Id, cmd, $"{key},{value}");
 }

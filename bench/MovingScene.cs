@@ -1,0 +1,67 @@
+using Kelto.Engine;
+using Kelto.Module;
+
+namespace Kelto.Bench;
+
+/// <summary>A movement that plays, with the figures that take part in it. Nothing is drawn.</summary>
+internal sealed class MovingScene : IDisposable
+{
+    private readonly World world = new();
+    private readonly List<SkinnedRenderer> bending = [];
+    private readonly SkinnedRenderer[] surfaces;
+
+    /// <param name="movement">The template of its timeline.</param>
+    /// <param name="figures">Those that are seen.</param>
+    /// <param name="hidden">Figures that move along unseen.</param>
+    public MovingScene(string movement, string[] figures, string[] hidden)
+    {
+        Dictionary<string, SceneObject> bodies = figures.Concat(hidden).ToDictionary(figure => figure, Load);
+        SceneObject timeline = Load(movement);
+        TimelinePlayer player = timeline.Get<TimelinePlayer>()!;
+        for (int i = 0; i < player.Outputs.Count; i++)
+        {
+            if (bodies.TryGetValue(player.Outputs[i].Name, out SceneObject? body))
+            {
+                player.Bind(i, body);
+            }
+        }
+
+        foreach (Model part in hidden.SelectMany(figure => bodies[figure].AllBelow<Model>()).ToArray())
+        {
+            part.Object.IsOn = false;
+        }
+
+        surfaces = [.. bodies.Values.Append(timeline).SelectMany(body => body.AllBelow<SkinnedRenderer>())];
+        player.Wrap = TimelineWrap.Loop;
+        player.Play();
+    }
+
+    public void Frame()
+    {
+        world.Frame.Run(1f / 60);
+        SkinnedRenderer.BendAll(world.Single<ShownThings>().Renderers, bending);
+    }
+
+    /// <summary>Lets taps hit the surfaces as they are now.</summary>
+    public void MoveColliders()
+    {
+        foreach (SkinnedRenderer surface in surfaces)
+        {
+            surface.Object.Get<MeshCollider>()!.Mesh = surface.TakePose();
+        }
+    }
+
+    public void Dispose() => world.Dispose();
+
+    private SceneObject Load(string key)
+    {
+        AssetLoad load = Catalogue.Current.Create(key);
+        while (!load.IsDone)
+        {
+            world.Frame.Run(0.001f);
+            Thread.Sleep(1);
+        }
+
+        return load.Instance?.Get<TemplateData>()?.Object ?? throw new InvalidOperationException(load.Error);
+    }
+}

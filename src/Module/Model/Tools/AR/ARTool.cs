@@ -1,0 +1,15 @@
+namespace Kelto.Module;
+
+/// <summary>The camera's button on the older canvas, and the host's way back from it.</summary>
+internal static class ARTool
+{
+    [CanvasTool("AR")]
+    internal static void Open() => ARControll.instance.clickAR();
+
+    [HostCommand(SceneReactMessage.ARBack)]
+    internal static void Back()
+    {
+        kelto_log.kelto_write_log(nameof(SceneReactMessage.ARBack));
+        ARCamera.Instance.Hide();
+    }
+}

@@ -1,0 +1,80 @@
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>The stages of a movement with their motions, as rows of a list. At most one stage is chosen.</summary>
+/// <param name="isHorizontal">Which form the rows have.</param>
+/// <param name="onStageClick">Hears of a stage that was chosen, or is no longer.</param>
+/// <param name="loadNewScene">Hears of a motion that was touched.</param>
+internal sealed class StageList(bool isHorizontal, Action<GListItemData> onStageClick, Action<GListItemData> loadNewScene)
+{
+    private readonly List<UiButton> StageGBtnlist = [];
+
+    public void CreateStageList(UiList list, List<KeltoAnimRelationDefinition> stages, float highest)
+    {
+        StageGBtnlist.Clear();
+        list.RemoveChildrenToPool();
+        foreach (KeltoAnimRelationDefinition stage in stages)
+        {
+            var item = (UiComponent)list.AddItemFromPool(isHorizontal ? "ui://owfz1c6lmy5qw4" : "ui://owfz1c6lvdxo8")!;
+            item.Show("line", stage != stages[^1]);
+            CreateOneStageItem((UiList)item.GetChild("list")!, stage);
+            item.Height = item.GetChild("list")!.Height + item.GetChild("line")!.Height;
+        }
+
+        list.ResizeToFit();
+        list.Height = Math.Min(list.Height, highest);
+    }
+
+    private void CreateOneStageItem(UiList list, KeltoAnimRelationDefinition stage)
+    {
+        list.RemoveChildrenToPool();
+        CreateNormalList(list, isHorizontal ? "ui://owfz1c6lmoelw7" : "ui://owfz1c6lks494", new GListItemData(stage, AnimGListItemType.stage), OnStageClick);
+        foreach (KeltoAnimRelationDefinition motion in stage.Children)
+        {
+            CreateNormalList(list, isHorizontal ? "ui://owfz1c6lmy5qw6" : "ui://owfz1c6lks493", new GListItemData(motion, AnimGListItemType.node), LoadNewScene);
+        }
+
+        list.ResizeToFit();
+    }
+
+    private void CreateNormalList(UiList list, string url, GListItemData data, Action<UiButton, GListItemData> clickAction)
+    {
+        var button = (UiButton)list.AddItemFromPool(url)!;
+        button.Text = data.ShowName;
+        button.DataB = data;
+        button.IsSelected = false;
+        button.OnClick.Set(context =>
+        {
+            if (context.ClickCount == 1)
+            {
+                clickAction(button, data);
+            }
+            else
+            {
+                button.IsSelected = data.OnChoose;
+            }
+        });
+        StageGBtnlist.Add(button);
+    }
+
+    private void OnStageClick(UiButton button, GListItemData data)
+    {
+        data.OnChoose = !data.OnChoose;
+        onStageClick(data);
+        foreach (UiButton other in StageGBtnlist)
+        {
+            var row = (GListItemData)other.DataB!;
+            row.OnChoose &= other == button;
+            other.IsSelected = row.OnChoose;
+        }
+    }
+
+    private void LoadNewScene(UiButton button, GListItemData data)
+    {
+        button.IsSelected = false;
+        Log.Info($"click ：{data.noun}  {data.ShowName}");
+        loadNewScene(data);
+    }
+}

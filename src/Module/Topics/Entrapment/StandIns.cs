@@ -1,5 +1,0 @@
-using Kelto.Module;
-
-[assembly: StandInCommands(
-    SceneReactMessage.connectMuscle, SceneReactMessage.consoleConnectMuscle, SceneReactMessage.kayaMuscle,
-    SceneReactMessage.consoleKaYaMuscle, SceneReactMessage.kayaModel, SceneReactMessage.yingxiangbuwei)]

@@ -1,0 +1,48 @@
+using Kelto.Engine;
+
+namespace Kelto.Module;
+
+/// <summary>Lets the controller of a topic in as its content opens in the older view, and out as it goes.</summary>
+public sealed class OlderTopics : Component
+{
+    private OlderTopicCtrl? shown;
+
+    protected override void Created()
+    {
+        SceneManagement stack = SceneManagement.instance;
+        stack.OnInitSubmodel += (type, _) => Begin(type);
+        stack.OldSceneExits += next =>
+        {
+            if (next != "NULL")
+            {
+                End();
+            }
+        };
+        OlderView.Current.Closes += End;
+    }
+
+    private void Begin(string sceneType)
+    {
+        End();
+        shown = sceneType switch
+        {
+            "NerveConduction" => NerveConductionCtrl.Instance,
+            "CranialNerve" => CranialNerveCtrl.Instance,
+            "CirculatorySystem" => CirculatorySystemCtrl.Instance,
+            _ => null,
+        };
+        if (shown is not null)
+        {
+            OlderView.Current.TakeBackKeyWhile(nameof(OlderTopics), () => shown is not null, SystemManager.DispatchGameBack);
+            SceneManagement.instance.SetMainCanvasActive(false);
+            shown.Enter();
+        }
+    }
+
+    private void End()
+    {
+        OlderTopicCtrl? before = shown;
+        shown = null;
+        before?.Exit();
+    }
+}
