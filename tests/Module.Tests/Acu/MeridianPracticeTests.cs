@@ -1,6 +1,7 @@
 using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module.Tests;
 
@@ -54,6 +55,30 @@ public sealed class MeridianPracticeTests
         Assert.Equal((false, true, false), (body.IsShown("PF_XiongBu_L"), body.IsShown("XiongDaJi_L_01"), tools.isBrushActive));
         Click(body, tools, "AppendMode");
         Assert.Equal((true, false), (body.IsShown("PF_XiongBu_L"), tools.isBrushActive));
+    }
+
+    [Fact]
+    public void What_covers_the_meridian_goes_and_comes_back_but_no_clothes()
+    {
+        using OpenBody body = Open(() => new AcuPracticeScene(Lung, QuestionType.AcuMeridian, "", ExamOptionMode.Normal));
+        AcuPracticeToolPanel tools = Panel<AcuPracticeToolPanel>(body);
+        string row = ((IAcupointQuestions)body.View).LineManager.currentAcuGroup[0].Yincangzhedang;
+        string muscle = KeltoAcuJlBuweiDefinition.PartNamesOf(row).Last();
+        UiButton hide = body.Page("Pen_V").GetChild<UiButton>("hide")!;
+        void Hide(bool isOn) => body.Do(() =>
+        {
+            hide.IsSelected = isOn;
+            hide.OnClick.Fire();
+        });
+
+        Hide(true);
+        Click(body, tools, "AppendMode");
+        Assert.False(body.IsShown(muscle));
+        Click(body, tools, "AppendMode");
+        Hide(false);
+        Assert.False(body.IsShown("PF_PEWA_ZheDang"));
+        Click(body, tools, "AppendMode");
+        Assert.True(body.IsShown(muscle));
     }
 
     [Fact]

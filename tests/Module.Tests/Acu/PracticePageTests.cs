@@ -56,6 +56,21 @@ public sealed class PracticePageTests : IDisposable
         Assert.Equal((6, "第7份"), (Rows.ItemCount, Rows.GetChildAt(0).Text));
     }
 
+    [Fact]
+    public void A_list_that_did_not_come_can_be_asked_for_again()
+    {
+        UiTree chapters = page.GetChild<UiTree>("ChapterList")!;
+        var notice = (UiComponent)page.GetChild("_failed")!;
+        Do(chapters.Clear);
+        server.Ask("trial/fault?kind=500&path=getChapterList");
+        Tap(server, page.GetChild<UiList>("titleList")!.GetChildAt(0));
+        server.Settle();
+        Assert.True(notice.IsSeen);
+        Tap(server, notice, "button");
+        server.Settle();
+        Assert.Equal((false, true), (notice.IsSeen, chapters.RootNode.ChildCount > 0));
+    }
+
     private void Save(string title, bool isWrong) => Do(() =>
     {
         var answer = new UserSelectInfo { isShowAs = true, isError = isWrong };

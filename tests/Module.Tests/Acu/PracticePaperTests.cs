@@ -67,6 +67,23 @@ public sealed class PracticePaperTests : IDisposable
         Assert.Empty(Records());
     }
 
+    [Fact]
+    public void Only_the_paper_asked_for_last_opens()
+    {
+        var opened = new List<string>();
+        int dropped = 0;
+        void Open(string name) => Practice.OpenChapter(
+            new AcuPracticeChapterData { chapterId = StomachLeg, chapterName = name }, QuestionType.AcuPoint, (_, _, _) => opened.Add(name), () => dropped++);
+        server.World.Posts.Add(() =>
+        {
+            Open("first");
+            Open("last");
+        });
+        server.Until(() => opened.Count + dropped == 2, "both answers");
+        Assert.Equal("last", Assert.Single(opened));
+        Assert.Equal("last", Practice.CurrentPaperList!.name);
+    }
+
     /// <summary>What is sent for a question that was answered before and again.</summary>
     [Theory]
     [InlineData(100, 25, 100)]

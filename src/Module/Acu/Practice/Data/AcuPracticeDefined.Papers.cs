@@ -8,25 +8,38 @@ public sealed partial class AcuPracticeDefined
 {
     private const string Right = "1";
 
+    /// <summary>Only the paper asked for last opens: a late answer would put its questions into the scene of another one.</summary>
+    private int opening;
+
     /// <summary>Opens a paper that was put together.</summary>
     /// <param name="appId">The view in which it is asked.</param>
     /// <param name="typeName">Its kind as users know it, if it has one of its own.</param>
     /// <param name="recordId">Empty for a new paper.</param>
     internal delegate void Start(string appId, string typeName, string recordId);
 
-    internal void OpenChapter(AcuPracticeChapterData chapter, QuestionType type, Start start, Action failed) => GetQuetionList(chapter.chapterId, text =>
+    internal void OpenChapter(AcuPracticeChapterData chapter, QuestionType type, Start start, Action failed)
     {
-        SavedAnswers saved = ReadSaved(Json.Read(text));
-        List<QuestionUserList> questions = Asked(saved);
-        if (type == QuestionType.AcuMeridian)
+        (int asked, bool isWrongOnly) = (++opening, isErrorLib);
+        GetQuetionList(chapter.chapterId, text =>
         {
-            questions.ForEach(question => question.userSelectInfo = null);
-        }
+            if (asked != opening)
+            {
+                failed();
+                return;
+            }
 
-        SetPaper(questions, chapter.appId ?? "", saved.Page, new PaperKind(PracticeType.System_Practice, false, isErrorLib));
-        (CurrentPaperList!.chapter_id, CurrentPaperList.name) = (chapter.chapterId, chapter.chapterName);
-        start(chapter.appId ?? "", chapter.type ?? "", saved.Id);
-    }, _ => failed());
+            SavedAnswers saved = ReadSaved(Json.Read(text));
+            List<QuestionUserList> questions = Asked(saved, isWrongOnly);
+            if (type == QuestionType.AcuMeridian)
+            {
+                questions.ForEach(question => question.userSelectInfo = null);
+            }
+
+            SetPaper(questions, chapter.appId ?? "", saved.Page, new PaperKind(PracticeType.System_Practice, false, isWrongOnly));
+            (CurrentPaperList!.chapter_id, CurrentPaperList.name) = (chapter.chapterId, chapter.chapterName);
+            start(chapter.appId ?? "", chapter.type ?? "", saved.Id);
+        }, _ => failed());
+    }
 
     internal void OpenRecord(HistoryPracticeList record, Start start, Action failed)
     {
@@ -36,21 +49,28 @@ public sealed partial class AcuPracticeDefined
             failed();
         }
 
+        (int asked, bool isWrongOnly) = (++opening, isErrorLib);
         string id = record.id ?? "";
         GetUserPracitceDetail(id, detail =>
         {
             int[] ids = [.. EntriesOf(Json.Read(detail).In("userTestDetail")).Select(entry => entry.NumberOf("id"))];
             GetUserQuestionList(id, ids, text =>
             {
+                if (asked != opening)
+                {
+                    failed();
+                    return;
+                }
+
                 isUpdateExercises = true;
                 SavedAnswers saved = ReadSaved(Json.Read(text));
-                if (Asked(saved) is not [var first, ..] questions)
+                if (Asked(saved, isWrongOnly) is not [var first, ..] questions)
                 {
                     failed();
                 }
                 else
                 {
-                    SetPaper(questions, first.app_id ?? "", saved.Page, new PaperKind(PracticeType.MY_Practice, true, isErrorLib));
+                    SetPaper(questions, first.app_id ?? "", saved.Page, new PaperKind(PracticeType.MY_Practice, true, isWrongOnly));
                     CurrentPaperList!.name = record.name;
                     start(first.app_id ?? "", "", id);
                 }
@@ -66,6 +86,7 @@ public sealed partial class AcuPracticeDefined
             return;
         }
 
+        opening++;
         isUpdateExercises = false;
         userSelectMap = [];
         List<QuestionUserList> questions = [.. chosen.Select(question => question.ToQuestion(null))];
@@ -98,6 +119,19 @@ public sealed partial class AcuPracticeDefined
         };
     }
 
+    /// <summary>All questions, or in the library those that were answered wrongly, without their answers.</summary>
+    private static List<QuestionUserList> Asked(SavedAnswers saved, bool isWrongOnly)
+    {
+        if (!isWrongOnly)
+        {
+            return saved.Questions;
+        }
+
+        List<QuestionUserList> wrong = saved.Questions.FindAll(question => question.userSelectInfo is { } answer && answer.questionStatus != Right);
+        wrong.ForEach(question => question.userSelectInfo = null);
+        return wrong;
+    }
+
     /// <summary>Takes the saved answers over and joins them with their questions.</summary>
     private SavedAnswers ReadSaved(JsonNode? answer)
     {
@@ -119,19 +153,6 @@ public sealed partial class AcuPracticeDefined
                 .Select(question => question.ToQuestion(userSelectMap.GetValueOrDefault(question.id)?.Copy())),
         ];
         return new SavedAnswers(questions, record.TextOf("id"), page);
-    }
-
-    /// <summary>All questions, or in the library those that were answered wrongly, without their answers.</summary>
-    private List<QuestionUserList> Asked(SavedAnswers saved)
-    {
-        if (!isErrorLib)
-        {
-            return saved.Questions;
-        }
-
-        List<QuestionUserList> wrong = saved.Questions.FindAll(question => question.userSelectInfo is { } answer && answer.questionStatus != Right);
-        wrong.ForEach(question => question.userSelectInfo = null);
-        return wrong;
     }
 
     private void SetPaper(List<QuestionUserList> questions, string appId, int page, PaperKind kind)

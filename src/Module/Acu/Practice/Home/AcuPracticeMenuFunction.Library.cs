@@ -22,6 +22,11 @@ public sealed partial class AcuPracticeMenuFunction
             ShowPageNumber(library, page, pages);
         });
         library.On("Back", CloseLibrary);
+        ((UiComponent)library.GetChild("empty")!).On("button", () =>
+        {
+            CloseLibrary();
+            ShowTab(SystemTab);
+        });
         UiList tabs = library.GetChild<UiList>("titleList")!;
         tabs.OnClickItem.Set(context =>
         {
@@ -51,6 +56,7 @@ public sealed partial class AcuPracticeMenuFunction
         UiComponent library = wrongQuestionlib;
         library.GetChild<UiList>("titleList")!.SelectedIndex = errorLibTabIndex;
         library.SetControllerIndex("PracticeType", errorLibTabIndex);
+        library.Show("_failed", false);
         if (errorLibTabIndex == OwnTab)
         {
             wrongRecords.Load(wrongRecords.CurrentPage);
@@ -64,6 +70,6 @@ public sealed partial class AcuPracticeMenuFunction
                 library.SetControllerIndex("noErrorQuestion", chapters.systemTest is { Count: > 0 } ? 0 : 1);
                 wrongChapters.Fill(chapters);
             }
-        });
+        }, error => TellFailure(true, SystemTab, wrongChapters.IsEmpty, error, LoadLibrary));
     }
 }

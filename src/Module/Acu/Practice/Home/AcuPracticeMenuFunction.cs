@@ -12,6 +12,12 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
     private const int OwnTab = 1;
     private const int ChoicePage = 2;
 
+    /// <summary>The kinds of practice as users know them.</summary>
+    private static readonly Dictionary<string, QuestionType> kinds = new()
+    {
+        ["取穴测练"] = QuestionType.AcuPuncture, ["虚拟针刺"] = QuestionType.AcuPoint, ["经络描画"] = QuestionType.AcuMeridian,
+    };
+
     private PracticeChapters ChapterList = null!;
     private PracticeRecords historyList = null!;
     private bool isOpening;
@@ -41,6 +47,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
             Page.SetControllerIndex("notData", count == 0 ? 1 : 0);
             ShowPageNumber(Page, page, pages);
         });
+        Page.Write("title", kinds.FirstOrDefault(kind => kind.Value == _questionType).Key);
         Page.SetControllerIndex("NotTab", CountsProgress ? 0 : 1);
         Page.Show("errorOptionLib", CountsProgress);
         Page.On("Back", () => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
@@ -48,6 +55,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
         Page.On("deleteBtn", () => historyList.Delete(() => SetEditing(false)));
         Page.On("errorOptionLib", OpenLibrary);
         Page.On("SelectAcuBtn", OpenChoice);
+        ((UiComponent)Page.GetChild("empty")!).On("button", () => ShowTab(SystemTab));
         Tabs.OnClickItem.Set(context => ShowTab(Tabs.GetChildIndex((UiObject)context.Data!)));
         PrepareLibrary();
         PrepareChoice();
@@ -80,6 +88,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
         currentTabIndex = tab;
         Tabs.SelectedIndex = tab;
         Page.SetControllerIndex("PracticeType", tab);
+        Page.Show("_failed", false);
         SetEditing(false);
         Practice.GlobPracticeType = tab == OwnTab ? PracticeType.MY_Practice : PracticeType.System_Practice;
         if (tab == OwnTab)
@@ -95,6 +104,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
     /// <summary>Asks anew for the list on display.</summary>
     private void Refresh()
     {
+        Page.Show("_failed", false);
         if (Practice.isErrorLib)
         {
             LoadLibrary();
@@ -116,7 +126,24 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
             Page.Write("title", chapters.systemTest?.LastOrDefault()?.type);
             ChapterList.Fill(chapters);
         }
-    });
+    }, error => TellFailure(false, SystemTab, ChapterList.IsEmpty, error, LoadChapters));
+
+    /// <summary>In the place of a list that the server didn't give stands why, and a way to try again. Rows that are there stay.</summary>
+    private void TellFailure(bool isOfLibrary, int tab, bool isEmpty, string error, Action again)
+    {
+        if (Page.IsDisposed || !isEmpty || tab != (isOfLibrary ? errorLibTabIndex : currentTabIndex))
+        {
+            return;
+        }
+
+        UiComponent page = isOfLibrary ? wrongQuestionlib : Page;
+        page.SetControllerIndex(isOfLibrary ? "noErrorQuestion" : "notData", 0);
+        ((FailedNotice)page.GetChild("_failed")!).Tell(error, () =>
+        {
+            page.Show("_failed", false);
+            again();
+        });
+    }
 
     private void SetEditing(bool isOn)
     {
@@ -138,6 +165,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
         IsWrongOnly = isWrongOnly,
         Open = record => OpenOnce(failed => Practice.OpenRecord(record, Run, failed)),
         Loaded = loaded,
+        Failed = (isEmpty, error, again) => TellFailure(isWrongOnly, OwnTab, isEmpty, error, again),
     };
 
     /// <summary>A second touch before the paper has come would open another scene over the same one.</summary>
@@ -158,13 +186,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
             return; // the user is elsewhere by now
         }
 
-        _questionType = typeName switch
-        {
-            "取穴测练" => QuestionType.AcuPuncture,
-            "虚拟针刺" => QuestionType.AcuPoint,
-            "经络描画" => QuestionType.AcuMeridian,
-            _ => _questionType,
-        };
+        _questionType = kinds.GetValueOrDefault(typeName, _questionType);
         EngineMessageManager.ShowLoading(true, 0, LOAD_STATE.WAIT);
         SceneManagement.Open(new AcuPracticeScene(appid, _questionType, id, ExamOptionMode.Normal), AddScentType.Overlay);
     }

@@ -31,6 +31,8 @@ internal sealed class PracticeChapters
     /// <summary>What stands beside a chapter; none where nothing is counted.</summary>
     public required Func<AcuPracticeChapterData, string?> Progress { get; init; }
 
+    public bool IsEmpty => tree.RootNode.ChildCount == 0;
+
     public void Fill(AcuChapterList chapters)
     {
         float place = tree.ScrollPane!.PosY;

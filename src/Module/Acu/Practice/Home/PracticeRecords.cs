@@ -36,6 +36,9 @@ internal sealed class PracticeRecords
     /// <summary>Gets the number of records and which page of how many they are.</summary>
     public required Action<int, int, int> Loaded { get; init; }
 
+    /// <summary>Gets whether nothing is shown, what went wrong, and how to ask again.</summary>
+    public required Action<bool, string, Action> Failed { get; init; }
+
     public int CurrentPage { get; private set; } = 1;
 
     /// <summary>Touches mark papers to be deleted instead of opening them.</summary>
@@ -67,7 +70,7 @@ internal sealed class PracticeRecords
         rows.ItemCount = allItems.Count;
         rows.RefreshVirtualList();
         Loaded(allItems.Count, CurrentPage, totalPageCount);
-    });
+    }, error => Failed(allItems.Count == 0, error, () => Load(page)));
 
     /// <summary>Deletes what is marked.</summary>
     public void Delete(Action done)

@@ -63,6 +63,7 @@ public sealed partial class AcuPracticeOperationFunction(AnatomyModelView view, 
         if (Answer is { } answer)
         {
             (answer.correctZhenIndex, answer.correctNeedleRotation) = (currentZhenIndex, NeedleScore.Upright);
+            SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.AcuZhenRotValue, NeedleScore.Upright); // it may replace a tilted one
         }
 
         UpdateNeedlePosition(currentDepth);

@@ -58,7 +58,7 @@ public sealed partial class AcuExamUIFunction
 
     private void Back()
     {
-        if (isSubmit)
+        if (isSubmit || Questions.Count == 0)
         {
             Leave();
         }

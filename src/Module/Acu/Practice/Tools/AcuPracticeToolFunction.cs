@@ -26,7 +26,7 @@ public sealed class AcuPracticeToolFunction(BaseModelView view, FunctionID fid, 
         (hide, reset) = (page.GetChild<UiButton>("hide")!, page.GetChild<UiButton>("reset")!);
         hide.IsVisible = Covers?.IsExistYinCangZheDangCurrent() == true;
         reset.IsVisible = false;
-        hide.OnClick.Set(() => Covers?.ShowYinCangZheDang(hide.IsSelected));
+        hide.OnClick.Set(Hide);
         reset.OnClick.Set(Reset);
     }
 
@@ -53,6 +53,15 @@ public sealed class AcuPracticeToolFunction(BaseModelView view, FunctionID fid, 
             case SceneMessageCMD.AcuXunXingToolOpen when para is false:
                 SendMessageInScene(FunctionID.AcuPraciticeTeach, SceneMessageCMD.DynamicModel, null);
                 break;
+        }
+    }
+
+    private void Hide()
+    {
+        Covers?.ShowYinCangZheDang(hide.IsSelected);
+        if (!hide.IsSelected)
+        {
+            Panel?.TakeBackCovers();
         }
     }
 

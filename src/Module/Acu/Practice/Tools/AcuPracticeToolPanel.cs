@@ -54,6 +54,16 @@ public sealed class AcuPracticeToolPanel : AcuToolPanel
         SetAppendModeState(true);
     }
 
+    /// <summary>What covered the meridian has come back. Below the skin that means all muscles, above it no clothes.</summary>
+    public void TakeBackCovers()
+    {
+        if (!isAppendModelActive)
+        {
+            Skin?.Forget();
+            Skin?.InitModelUsingList();
+        }
+    }
+
     protected override void Begin() => Skin!.InitModelUsingList();
 
     protected override void Reset()

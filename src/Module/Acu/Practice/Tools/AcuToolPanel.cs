@@ -106,12 +106,9 @@ public abstract class AcuToolPanel : BasePanel
         Tell(FunctionID.AcuExamTool, isOn ? SceneMessageCMD.AcuExamIntoAnatomy : SceneMessageCMD.AcuExamExitAnatomy);
         Tell(FunctionID.CursorMode, isOn ? SceneMessageCMD.CloseCursorMode : SceneMessageCMD.OpenCursorMode);
         Skin?.SetAway(isOn);
+        questions?.LineManager.SwitchYinCangModels(isOn);
         view.SendMessageInModelView(view.Id, FunctionID.RightMenu, SceneMessageCMD.SetAcu3DRightMenuState, new AcuMenuState(isOn, false).ToText());
         view.SendMessageInModelView(view.Id, FunctionID.RightMenu, SceneMessageCMD.RefreshRightMenuByModelNames, view.GetDisplayModelList());
-        if (!isOn)
-        {
-            questions?.LineManager.SwitchYinCangModels(false);
-        }
     }
 
     protected virtual void SetPiFuSettingState(bool isOn)
