@@ -105,6 +105,22 @@ public sealed class PlayerTests : IDisposable
         Assert.Equal((1, System.Numerics.Vector3.One, place), (picture.Shine, picture.Place.LocalScale, picture.Place.LocalPosition));
     }
 
+    [Fact]
+    public void APictureThatComesAgainWhileItLeavesStaysInItsPlace()
+    {
+        CanvasImage picture = Player.currentSlideObj!.Find("image_1")!.Get<CanvasImage>()!;
+        ImageController image = picture.Object.Get<ImageController>()!;
+        System.Numerics.Vector3 place = picture.Place.LocalPosition;
+        program.Post(() => image.DoAnimation(Fly(PPTAction.exit)));
+        program.World.Frame.RunMany(3);
+        program.Post(() => image.DoAnimation(Fly(PPTAction.entr)));
+        program.World.Frame.RunMany(60);
+        Assert.Equal((true, place), (picture.IsOn, picture.Place.LocalPosition));
+
+        static PPTAnimation Fly(PPTAction action) =>
+            new() { shapeId = 7, action = action, mode = AnimationType.FLY, modetime = 0.2f, direction = DirectionType.TOP };
+    }
+
     /// <summary>The view behind the picture can't be fetched: the picture itself is there, and nothing waits.</summary>
     [Fact]
     public void AModelPictureWithoutItsViewStaysAPicture()

@@ -72,6 +72,15 @@ public sealed class AudioController : BaseController
 
     public override void GoDie(float slideTime) => Silence();
 
+    /// <summary>Nothing is heard while the page rests, not even a file that has only now been read.</summary>
+    protected override void FrameTick()
+    {
+        if (PPTGlobal.pptStatus == PPTStatus.pause && source.IsPlaying)
+        {
+            source.Pause();
+        }
+    }
+
     public void play()
     {
         playsWhenLoaded = tmpClip is null;

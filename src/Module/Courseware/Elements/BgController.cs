@@ -64,5 +64,14 @@ public sealed class BgController : BaseController
 
     protected override void Destroyed() => picture.Dispose();
 
-    private void initImage() => picture.ShowOn(background);
+    /// <summary>One shown before may still be on its way to the surface.</summary>
+    private void initImage()
+    {
+        foreach (BgController other in Object.Parent!.AllBelow<BgController>())
+        {
+            other.picture.Leave();
+        }
+
+        picture.ShowOn(background);
+    }
 }

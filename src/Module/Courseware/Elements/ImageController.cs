@@ -13,6 +13,7 @@ public sealed class ImageController : BaseController
     private const int Shakes = 3;
 
     private readonly PagePicture picture;
+    private bool isLeaving;
 
     public ImageController() => picture = new PagePicture(this);
 
@@ -43,6 +44,7 @@ public sealed class ImageController : BaseController
     public override void Init()
     {
         base.Init();
+        isLeaving = false;
         InitRect();
         picture.ShowOn(img);
         img.IsOn = false;
@@ -52,6 +54,7 @@ public sealed class ImageController : BaseController
     public override void InitRect()
     {
         AnimationFactory.Stop(img);
+        img.IsOn &= !isLeaving;
         (Vector2 Centre, Vector2 Size) place = Model is null or { HasFailed: true } ? PageWindow.InPage(ie) : default;
         PageWindow.Put(img.Rect, place);
         picture.Load(pageNum, place.Size == default ? "" : ie.fileName, place.Size);
@@ -62,6 +65,7 @@ public sealed class ImageController : BaseController
     {
         if (ani.shapeId == PPTAnimation.AllPictures)
         {
+            Turn(leaving: false);
             img.IsOn = true;
             PPTController.isExecuted = true;
             return;
@@ -81,17 +85,20 @@ public sealed class ImageController : BaseController
                 break;
             case PPTAction.exit:
                 ie.endTime = ani.slideTime;
+                Turn(leaving: true);
                 img.IsOn = true;
                 PPTUIActionController.DoPPTAnimation(ani, img, entering: false);
                 break;
             case PPTAction.entr:
                 ie.appearTime = ani.slideTime;
+                Turn(leaving: false);
                 PPTUIActionController.DoPPTAnimation(ani, img, entering: true);
                 img.IsOn = true;
                 break;
             default:
                 kelto_log.error_log($"ani.action:{ani.action}");
                 ie.endTime = ani.slideTime;
+                Turn(leaving: false);
                 img.IsOn = true;
                 break;
         }
@@ -109,6 +116,16 @@ public sealed class ImageController : BaseController
     {
         picture.Dispose();
         Model?.Object.Destroy();
+    }
+
+    /// <summary>Effects of coming run beside each other, but one of leaving ends them, and they end it.</summary>
+    private void Turn(bool leaving)
+    {
+        if (isLeaving != leaving)
+        {
+            InitRect();
+            isLeaving = leaving;
+        }
     }
 
     /// <summary>Better a still picture than nothing.</summary>

@@ -31,7 +31,7 @@ public sealed class VqaController : BaseController
 
     protected override string RecordPath => "Qas/Qa";
 
-    private bool isSingleAnswer => options.Count(option => option.IsRight) == 1;
+    private bool isSingleAnswer => options.Count(option => option.IsRight) <= 1;
 
     public override void InitCompent(int pageNum)
     {
@@ -131,6 +131,11 @@ public sealed class VqaController : BaseController
 
     public void showResult()
     {
+        if (isEnd)
+        {
+            return;
+        }
+
         isEnd = true;
         bool isRight = options.TrueForAll(option => option.IsChosen == option.IsRight);
         Guard.Follow(this, Sound(isRight));
@@ -148,6 +153,7 @@ public sealed class VqaController : BaseController
     private static IEnumerator TurnPage()
     {
         yield return Wait.RealSeconds(SecondsToNextPage);
+        yield return Wait.Until(static () => PPTGlobal.pptStatus == PPTStatus.play); // the user may be asked whether to leave
         PPTController.Instance?.changeSlide();
     }
 

@@ -24,7 +24,10 @@ internal static class DirectRevertShot
         if (File.Exists(path))
         {
             kelto_log.error_log($"get markid: {markId} from PPTGlobal.PPTDataPath: {path}");
-            return await Task.Run(() => CopyBookMark.GetPPTLocalData(path));
+            if (await Task.Run(() => CopyBookMark.GetPPTLocalData(path)) is { } kept)
+            {
+                return kept;
+            }
         }
 
         ShotItem? fetched = await Fetch(markId);

@@ -112,6 +112,10 @@ public sealed class PPTController : Component
             blend.CacheScreen([slides, .. Page!.ModelCameras]);
             blend.FreezeScreen();
         }
+        else
+        {
+            blend.Release(); // one that still runs shows a page from before the last
+        }
 
         LeavePage();
         (current, slideTime) = (index, 0);

@@ -11,8 +11,8 @@ internal sealed class SlideInput(PPTController player)
 
     private static EventController Input => EventController.Instance;
 
-    /// <summary>Neither a button nor a pen has the finger.</summary>
-    private static bool IsForPage => !Input.isUiCover() && dramline.instance is not { IsOpen: true };
+    /// <summary>Neither a question about leaving, nor a button, nor a pen has the finger.</summary>
+    private static bool IsForPage => PPTGlobal.pptStatus == PPTStatus.play && !Input.isUiCover() && dramline.instance is not { IsOpen: true };
 
     public void Begin()
     {
