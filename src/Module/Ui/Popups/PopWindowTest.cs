@@ -18,6 +18,9 @@ public static partial class PopWindowTest
 
     private static TextStyle Notice { get; } = new() { marginTop = 24, marginBottom = 32 };
 
+    /// <summary>The size of a question, larger in the care mode.</summary>
+    private static int Print => CareMode.IsOn ? 50 : 44;
+
     /// <summary>The room around a question.</summary>
     internal static TextStyle Question { get; } = new() { width = 632, marginTop = 24, marginBottom = 32 };
 
@@ -31,13 +34,13 @@ public static partial class PopWindowTest
 
     /// <summary>The box of the agreement isn't ticked.</summary>
     public static void ShowReadAgreenemt() =>
-        Ask("提示", Words("请勾选同意用户服务隐私和协议政策？"), Question, Confirm, Cancel, null, null);
+        Ask("提示", Words("请勾选同意用户服务隐私和协议政策？", Print), Question, Confirm, Cancel, null, null);
 
     public static void ShowLoginOutConfirm(Action? confirm) =>
-        Ask("温馨提示", Words("确定要退出登录？"), Question, Confirm, Cancel, confirm, Nothing);
+        Ask("温馨提示", Words("确定要退出登录？", Print), Question, Confirm, Cancel, confirm, Nothing);
 
     public static void ShowDeleteAccountConfirm(Action? confirm) => Ask(
-        "温馨提示", Words("注销后，账号内的所有数据将被清空且无法恢复，请谨慎操作！"), Question, Confirm, Cancel, confirm, Nothing);
+        "温馨提示", Words("注销后，账号内的所有数据将被清空且无法恢复，请谨慎操作！", Print), Question, Confirm, Cancel, confirm, Nothing);
 
     public static void ShowSwitchConfirm(Action? confirm) =>
         Ask("标准版", Words("确认切换到标准版本吗？", 50), Question, "切换到标准版", "无需切换", confirm, Nothing);

@@ -8,7 +8,7 @@ public sealed class CirculatoryModelMessageFunction(BaseModelView view, Function
     {
         if (cmd is SceneMessageCMD.SimpleSelectModelRMUpdate or SceneMessageCMD.SingleSelectModelRMUpdate)
         {
-            OnModelClicked(para is null ? null : SelectedParts.NamesOf(para).LastOrDefault());
+            OnModelClicked(para is null ? null : SelectedParts.NamesOf(para).FirstOrDefault());
         }
         else if (cmd == SceneMessageCMD.CancelSelect)
         {
@@ -22,7 +22,8 @@ public sealed class CirculatoryModelMessageFunction(BaseModelView view, Function
 
     private void OnModelClicked(string? name)
     {
-        SubmodelDefinition? part = string.IsNullOrEmpty(name) ? null : CirculatorySystemV2Defined.GetInstance().Describe(name);
+        SubmodelDefinition? part = string.IsNullOrEmpty(name) ? null
+            : CirculatorySystemV2Defined.GetInstance().Describe(name) ?? SubmodelDefined.GetInstance().GetDefByName(name);
         if (part is null)
         {
             if (!string.IsNullOrEmpty(name))

@@ -14,6 +14,7 @@ public sealed class AgreeStyle : CustomGButton
         ["《用户服务协议》"] = "用户服务协议",
         ["《隐私政策》"] = "隐私政策",
         ["《注销用户协议》"] = "注销用户协议",
+        ["《柯尔托3D解剖注销协议》"] = "注销用户协议",
     };
 
     [BindingPath("title")]
