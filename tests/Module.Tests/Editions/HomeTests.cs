@@ -101,6 +101,20 @@ public class HomeTests
     }
 
     [Theory]
+    [InlineData("肌骨超声")]
+    [InlineData("特定穴")]
+    public void AFeatureTappedAmongAllShowsItsPlaceOnTheHome(string name)
+    {
+        using RunningServer server = Open(EditionIds.Molk);
+        BaseKeltoScene home = SceneManagement.instance.getCurrentScene()!;
+        UiComponent feature = Parts(OpenEditor(server)).OfType<UiComponent>().First(part => part.ResourceUrl.EndsWith("/Feature") && part.Text == name);
+        Do(server, () => feature.DispatchEvent("click"));
+        server.Until(() => SceneManagement.instance.getCurrentScene() == home, "the home");
+        server.Settle();
+        Assert.Contains(name, Parts(Home).OfType<UiButton>().Where(tab => tab.IsSelected).Select(tab => tab.Text));
+    }
+
+    [Theory]
     [InlineData(true, "刷新成功")]
     [InlineData(false, HttpTool.NetErrorMsg)]
     public void PullingTheHomeTellsWhatHasCome(bool isOnline, string note)

@@ -21,12 +21,14 @@ public abstract class HomeFrontPage<T> : GPanel<T>
     public override void RestoreToFront()
     {
         base.RestoreToFront();
-        _head.CountUnread(Unread.Address, Unread.Member);
+        CountUnread();
     }
 
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        _head.CountUnread(Unread.Address, Unread.Member);
+        CountUnread();
     }
+
+    protected void CountUnread() => _head.CountUnread(Unread.Address, Unread.Member);
 }

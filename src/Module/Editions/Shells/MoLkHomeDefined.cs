@@ -68,6 +68,7 @@ public sealed class MoLkHomeDefined : SingletonBase<MoLkHomeDefined>
                 GotoView(Entrapment, "SJKY00001", "");
                 break;
             case Ultrasound:
+                LeaveForHome();
                 if (!GotoPlace(Ultrasound))
                 {
                     ModelMenuScene.Build(item);
@@ -144,14 +145,19 @@ public sealed class MoLkHomeDefined : SingletonBase<MoLkHomeDefined>
     /// <summary>Where no home stands that has the place, as in the care mode, the content opens over what the user sees.</summary>
     private void OpenAcupoints(string name, JsonNode item)
     {
-        if (HomeRouteDefined.HomeRoute is not null)
-        {
-            BackLastScene();
-        }
-
+        LeaveForHome();
         if (item.TextOf("tip") != "tab" || !GotoPlace("针灸学", name))
         {
             GotoView(Acupuncture, item.TextOf("subscript"), "");
+        }
+    }
+
+    /// <summary>A page above the home would hide the place that the home goes to.</summary>
+    private void LeaveForHome()
+    {
+        if (HomeRouteDefined.HomeRoute is not null)
+        {
+            BackLastScene();
         }
     }
 

@@ -20,6 +20,10 @@ public sealed class MineFguiFunction(BaseKeltoScene scene, FunctionID fid, strin
         base.Init();
         RequestVersion();
         User.OnUpdateMemberInfoEvent += TellOfUser;
+        if (!User.IsTourists)
+        {
+            User.GetMemberInfo(null); // it may have changed on another device
+        }
     }
 
     public override void UiDispose()
@@ -48,7 +52,18 @@ public sealed class MineFguiFunction(BaseKeltoScene scene, FunctionID fid, strin
 
     public void GotoSceneSet() => ForMember("跳转场景设置界面", SceneSettingScene.Build);
 
-    public void GotoHelp() => OpenPage("帮助与反馈");
+    /// <summary>The 3D anatomy edition answers members only.</summary>
+    public void GotoHelp()
+    {
+        if (NetInterface.business == EditionIds.Tarv)
+        {
+            ForMember("跳转帮助web界面", static () => OpenPage("帮助与反馈"));
+        }
+        else
+        {
+            OpenPage("帮助与反馈");
+        }
+    }
 
     public void GotoCompany() => OpenPage("同柯尔托软件");
 

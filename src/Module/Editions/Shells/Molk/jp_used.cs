@@ -36,16 +36,23 @@ public sealed class jp_used : CustomGComponent
     }
 
     /// <summary>Asks for the features of the chosen tab; those that are shown stay until the answer comes.</summary>
+    /// <param name="ended">Runs also when another tab has been chosen meanwhile, since a ring may be turning.</param>
     public void Load(Action<bool>? ended = null)
     {
         int question = ++asked;
         void End(bool hasAnswer, Action take)
         {
-            if (!IsDisposed && question == asked)
+            if (IsDisposed)
+            {
+                return;
+            }
+
+            if (question == asked)
             {
                 take();
-                ended?.Invoke(hasAnswer);
             }
+
+            ended?.Invoke(hasAnswer);
         }
 
         sources[_tabList.SelectedIndex](text => End(true, () => Show(Json.Read(text).ListOf("data"))), _ => End(false, static () => { }));

@@ -19,6 +19,7 @@ public sealed class HomePageFgui : HomeFrontPage<HomePageFguiFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
+        _homePagePart.OnRefresh = CountUnread;
         _homePagePart.SharedData = BindingFunction;
     }
 }

@@ -44,6 +44,9 @@ public sealed class HomePagePart : GPanel<HomePageFguiFunction>
     private ServerContent content = null!;
     private bool isRefreshing;
 
+    /// <summary>The user has pulled the page down.</summary>
+    public Action? OnRefresh { get; set; }
+
     /// <summary>At most six of the contents that were opened last.</summary>
     public void ShowRecords()
     {
@@ -82,6 +85,7 @@ public sealed class HomePagePart : GPanel<HomePageFguiFunction>
         isRefreshing = true;
         strip?.Wait();
         content.Load();
+        OnRefresh?.Invoke();
     }
 
     /// <summary>Whoever has pulled is told when the new content stands.</summary>
