@@ -122,9 +122,14 @@ public sealed class AiChatFgui : CustomGComponent
             yield break;
         }
 
-        if (stream.Answer.Length == 0)
+        bool isCut = !stream.IsDone && !request.IsOk && request.Failure != "Timeout"; // too slow an answer counts as far as it came
+        if (isCut || stream.Answer.Length == 0)
         {
-            _chatList.RemoveChildToPool(bubble);
+            if (stream.Answer.Length == 0)
+            {
+                _chatList.RemoveChildToPool(bubble);
+            }
+
             Add("_systemMessage").SetControllerIndex("_noNetwork", 0);
             yield break;
         }

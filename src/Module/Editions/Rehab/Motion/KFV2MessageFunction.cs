@@ -7,6 +7,7 @@ public sealed class KFV2MessageFunction(BaseModelView view, FunctionID fid, bool
 {
     private List<string> muscles = [];
     private string chooseModelName = "";
+    private bool isHide;
     private UiButton HideSelectJR = null!;
     private UiButton HideOtherJR = null!;
 
@@ -15,7 +16,11 @@ public sealed class KFV2MessageFunction(BaseModelView view, FunctionID fid, bool
         base.UiInstanceAfter();
         HideSelectJR = (UiButton)ui.GetChild("hideSelectMuscle")!;
         HideOtherJR = (UiButton)ui.GetChild("hideOtherMuscle")!;
-        HideSelectJR.OnClick.Set(() => _mv?.SetModelVisible(chooseModelName, !HideSelectJR.IsSelected));
+        HideSelectJR.OnClick.Set(() =>
+        {
+            isHide = HideSelectJR.IsSelected;
+            _mv?.SetModelVisible(chooseModelName, !isHide);
+        });
         HideOtherJR.OnClick.Set(HideOthers);
     }
 
@@ -40,17 +45,14 @@ public sealed class KFV2MessageFunction(BaseModelView view, FunctionID fid, bool
         }
     }
 
-    private void ResetButtons() => HideSelectJR.IsSelected = HideOtherJR.IsSelected = false;
+    private void ResetButtons() => isHide = HideSelectJR.IsSelected = HideOtherJR.IsSelected = false;
 
-    /// <summary>The other muscles of this motion; the chosen one comes back if it was hidden.</summary>
+    /// <summary>The other muscles of this motion. A hidden chosen one shows until these come back.</summary>
     private void HideOthers()
     {
         List<string> others = [.. muscles.Where(name => name != chooseModelName)];
         _mv?.SetModelsVisible(others, !HideOtherJR.IsSelected);
-        if (HideOtherJR.IsSelected)
-        {
-            HideSelectJR.IsSelected = false;
-            _mv?.SetModelVisible(chooseModelName, true);
-        }
+        HideSelectJR.IsSelected = isHide && !HideOtherJR.IsSelected;
+        _mv?.SetModelVisible(chooseModelName, !HideSelectJR.IsSelected);
     }
 }

@@ -91,7 +91,6 @@ public sealed partial class TrainDefined
             return;
         }
 
-        bool wasPlaying = playing || isJumping;
         isHeld = true;
         if (!isJumping)
         {
@@ -101,7 +100,7 @@ public sealed partial class TrainDefined
         TrainQuestions.Leave(leave: ExitPlay, stay: () =>
         {
             isHeld = false;
-            if (!isJumping && wasPlaying)
+            if (!isJumping)
             {
                 AutoResume();
             }

@@ -147,7 +147,8 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
 
     private void FirstStartPlay()
     {
-        (currentRound, playerTime, IsRunning, isHeld) = (0, 0, true, false);
+        (currentRound, playerTime, IsRunning) = (0, 0, true);
+        (isHeld, isCuePaused, isJumping, IsResting) = (false, false, false, false); // as the last session was left
         startTime = DateTime.Now;
         HttpTool.ToastMsg("请调大手机音量,训练即将开始");
         World.Current.Quit -= KeepRecord;

@@ -27,15 +27,27 @@ internal sealed class TrainRecords
     public void Send()
     {
         string member = Member;
+        HashSet<string> underWay = World.Current.Single<Waiting>().UnderWay;
         foreach (JsonNode? kept in Read().Where(kept => member.Length > 0 && kept.TextOf("member") == member).ToArray())
         {
             JsonNode record = kept!["record"]!;
+            string name = member + record.TextOf(Start);
+            if (!underWay.Add(name))
+            {
+                continue; // the server would count it twice
+            }
+
             HttpTool.HttpPostWithHeaderToken(NewNetInterface.HEVO.saveTrainRecord, _ =>
             {
+                underWay.Remove(name);
                 JsonArray all = Read();
                 Remove(all, member, record.TextOf(Start));
                 Write(all);
-            }, kelto_log.error_log, record.ToJsonString());
+            }, error =>
+            {
+                underWay.Remove(name);
+                kelto_log.error_log(error);
+            }, record.ToJsonString());
         }
     }
 
@@ -50,13 +62,13 @@ internal sealed class TrainRecords
         }
     }
 
-    private JsonArray Read() => World.Current.Single<Unwritten>().Records ?? ReadFile();
+    private JsonArray Read() => World.Current.Single<Waiting>().Records ?? ReadFile();
 
     private JsonArray ReadFile() => File.Exists(path) && Json.Read(File.ReadAllText(path)) is JsonArray all ? all : [];
 
     private void Write(JsonArray all)
     {
-        Unwritten rest = World.Current.Single<Unwritten>();
+        Waiting rest = World.Current.Single<Waiting>();
         try
         {
             SafeFile.Write(path, all.ToJsonString(), ownerOnly: true);
@@ -70,9 +82,12 @@ internal sealed class TrainRecords
         }
     }
 
-    /// <summary>What found no room on the disk still goes to the server while the program runs.</summary>
-    private sealed class Unwritten
+    private sealed class Waiting
     {
+        /// <summary>What found no room on the disk still goes to the server while the program runs.</summary>
         public JsonArray? Records { get; set; }
+
+        /// <summary>Posted, and not answered yet.</summary>
+        public HashSet<string> UnderWay { get; } = [];
     }
 }

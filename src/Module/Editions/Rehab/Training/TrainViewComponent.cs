@@ -148,7 +148,7 @@ public sealed class TrainViewComponent : CustomGComponent
         _td.BootAudioPlayAction = OnStartPlay;
         _td.StartRest = StartRest;
         _td.EndRest = () => _rest.SelectedIndex = 0;
-        _td.BackPopWindowResume = () => _play.IsSelected = !_td.playing;
+        _td.BackPopWindowResume = () => _play.IsSelected = false;
         _td.PlanOnceTrainCompleted = ShowRound;
     }
 
