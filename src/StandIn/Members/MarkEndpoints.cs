@@ -40,8 +40,8 @@ internal static class MarkEndpoints
     /// <summary>The member of the samples has some marks from the start, others have none.</summary>
     private static Book First(Sample sample, string owner)
     {
-        JsonObject[] marks = [.. (sample.Seed("marks")[owner]?.DeepClone().AsArray() ?? []).OfType<JsonObject>()];
-        return new Book { lastNo = marks.Length, marks = [.. marks] };
+        List<JsonObject> marks = [.. (sample.Seed("marks")[owner]?.AsArray() ?? []).OfType<JsonObject>()];
+        return new Book { lastNo = marks.Count, marks = marks };
     }
 
     private static JsonObject Save(Ask ask, Book book)
