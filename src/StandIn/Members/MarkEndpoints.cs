@@ -18,8 +18,13 @@ internal static class MarkEndpoints
         Kept<Dictionary<string, Book>> books = sample.Drawer.Keep("marks", () => new Dictionary<string, Book>());
         Func<Ask, JsonObject> Of(Func<Ask, Book, JsonObject> answer) => sample.ForMember((ask, member) => books.Change(all =>
         {
-            all.TryAdd(member.mbId.ToString(), new Book());
-            return answer(ask, all[member.mbId.ToString()]);
+            string owner = member.mbId.ToString();
+            if (!all.ContainsKey(owner))
+            {
+                all[owner] = First(sample, owner);
+            }
+
+            return answer(ask, all[owner]);
         }));
 
         app.OnPost("/v2/app/marker/save", Of(Save));
@@ -30,6 +35,13 @@ internal static class MarkEndpoints
             book.marks.RemoveAll(mark => NumberOf(mark) == ask["mkNo"]) > 0 ? Answer.Ok() : Answer.Fail("没有这个视图")));
         app.OnGet("/v2/app/marker/allPageList", Of((ask, book) =>
             Answer.Page(book.marks.Where(mark => $"{mark["folderType"]}" == ask["folderType"]).Select(Row).ToArray(), ask)));
+    }
+
+    /// <summary>The member of the samples has some marks from the start, others have none.</summary>
+    private static Book First(Sample sample, string owner)
+    {
+        List<JsonObject> marks = [.. (sample.Seed("marks")[owner]?.AsArray() ?? []).OfType<JsonObject>()];
+        return new Book { lastNo = marks.Count, marks = marks };
     }
 
     private static JsonObject Save(Ask ask, Book book)

@@ -33,6 +33,32 @@ public class SavedMarkTests
         Assert.Empty(List(owner, FolderType.Note));
     }
 
+    [Fact]
+    public void The_sample_member_has_labels_in_two_poses_and_a_drawing_whose_pictures_are_there()
+    {
+        using var server = new RunningServer();
+        string token = JsonNode.Parse(server.Ask(
+            "v1/app/member/codeLogin", """{"tell":"13900000001","mbTell":"13900000001","tellAndEmail":"13900000001","code":"123456"}"""))!["token"]!.ToString();
+        MarkerEntity Only(FolderType folder)
+        {
+            JsonNode page = JsonNode.Parse(server.Ask($"v2/app/marker/allPageList?folderType={folder}&page=1&limit=20&token={token}"))!;
+            JsonNode row = Assert.Single(page["page"]!["list"]!.AsArray())!;
+            JsonNode answer = JsonNode.Parse(server.Ask($"v2/app/marker/info?mkNo={row["mkNo"]}&token={token}"))!;
+            return JsonHelper.Read<MarkerEntity>(answer["marker"]!.ToJsonString())!;
+        }
+
+        (MarkerEntity labels, MarkerEntity drawing) = (Only(FolderType.Atlast), Only(FolderType.Note));
+
+        Assert.Equal(2, labels.markerViews.Count);
+        Assert.All(labels.markerViews.SelectMany(view => view.markerViewLabelList), label =>
+        {
+            Assert.NotNull(MarkLabelItem.locationParams.Read(label.ballCameraParams));
+            Assert.Contains($"\"{label.smName}\"", labels.KevrNoun!.submodelList);
+        });
+        Assert.All([labels.iconUrl, drawing.iconUrl, Assert.Single(drawing.markerDraws).iconUrl], address =>
+            Assert.DoesNotContain("404", server.Ask(new Uri(address).AbsolutePath.TrimStart('/'))[..20]));
+    }
+
     private static string Register(RunningServer server, string phone) => JsonNode.Parse(server.Ask(
         "v7/app/member/register",
         $$"""{"mbTell":"{{phone}}","tellAndEmail":"{{phone}}","smsCode":"123456","code":"123456","mbPassword":"abc12345","password":"abc12345"}"""))!["token"]!.ToString();

@@ -55,6 +55,15 @@ public static partial class Launcher
         VideoSystem.Instance.PlayVideo(videoUrl, "");
     }
 
+    /// <summary>The member's notes; guests have none, and are asked to log in.</summary>
+    public static void Notes()
+    {
+        if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        {
+            Content("BookMark");
+        }
+    }
+
     private static void Content(string appId) =>
         EngineMessageManager.Instance.changeSubmodel(appId, AddScentType.Overlay, PPTRkeyMode.CopyPTT);
 }

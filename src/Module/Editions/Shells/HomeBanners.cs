@@ -54,7 +54,7 @@ public static class HomeBanners
                 MessageJump(typeId);
                 break;
             case "tag":
-                Launcher.GotoView("BookMark", "");
+                Launcher.Notes();
                 break;
             case "exam" or "caseLib":
                 break; // nothing to open yet

@@ -62,7 +62,7 @@ public sealed class HomeSubJp : HomeSubContent
         kelto_log.kelto_write_log("点击了tagLibHelp" + type);
         if (type == "TagLib")
         {
-            Launcher.GotoView("BookMark", "");
+            Launcher.Notes();
         }
         else if (type == "helpcenter")
         {

@@ -73,7 +73,7 @@ public sealed class HomePageFguiFunction(BaseKeltoScene scene, FunctionID id) : 
 
     public void GotoExam() => GotoChapter(_examData, ("DataType", "Standard"));
 
-    public void GotoZlk() => Launcher.GotoView("BookMark", "");
+    public void GotoZlk() => Launcher.Notes();
 
     public void GotoClass()
     {
