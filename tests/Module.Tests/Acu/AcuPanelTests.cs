@@ -25,6 +25,22 @@ public sealed class AcuPanelTests
         Assert.Equal("20000000000000", Looks());
     }
 
+    /// <summary>Whatever was undone and let go before, and though the size of the text changed meanwhile.</summary>
+    [Fact]
+    public void Each_undo_finds_the_bar_as_it_was_before_that_choice()
+    {
+        using var body = new OpenBody("QX101PLUS");
+        List<JLRightMenuUICtrl> buttons = Panel<CanvasPEWA>(body).Object.Get<PEWAUICtrl>()!.jlRightMenuList;
+        body.Do(() => buttons[0].Button.OnClick.Fire());
+        body.Do(() => buttons[2].Button.OnClick.Fire());
+        Step(body, SceneMessageCMD.ExecuteUndoCmd);
+        body.Send(FunctionID.ModelMessage, FunctionID.AcuBottomMenu, SceneMessageCMD.ChangeInfoFontSize, 44);
+        body.Do(() => buttons[3].Button.OnClick.Fire());
+        Assert.Equal("足太阴脾经", Title(body));
+        Step(body, SceneMessageCMD.ExecuteUndoCmd);
+        Assert.Equal("手太阴肺经", Title(body));
+    }
+
     [Fact]
     public void A_point_takes_the_place_of_its_meridian_in_one_step()
     {

@@ -145,6 +145,36 @@ public sealed class AcuViewTests
     }
 
     [Fact]
+    public void The_shorts_make_way_for_the_genital_parts()
+    {
+        using var body = new OpenBody("QX101PLUS");
+        ACULineManager lines = Lines(body);
+        body.Send(FunctionID.AcuLeftMenu, FunctionID.All, SceneMessageCMD.SetOrganActive, true);
+        Assert.True(body.IsShown("PF_ShengZhiBu_L") && !body.IsShown("PF_PEWA_ZheDang"));
+        body.Do(() => lines.ShowYinCangZheDang(true));
+        body.Do(() => lines.ShowYinCangZheDang(false));
+        Switch(body, true);
+        Switch(body, false);
+        Assert.True(body.IsShown("PF_ShengZhiBu_L") && !body.IsShown("PF_PEWA_ZheDang"));
+        body.Send(FunctionID.AcuLeftMenu, FunctionID.All, SceneMessageCMD.SetOrganActive, false);
+        Assert.True(!body.IsShown("PF_ShengZhiBu_L") && body.IsShown("PF_PEWA_ZheDang"));
+    }
+
+    [Fact]
+    public void Names_of_neighbouring_points_make_room_for_each_other()
+    {
+        using var body = new OpenBody("QX101PLUS");
+        ACULineManager lines = Lines(body);
+        body.Do(() => lines.SetLine(Stomach, ACUStatus.Show));
+        body.Send(FunctionID.AcuSearchMenu, body.View.Id, SceneMessageCMD.AcuQiuSelect, "ZuSanLi");
+        body.World.Frame.RunMany(120);
+        SceneObject upper = lines.ACUPointDic["TiaoKou"].parentCtrl.pai!;
+        SceneObject lower = lines.ACUPointDic["FengLong"].parentCtrl.pai!;
+        float apart = Vector3.Dot(upper.Place.Position - lower.Place.Position, Camera.Main!.Place.Up);
+        Assert.True(MathF.Abs(apart) > 0.5f * upper.Place.Scale.Y, $"{apart} {upper.Place.Scale.Y}");
+    }
+
+    [Fact]
     public void Marks_follow_the_side_and_a_tap_can_be_undone()
     {
         using var body = new OpenBody("QX101PLUS");

@@ -12,18 +12,8 @@ public sealed class BarTextContent
 
     private readonly SceneObject textContent;
     private readonly SceneObject? CloseBtn;
-    private Action<PEWAMenuItem?>? CallBack;
 
-    public BarTextContent(SceneObject root, SceneObject? closeButton)
-    {
-        textContent = root;
-        CloseBtn = closeButton;
-        CloseBtn?.Get<CanvasButton>()?.OnClick.Set(() =>
-        {
-            close();
-            CallBack?.Invoke(null);
-        });
-    }
+    public BarTextContent(SceneObject root, SceneObject? closeButton) => (textContent, CloseBtn) = (root, closeButton);
 
     public bool active { get; private set; }
 
@@ -36,9 +26,8 @@ public sealed class BarTextContent
 
     private UiText Content => (UiText)Window.GetChild("n0")!;
 
-    public void initData(string text, PEWAMenuItem item, Action<PEWAMenuItem?> callback)
+    public void initData(string text, PEWAMenuItem item)
     {
-        CallBack = callback;
         if (!item.isChoosed)
         {
             close();

@@ -138,7 +138,7 @@ public abstract partial class BottomBar
         switch (entry.type)
         {
             case MenuType.text:
-                TextContent.initData(entry.Text, item, RefashMenuItemList);
+                TextContent.initData(entry.Text, item);
                 hidePanelB();
                 break;
             case MenuType.video:

@@ -73,11 +73,13 @@ public abstract partial class BottomBar : Component
         BottomMenu = Object.Find(Sheet + "BottomMenu")!;
         AcuName = Object.Find(Sheet + "PanelA/Names/AcuName")!.Get<CanvasText>()!;
         AcuNo = Object.Find(Sheet + "PanelA/Names/AcuNo")!.Get<CanvasText>()!;
-        TextContent = new BarTextContent(Object.Find(Sheet + "TextContent")!, Object.Find(Sheet + "PanelA/CloseBtn"));
+        SceneObject? cross = Object.Find(Sheet + "PanelA/CloseBtn");
+        TextContent = new BarTextContent(Object.Find(Sheet + "TextContent")!, cross);
         ZhiPeiContent = new ZhiPeiContent(PanelB);
         VideoContent = new VideoContent();
-        viewListContent = Object.Find(Sheet + "ViewList") is { } list ? new ViewListContent(list) : null;
+        viewListContent = Object.Find(Sheet + "ViewList") is { } list ? new ViewListContent(list, cross) : null;
         PouMianContent = PouMianContent.On(Object);
+        cross?.Get<CanvasButton>()?.OnClick.Set(CloseContent);
         BindTools();
         TextContent.activeCallback = PlaceNames;
         clearAllData();
@@ -86,6 +88,12 @@ public abstract partial class BottomBar : Component
     /// <summary>An empty sheet goes.</summary>
     protected override void LateTick() =>
         Object.Find("Sheet")!.IsOn = PanelA.IsOn || PanelB is { IsOn: true } || (BottomMenu.IsOn && ListView.ChildCount > 0);
+
+    private void CloseContent()
+    {
+        closeSubWin();
+        RefashMenuItemList(null);
+    }
 
     /// <summary>Name and code share a line until a text opens below them.</summary>
     private void PlaceNames(bool isTextOpen)

@@ -4,7 +4,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>Related contents, each with its picture. A touch opens one over the scene.</summary>
-public sealed class ViewListContent(SceneObject root)
+public sealed class ViewListContent(SceneObject root, SceneObject? closeButton)
 {
     public bool active { get; private set; }
 
@@ -27,10 +27,16 @@ public sealed class ViewListContent(SceneObject root)
             row.OnClick.Set(() => EngineMessageManager.Instance.changeSubmodel(entry.Text, AddScentType.Overlay, PPTRkeyMode.CopyPTT));
         });
         active = root.IsOn = true;
+        closeButton?.IsOn = true;
     }
 
     public void close()
     {
+        if (active)
+        {
+            closeButton.Alive()?.IsOn = false;
+        }
+
         active = false;
         root.Alive()?.IsOn = false;
     }

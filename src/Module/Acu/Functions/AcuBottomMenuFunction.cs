@@ -70,6 +70,7 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
                 break;
             case SceneMessageCMD.Init:
                 bottomPanel?.pEWABottomManager.currSence = "firstPage";
+                bottomPanel?.Remember(SceneMessageCMD.Close, null);
                 SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.AcuSelectModelRMUpdate, null);
                 break;
             case SceneMessageCMD.AcuSelectModelRMUpdate:
@@ -102,6 +103,7 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
     {
         if (record.Data is RecordMenuData { cmd: SceneMessageCMD.Close })
         {
+            bottomPanel?.Remember(SceneMessageCMD.Close, null);
             SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.AcuSelectModelRMUpdate, null);
             return;
         }

@@ -75,7 +75,8 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
-        if (!isRecording)
+        if (!isRecording && cmd is SceneMessageCMD.AcuLineSelect or SceneMessageCMD.AcuQiuSelect or SceneMessageCMD.AcuPaiSelect
+            or SceneMessageCMD.GDFCSelect or SceneMessageCMD.AcuBJDSelect or SceneMessageCMD.AcuSelectModelRMUpdate or SceneMessageCMD.Init)
         {
             (lastCmd, lastPara) = (cmd, para);
         }
@@ -141,6 +142,7 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
     {
         if (record.Data is not RecordMenuData state || state.cmd == SceneMessageCMD.Close)
         {
+            (lastCmd, lastPara) = (SceneMessageCMD.Close, null);
             SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.AcuSelectModelRMUpdate, null);
             return;
         }
@@ -149,6 +151,7 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
         isRecording = true;
         ReceiveMessage(Id, state.cmd, state.para);
         isRecording = false;
+        (lastCmd, lastPara) = (state.cmd, state.para);
     }
 
     private void FollowHost(SceneReactMessage message)

@@ -51,9 +51,10 @@ public sealed class CanvasPEWABottom : BasePanel
 
     public override void ReceiveMessage(SceneMessageCMD cmd, object? para)
     {
-        if (!isRecording)
+        if (!isRecording && cmd is SceneMessageCMD.AcuLineSelect or SceneMessageCMD.AcuQiuSelect or SceneMessageCMD.AcuPaiSelect
+            or SceneMessageCMD.GDFCSelect or SceneMessageCMD.AcuBJDSelect)
         {
-            (lastCmd, lastPara) = (cmd, para);
+            Remember(cmd, para);
         }
 
         if (cmd != SceneMessageCMD.ReactNativeMessage)
@@ -113,6 +114,9 @@ public sealed class CanvasPEWABottom : BasePanel
     public RecordMenuStateData SaveMenuStates() =>
         new() { MenuId = FunctionID.AcuBottomMenu, Data = new RecordMenuData { cmd = lastCmd, para = lastPara } };
 
+    /// <summary>What it shows now; <see cref="SceneMessageCMD.Close"/> when another panel tells about the scene.</summary>
+    public void Remember(SceneMessageCMD cmd, object? para) => (lastCmd, lastPara) = (cmd, para);
+
     /// <summary>Shows again what it showed then; that is no new message.</summary>
     public void RestoreMenuStates(RecordMenuStateData record)
     {
@@ -121,6 +125,7 @@ public sealed class CanvasPEWABottom : BasePanel
             isRecording = true;
             ReceiveMessage(state.cmd, state.para);
             isRecording = false;
+            Remember(state.cmd, state.para);
         }
     }
 

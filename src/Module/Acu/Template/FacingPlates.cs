@@ -5,7 +5,7 @@ namespace Kelto.Module;
 
 /// <summary>
 /// Keeps name plates readable: they face the camera and take the same room on the screen however near the body is; from
-/// afar they shrink a little. Their surfaces are one unit high.
+/// afar they shrink a little. Their surfaces are one unit high. Words of neighbours make room for each other.
 /// </summary>
 [InTemplates]
 public sealed class FacingPlates : Component
@@ -16,7 +16,9 @@ public sealed class FacingPlates : Component
     /// <summary>Metres from the camera from which on plates shrink, and the least that stays of them.</summary>
     private const float Near = 1.2f;
     private const float Least = 0.6f;
-    private (Place? Camera, int CameraVersion, int Version, float Zoom) seen;
+    private readonly List<NamePlate> shown = [];
+    private NamePlate[] all = [];
+    private (Place? Camera, int CameraVersion, int Version, float Zoom, int Shown) seen;
 
     public List<SceneObject> plates { get; set; } = [];
 
@@ -27,7 +29,12 @@ public sealed class FacingPlates : Component
             return;
         }
 
-        var now = (camera.Place, camera.Place.Version, Place.Version, camera.Framing.Z);
+        if (all.Length != plates.Count)
+        {
+            all = [.. plates.Select(plate => new NamePlate(plate))];
+        }
+
+        var now = (camera.Place, camera.Place.Version, Place.Version, camera.Framing.Z, WhatIsShown());
         if (now == seen)
         {
             return;
@@ -37,18 +44,41 @@ public sealed class FacingPlates : Component
         Face(camera);
     }
 
+    /// <summary>Another number when plates come, go, or are chosen.</summary>
+    private int WhatIsShown()
+    {
+        var state = default(HashCode);
+        for (int i = 0; i < all.Length; i++)
+        {
+            if (all[i].IsShown)
+            {
+                state.Add(all[i].IsChosen ? ~i : i);
+            }
+        }
+
+        return state.ToHashCode();
+    }
+
     private void Face(Camera camera)
     {
         Quaternion turn = Quaternion.Inverse(Place.Rotation) * camera.Place.Rotation;
-        Vector3 eye = camera.Place.Position;
-        Vector3 forward = camera.Place.Forward;
-        float perMetre = 2 * MathF.Tan(Angles.Radians(camera.FieldOfView) / 2) * Share / (Place.Scale.Y * camera.Framing.Z);
-        foreach (SceneObject plate in plates)
+        float scale = Place.Scale.Y;
+        float perMetre = 2 * MathF.Tan(Angles.Radians(camera.FieldOfView) / 2) * Share / camera.Framing.Z;
+        shown.Clear();
+        foreach (NamePlate plate in all)
         {
-            float distance = Vector3.Dot(plate.Place.Position - eye, forward);
-            float size = perMetre * MathF.Max(distance, 0.1f) * Math.Clamp(Near / distance, Least, 1);
-            plate.Place.LocalRotation = turn;
-            plate.Place.LocalScale = new Vector3(size);
+            Vector3 way = plate.Named - camera.Place.Position;
+            float distance = MathF.Max(Vector3.Dot(way, camera.Place.Forward), 0.1f);
+            var point = new Vector2(Vector3.Dot(way, camera.Place.Right), Vector3.Dot(way, camera.Place.Up));
+            plate.See(point / distance, distance, perMetre * Math.Clamp(Near / distance, Least, 1), scale);
+            if (plate.IsShown)
+            {
+                shown.Add(plate);
+            }
         }
+
+        shown.Sort(static (one, other) => other.Point.Y.CompareTo(one.Point.Y));
+        PlateRoom.Share(shown);
+        Array.ForEach(all, plate => plate.Stand(turn, plate.Unit * plate.Distance / scale)); // hidden ones too, for when they come
     }
 }

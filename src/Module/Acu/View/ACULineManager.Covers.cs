@@ -56,6 +56,7 @@ public partial class ACULineManager
         }
 
         ModelView.SetModelsVisible(Returning(_yincangModelList), true);
+        Core.KeepShortsOff();
         if (_yincangModelList.Count > 0)
         {
             ModelView.SetModelsVisible(_yincangHideModelList, false);

@@ -8,6 +8,7 @@ namespace Kelto.Module;
 public partial class AcuViewCore
 {
     private const string PointRecord = "ACUPointClick";
+    private const string Shorts = "PF_PEWA_ZheDang";
 
     /// <summary>Before the view's own handling.</summary>
     /// <returns>True when nothing is left for the view.</returns>
@@ -79,8 +80,17 @@ public partial class AcuViewCore
             case SceneMessageCMD.SetOrganActive when para is bool isShown:
                 IsShowOrgan = isShown;
                 LineManager.SetOrganListTrans(LineManager.NeiBuXunxingDisplaying);
-                View.SetModelsVisible(OrganList, isShown);
+                ShowOrgans();
                 break;
+        }
+    }
+
+    /// <summary>The shorts make way for the genital parts.</summary>
+    internal void KeepShortsOff()
+    {
+        if (IsShowOrgan)
+        {
+            View.SetModelsVisible([Shorts], false);
         }
     }
 
@@ -103,6 +113,12 @@ public partial class AcuViewCore
         }
 
         UpdateACURightMenu();
+    }
+
+    private void ShowOrgans()
+    {
+        View.SetModelsVisible(OrganList, IsShowOrgan);
+        View.SetModelsVisible([Shorts], !IsShowOrgan && !LineManager.YinCangZheDangDisplaying);
     }
 
     private void ShowNeedleIn(string name)

@@ -46,7 +46,7 @@ public partial class AcuViewCore
         LineManager.SwitchYinCangModels(false);
         if (IsShowOrgan)
         {
-            View.SetModelsVisible(OrganList, true);
+            ShowOrgans();
         }
     }
 

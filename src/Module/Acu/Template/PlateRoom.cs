@@ -1,0 +1,110 @@
+namespace Kelto.Module;
+
+/// <summary>
+/// Finds room for the words of neighbouring plates: each goes up or down a little until it covers no other words and no ball.
+/// Words that would have to go far, or nearer to another ball than to their own, stay where they are.
+/// </summary>
+internal static class PlateRoom
+{
+    /// <summary>In heights of a plate.</summary>
+    private const float Furthest = 0.6f;
+
+    /// <summary>What may lie in the way is at most so far above or below.</summary>
+    private const float Reach = 2.5f;
+
+    /// <summary>Words may touch by so much.</summary>
+    private const float Touch = 0.2f;
+
+    /// <summary>A ball so near before the words seems to be theirs.</summary>
+    private const float Beside = 0.5f;
+
+    /// <summary>Metres: what lies deeper is on another side of the body.</summary>
+    private const float SameSide = 0.1f;
+
+    /// <param name="shown">From above to below.</param>
+    public static void Share(List<NamePlate> shown)
+    {
+        for (int i = 0; i < shown.Count; i++)
+        {
+            NamePlate plate = shown[i];
+            if (!plate.IsChosen)
+            {
+                float down = WayOut(shown, i, 1);
+                float up = down == 0 ? 0 : WayOut(shown, i, -1);
+                float best = MathF.Abs(up) < down ? up : down;
+                plate.Drop = MathF.Abs(best) <= Furthest ? best : 0;
+            }
+        }
+    }
+
+    /// <returns>How far the words have to go in a direction; endless where there is no room.</returns>
+    private static float WayOut(List<NamePlate> shown, int index, int direction)
+    {
+        NamePlate plate = shown[index];
+        plate.Drop = 0;
+        while (MathF.Abs(plate.Drop) <= Furthest)
+        {
+            if (InTheWay(shown, index) is not { } met)
+            {
+                return SeemsAnothers(shown, index) ? float.PositiveInfinity : plate.Drop;
+            }
+
+            float clear = met.Middle - (direction * (met.Half + (plate.Half * 1.04f)));
+            plate.Drop = (plate.Point.Y - clear) / plate.Unit;
+        }
+
+        return float.PositiveInfinity;
+    }
+
+    /// <summary>Words that have their place already, or a ball.</summary>
+    private static (float Middle, float Half)? InTheWay(List<NamePlate> shown, int index)
+    {
+        NamePlate plate = shown[index];
+        float touch = Touch * plate.Unit;
+        foreach ((NamePlate other, bool isPlaced) in Near(shown, index))
+        {
+            if (other.Ball > 0 && other.Point.X > plate.Left && other.Point.X < plate.Right && Meets(other.Point.Y, other.Ball))
+            {
+                return (other.Point.Y, other.Ball);
+            }
+
+            if (isPlaced && other.Right - plate.Left > touch && plate.Right - other.Left > touch && Meets(other.Middle, other.Half))
+            {
+                return (other.Middle, other.Half);
+            }
+        }
+
+        return null;
+
+        bool Meets(float middle, float half) => MathF.Abs(middle - plate.Middle) < half + plate.Half;
+    }
+
+    private static bool SeemsAnothers(List<NamePlate> shown, int index)
+    {
+        NamePlate plate = shown[index];
+        float own = MathF.Abs(plate.Point.Y - plate.Middle);
+        return own > 0 && Near(shown, index).Any(near => plate.Left - near.Other.Point.X is var gap && gap > 0 && gap < Beside * plate.Unit
+            && MathF.Abs(near.Other.Point.Y - plate.Middle) < own);
+    }
+
+    private static IEnumerable<(NamePlate Other, bool IsPlaced)> Near(List<NamePlate> shown, int index)
+    {
+        NamePlate plate = shown[index];
+        float reach = Reach * plate.Unit;
+        for (int i = index - 1; i >= 0 && shown[i].Point.Y - plate.Point.Y < reach; i--)
+        {
+            if (MathF.Abs(shown[i].Distance - plate.Distance) < SameSide)
+            {
+                yield return (shown[i], true);
+            }
+        }
+
+        for (int i = index + 1; i < shown.Count && plate.Point.Y - shown[i].Point.Y < reach; i++)
+        {
+            if (MathF.Abs(shown[i].Distance - plate.Distance) < SameSide)
+            {
+                yield return (shown[i], shown[i].IsChosen);
+            }
+        }
+    }
+}
