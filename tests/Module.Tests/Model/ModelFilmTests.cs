@@ -1,5 +1,7 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui;
+using Kelto.Ui.Canvas;
 
 namespace Kelto.Module.Tests;
 
@@ -27,5 +29,25 @@ public sealed class ModelFilmTests : IDisposable
         var film = new RecordGIF();
         film.Take(new GIFConfig { speed = "quickS", loopType = "pingpong" });
         Assert.Equal([0, 180, 360, 180, 0], new[] { 0, 0.75f, 1.5f, 2.25f, 3 }.Select(time => film.RotationAt(time).Y));
+    }
+
+    [Fact]
+    public void TheLogoIsOnThePicturesAndNotInTheWindow()
+    {
+        Camera camera = new SceneObject("camera").Add<Camera>();
+        var logo = new SceneObject("logo") { IsOn = false };
+        logo.Add<CanvasSurface>();
+        logo.Add<CanvasBox>().Look = new BoxLook { Shape = BoxShape.Rectangle, Fill = Colour.White };
+        new SceneObject("canvas").Add<UIFunction>().shareLogo = logo;
+        using (var shown = new ShownLogo(camera))
+        {
+            world.Frame.Run(0.02f);
+            using Texture window = CameraPicture.Take(camera, 8, 8);
+            using Texture picture = shown.Take(8, 8);
+            using Texture after = CameraPicture.Take(camera, 8, 8);
+            Assert.Equal((0, 255, 0), (window.Pixels![3], picture.Pixels![3], after.Pixels![3]));
+        }
+
+        Assert.False(logo.IsOn);
     }
 }

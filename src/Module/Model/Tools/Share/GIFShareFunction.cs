@@ -95,6 +95,10 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
             kelto_log.kelto_write_log("截屏完成 shot completed");
             EngineMessageManager.SendMessageToRN("share", new JsonObject { ["PicturePath"] = path }, "share");
         }
+        else
+        {
+            HttpTool.ToastMsg("图片没有保存，请检查磁盘空间和权限");
+        }
     }
 
     /// <summary>Only the last one is kept.</summary>
