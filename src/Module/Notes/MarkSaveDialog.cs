@@ -16,11 +16,10 @@ public sealed class MarkSaveDialog
 
     public void ShowFor(BaseModelView view, MarkerEntity mark)
     {
-        MultiLanguageSystem texts = MultiLanguageSystem.Instance;
+        MarkSaveWords words = WordsFor(mark);
         UiObject[] pages = view.Scene.UiManager.UIPageRoot is { } root ? [root] : [];
         ShowMarkSaveDialog(
-            texts.GetTxtContent(64), texts.GetTxtContent(49), texts.GetTxtContent(46), texts.GetTxtContent(47),
-            texts.GetTxtContent(mark.mkNo.Length == 0 ? 62 : 39), texts.GetTxtContent(48), Confirm, null, pages, mark, view);
+            words.Title, words.TipTitle, words.TipNote, words.ClassifyTip, words.Tip, words.Button, Confirm, null, pages, mark, view);
 
         void Confirm()
         {
@@ -67,6 +66,14 @@ public sealed class MarkSaveDialog
     /// <summary>Takes a picture of the window; the callback gets its file, or nothing when the disk had no room.</summary>
     public void StartShot(IReadOnlyList<UiObject> hidden, Action<string> callback) =>
         Tick.StartRoutineInvoke(TakePicture(hidden, callback));
+
+    internal static MarkSaveWords WordsFor(MarkerEntity mark)
+    {
+        MultiLanguageSystem texts = MultiLanguageSystem.Instance;
+        return new MarkSaveWords(
+            texts.GetTxtContent(64), texts.GetTxtContent(49), texts.GetTxtContent(46), texts.GetTxtContent(47),
+            texts.GetTxtContent(mark.mkNo.Length == 0 ? 62 : 39), texts.GetTxtContent(48));
+    }
 
     /// <summary>
     /// Panels lie over all pages, so they go away; what belongs to the picture only goes behind. The answer brings all

@@ -47,6 +47,20 @@ public sealed class SavedOlderViewTests : IDisposable
         Assert.Equal(Vector3.One, stage.Root.Place.Position); // a pose without a size is refused
     }
 
+    [Fact]
+    public void ABookmarkBringsTheViewBack()
+    {
+        stage.Tap("A");
+        OlderStage.Canvas.hide();
+        stage.Root.Place.Euler = new Vector3(0, 40, 0);
+        MarkerEntity mark = JsonHelper.Read<MarkerEntity>(JsonHelper.Write(OlderMark.Take()))!;
+        stage["A"].ApplyModel(ModelOperaType.Display);
+        stage.Root.Place.Euler = default;
+        ShotManager.instance!.RevertShot(allMarkCompress.Read(mark.markData)!);
+        Assert.Equal(("TEST", "BD"), (mark.nounNo, stage.Shown));
+        Assert.Equal(40, stage.Root.Place.Euler.Y, 2);
+    }
+
     [Theory]
     [InlineData(0, "0.0")]
     [InlineData(-4.5f, "-4.5")]
