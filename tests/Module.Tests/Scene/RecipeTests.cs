@@ -85,14 +85,8 @@ public sealed class RecipeTests
         program.AddNouns(KeltoSceneFactory.SceneTypes);
         foreach (string type in KeltoSceneFactory.SceneTypes)
         {
-            if (recipes.GetValueOrDefault(twins.GetValueOrDefault(type, type)) is { } expected)
-            {
-                Assert.Equal(type + ": " + expected, type + ": " + OrderOf(program, "T_" + type));
-            }
-            else
-            {
-                Assert.IsType<PendingScene>(Make(program, "T_" + type), exactMatch: false);
-            }
+            string expected = recipes[twins.GetValueOrDefault(type, type)];
+            Assert.Equal(type + ": " + expected, type + ": " + OrderOf(program, "T_" + type));
         }
     }
 

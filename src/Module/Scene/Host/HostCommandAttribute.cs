@@ -9,10 +9,3 @@ public sealed class HostCommandAttribute(params SceneReactMessage[] commands) : 
 {
     public IReadOnlyList<SceneReactMessage> Commands { get; } = commands;
 }
-
-/// <summary>Names commands of the host whose tool is still to be built; they only leave a line in the log.</summary>
-[AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]
-public sealed class StandInCommandsAttribute(params SceneReactMessage[] commands) : Attribute
-{
-    public IReadOnlyList<SceneReactMessage> Commands { get; } = commands;
-}

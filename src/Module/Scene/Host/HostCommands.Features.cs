@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Kelto.Module;
 
-/// <summary>Commands that features follow by themselves, and those whose tool is still to be built.</summary>
+/// <summary>Commands that features follow by themselves.</summary>
 internal sealed partial class HostCommands
 {
     private void AddFeatures()
@@ -15,16 +15,6 @@ internal sealed partial class HostCommands
             {
                 table.Add(command, data => follow([command, data, bridge]));
             }
-        }
-    }
-
-    [StandIn]
-    private void AddStandIns()
-    {
-        foreach (SceneReactMessage command in typeof(HostCommands).Assembly
-            .GetCustomAttributes<StandInCommandsAttribute>().SelectMany(mark => mark.Commands))
-        {
-            table.Add(command, _ => kelto_log.LogWarning($"{command}: its tool is still to be built."));
         }
     }
 }

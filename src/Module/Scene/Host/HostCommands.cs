@@ -28,7 +28,6 @@ internal sealed partial class HostCommands
         AddUsers();
         AddQuestions();
         AddFeatures();
-        AddStandIns();
     }
 
     /// <summary>What every command with named values reads.</summary>

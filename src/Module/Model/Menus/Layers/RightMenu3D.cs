@@ -134,8 +134,7 @@ public partial class RightMenu3D : BaseModelFunction
         {
             all.IsVisible = !isEnableRightMenuBtn && _menuType == MenuType.Layer;
             all.OnClick.Set(OpenLayers);
-            bool isBuilt = ModelView.Functions.Exists(function => function.Id == FunctionID.Layer && function is not PendingFunction);
-            all.IsEnabled = isBuilt;
+            all.IsEnabled = ModelView.Functions.Exists(function => function.Id == FunctionID.Layer);
         }
     }
 

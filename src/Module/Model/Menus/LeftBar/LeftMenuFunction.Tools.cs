@@ -19,19 +19,10 @@ public partial class LeftMenuFunction
     /// <summary>What the bar offers in a scene that has only some of its tools; none for all.</summary>
     protected virtual IReadOnlySet<string>? Offered => null;
 
-    private bool IsOffered(string button) => (Offered?.Contains(button) ?? true) && IsBuilt(button);
+    private bool IsOffered(string button) => (Offered?.Contains(button) ?? true) && Has(button);
 
-    private bool IsBuilt(string button) => button switch
-    {
-        "search" => IsBuilt<SearchScene>(),
-        "mark" => IsBuilt<LabelKeltoScene>(),
-        _ => !tools.TryGetValue(button, out FunctionID tool)
-            || ModelView.Functions.Exists(function => function.Id == tool && function is not PendingFunction),
-    };
-
-    private static bool IsBuilt<TScene>()
-        where TScene : BaseKeltoScene =>
-        !typeof(TScene).IsSubclassOf(typeof(PendingScene)) && !typeof(TScene).IsSubclassOf(typeof(PendingPageScene));
+    private bool Has(string button) =>
+        !tools.TryGetValue(button, out FunctionID tool) || ModelView.Functions.Exists(function => function.Id == tool);
 
     private void DimMissingTools()
     {

@@ -65,12 +65,6 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         page.AddEvent("back", PanelEventType.Onclick, () => GetScene().SendMessageInScene(
             Id, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
         page.AddEvent("teach", PanelEventType.Onclick, TeachFunction);
-        if (ModelView.Functions.Exists(function => function is PendingFunction && function.GetFunctionId() == FunctionID.Teach)
-            && Page.GetChild("teach") is { } teach)
-        {
-            page.DisableAndFade(teach, false);
-        }
-
         page.AddEvent("brush", PanelEventType.Onclick, ShowBrushPanel);
         page.AddEvent("reset", PanelEventType.Onclick, () => GetScene().SendMessageInScene(
             FunctionID.LeftMenu, FunctionID.All, SceneMessageCMD.Reset, null, false));

@@ -12,4 +12,8 @@ internal static class ARTool
         kelto_log.kelto_write_log(nameof(SceneReactMessage.ARBack));
         ARCamera.Instance.Hide();
     }
+
+    /// <summary>A body shared by several devices is asked for by this command; no service offers one.</summary>
+    [HostCommand(SceneReactMessage.IntoArZorbel)]
+    internal static void CreatCloudAR() => kelto_log.kelto_write_log(nameof(SceneReactMessage.IntoArZorbel));
 }

@@ -1,3 +1,0 @@
-using Kelto.Module;
-
-[assembly: StandInCommands(SceneReactMessage.IntoArZorbel)]
