@@ -75,9 +75,10 @@ public class TroubleTests
     public void A_list_that_does_not_come_says_why(string fault, string wayOn)
     {
         using var server = new RunningServer(withPages: true);
+        server.Settle(); // a refused request of the home would lead to the login page
         for (int i = 0; i < 20; i++)
         {
-            server.Ask("trial/fault?kind=" + fault); // the home may still be asking, too
+            server.Ask("trial/fault?kind=" + fault);
         }
 
         server.World.Posts.Add(Launcher.MyCollection);
