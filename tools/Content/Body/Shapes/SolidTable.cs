@@ -71,7 +71,7 @@ public sealed class SolidTable
                     break;
                 case "fold":
                     float[] numbers = PointLines.Numbers(row["data"]);
-                    folds = new Folds(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0);
+                    folds = numbers.Length > 2 ? new Folds(numbers[0], 0, (int)numbers[1], numbers[2], numbers[3]) : new Folds(numbers[0], numbers[1]);
                     break;
                 case "in":
                     region.Add(ReadStep(row));
