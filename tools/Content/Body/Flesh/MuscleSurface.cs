@@ -14,7 +14,7 @@ public sealed class MuscleSurface
 
     /// <summary>Flesh fills what a ball of so many half thicknesses can't reach, but grows by one at most.</summary>
     private const float Ball = 1.6f;
-    private const float SmallestBall = 4;
+    private const float SmallestBall = 2.5f;
     private const float LargestBall = 22;
     private const int BallSteps = 10;
 
@@ -117,7 +117,19 @@ public sealed class MuscleSurface
     {
         Vector3 Way(float at) => (normal * MathF.Cos(at * MathF.PI)) + (across * MathF.Sin(at * MathF.PI));
         Vector3 outward = Way(turn);
-        return corners.Select(aside => RayEnd(start, Way(turn + aside), most)).MaxBy(point => Vector3.Dot(point - start, outward));
+        Vector3[] ends = [.. corners.Select(aside => RayEnd(start, Way(turn + aside), most))];
+        float farthest = ends.Max(end => Vector3.Dot(end - start, outward));
+        Vector3 sum = default;
+        float weights = 0;
+        foreach (Vector3 end in ends)
+        {
+            // The mean of those that come near, so that the edge doesn't jump from one way to the other.
+            float weight = MathF.Exp(2 * (Vector3.Dot(end - start, outward) - farthest));
+            sum += end * weight;
+            weights += weight;
+        }
+
+        return sum / weights;
     }
 
     /// <summary>The column of the sheet, and the share of a half turn from the upper side.</summary>

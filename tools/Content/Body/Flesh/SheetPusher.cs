@@ -13,6 +13,9 @@ public sealed class SheetPusher
 
     /// <summary>Even the ends of a muscle keep this off, else thin ones would sink in.</summary>
     private const float Least = 0.8f;
+
+    /// <summary>What was drawn beside the midline stays there.</summary>
+    private const float Middle = 0.4f;
     private readonly MuscleSheet sheet;
     private readonly Lattice bed;
     private readonly Lattice bones;
@@ -54,7 +57,8 @@ public sealed class SheetPusher
         {
             for (int j = 0; j <= sheet.Across; j++)
             {
-                sheet.Points[i, j] += moves[i, j];
+                Vector3 place = sheet.Points[i, j] + moves[i, j];
+                sheet.Points[i, j] = place with { X = MathF.Max(place.X, MathF.Min(sheet.Points[i, j].X, Middle)) };
             }
         }
     }
