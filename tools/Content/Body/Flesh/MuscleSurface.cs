@@ -295,7 +295,7 @@ public sealed class MuscleSurface
     {
         var surface = new Surface(sheet.Muscle.Key);
         float lines = MathF.Max(3, (int)((sheet.Width + (3 * sheet.Muscle.Belly)) / 5));
-        lines *= (shareTo - shareFrom) / (sheet.Muscle.ShareTo - sheet.Muscle.ShareFrom); // a whole has as fine fibres as its pieces
+        lines *= shareTo - shareFrom; // the pieces of a sheet have as fine fibres as the whole
         for (int i = 0; i <= sheet.Along; i++)
         {
             float along = i / (float)sheet.Along;
