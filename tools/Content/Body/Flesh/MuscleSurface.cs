@@ -149,10 +149,14 @@ public sealed class MuscleSurface
         return k <= below ? (below - k, 1) : (0, 1 + ((k - below) / (float)(Edge + 1)));
     }
 
-    /// <summary>Where the sheet lies in foreign ground, rays start from the nearest own point of the cross line.</summary>
+    /// <summary>
+    /// Where the sheet lies in foreign ground, rays start from the nearest own point of the cross line. If that is far off the
+    /// sheet stays, thin and hidden, since it would fold.
+    /// </summary>
     private Vector3 NearestFree(int i, int j)
     {
         Vector3 start = sheet.Points[i, j + first];
+        float most = (2 * sheet.Thickness[i, j + first]) + 2;
         if (Foreign(start) <= 0)
         {
             return start;
@@ -160,7 +164,7 @@ public sealed class MuscleSurface
 
         int step = j * 2 > width ? -1 : 1;
         Vector3 foreign = start;
-        for (int at = j + step; at >= 0 && at <= width; at += step)
+        for (int at = j + step; at >= 0 && at <= width && Vector3.Distance(start, foreign) < most; at += step)
         {
             Vector3 own = sheet.Points[i, at + first];
             if (Foreign(own) > 0)
@@ -175,7 +179,7 @@ public sealed class MuscleSurface
                 (foreign, own) = Foreign(middle) > 0 ? (middle, own) : (foreign, middle);
             }
 
-            return own;
+            return Vector3.Distance(start, own) < most ? own : start;
         }
 
         return start;
@@ -295,7 +299,7 @@ public sealed class MuscleSurface
     {
         var surface = new Surface(sheet.Muscle.Key);
         float lines = MathF.Max(3, (int)((sheet.Width + (3 * sheet.Muscle.Belly)) / 5));
-        lines *= (shareTo - shareFrom) / (sheet.Muscle.ShareTo - sheet.Muscle.ShareFrom); // a whole has as fine fibres as its pieces
+        lines *= shareTo - shareFrom; // the pieces of a sheet have as fine fibres as the whole
         for (int i = 0; i <= sheet.Along; i++)
         {
             float along = i / (float)sheet.Along;

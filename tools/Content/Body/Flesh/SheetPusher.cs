@@ -12,7 +12,7 @@ public sealed class SheetPusher
     private const int SmoothRounds = 25;
 
     /// <summary>Even the ends of a muscle keep this off, else thin ones would sink in.</summary>
-    private const float Least = 0.8f;
+    private const float Least = 1;
 
     /// <summary>What was drawn beside the midline stays there.</summary>
     private const float Middle = 0.4f;
