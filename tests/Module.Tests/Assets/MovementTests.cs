@@ -33,7 +33,7 @@ public sealed class MovementTests : IDisposable
         (Place Bone, Vector3 Point)[] points =
         [
             .. bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Get<SkinnedRenderer>() is null)
-                .SelectMany(bone => bone.Mesh!.Positions.Where((_, i) => i % 3 == 0).Select(point => (bone.Place, point))),
+                .SelectMany(bone => bone.Mesh!.Positions.Where((_, i) => i % 3 == 0).Concat(MiddlesOfLarge(bone.Mesh)).Select(point => (bone.Place, point))),
         ];
         Vector3[] atRest = [.. points.Select(point => point.Bone.ToWorld(point.Point))];
         (SkinnedRenderer Muscle, int Corner, int Bone)[] ends =
@@ -63,6 +63,12 @@ public sealed class MovementTests : IDisposable
         });
         Assert.True(torn.Count == 0, string.Join('\n', torn.Select(pair => $"{pair.Key}: {pair.Value * 1000:0} mm")));
     }
+
+    /// <summary>Flat bones have corners so far apart that one of a rib behind them may be nearer.</summary>
+    private static IEnumerable<Vector3> MiddlesOfLarge(Mesh mesh) => mesh.Triangles.Chunk(3)
+        .Select(corners => corners.Select(corner => mesh.Positions[corner]).ToArray())
+        .Where(corners => Vector3.Distance(corners[0], corners[1]) + Vector3.Distance(corners[1], corners[2]) > 0.012f)
+        .Select(corners => (corners[0] + corners[1] + corners[2]) / 3);
 
     [Fact]
     public void Feet_stay_on_the_floor()

@@ -33,7 +33,7 @@ public sealed class SolidTable
 
             if (!rows.Any(row => row["op"] == "of") && !key.StartsWith(Pattern, StringComparison.Ordinal))
             {
-                Whole.Add(solid);
+                Whole.Add(solid.WithoutGaps());
             }
         }
     }
@@ -46,7 +46,7 @@ public sealed class SolidTable
     /// <summary>Keys of solids that are shown, not only used by others.</summary>
     public IEnumerable<string> ShownKeys => Keys.Where(key => key[0] != '@');
 
-    /// <summary>All solids but patterns and the pieces of others.</summary>
+    /// <summary>All solids but patterns and the pieces of others, without the gaps between neighbours.</summary>
     public List<Solid> Whole { get; } = [];
 
     /// <summary>For each piece the body that it is cut from.</summary>
