@@ -7,6 +7,10 @@ public static class Cloth
 {
     private const float LeastShare = 0.3f;
 
+    /// <summary>How far a point follows its neighbours in a round: cloth spans hollows, but lies on what stands out.</summary>
+    private const float Outward = 0.8f;
+    private const float Inward = 0.3f;
+
     public static Surface Make(Surface skin, float thick, int rounds)
     {
         var hem = new HashSet<(int, int)>();
@@ -24,7 +28,7 @@ public static class Cloth
         var cloth = new Surface(skin.Key) { Points = [.. inner.Select((point, i) => point + (skin.Normals[i] * thick))], Triangles = [.. skin.Triangles] };
         for (int round = 0; round < rounds; round++)
         {
-            Smooth(cloth, border);
+            Smooth(cloth, border, skin.Normals);
             for (int i = 0; i < inner.Length; i++)
             {
                 float away = Vector3.Dot(cloth.Points[i] - inner[i], skin.Normals[i]);
@@ -37,7 +41,7 @@ public static class Cloth
         return cloth;
     }
 
-    private static void Smooth(Surface cloth, HashSet<int> border)
+    private static void Smooth(Surface cloth, HashSet<int> border, List<Vector3> fronts)
     {
         var sums = new Vector4[cloth.Points.Count];
         for (int i = 0; i < cloth.Triangles.Count; i++)
@@ -49,7 +53,8 @@ public static class Cloth
         {
             if (sums[i].W > 0 && !border.Contains(i))
             {
-                cloth.Points[i] = Vector3.Lerp(cloth.Points[i], sums[i].Place() / sums[i].W, 0.6f);
+                Vector3 mean = sums[i].Place() / sums[i].W;
+                cloth.Points[i] = Vector3.Lerp(cloth.Points[i], mean, Vector3.Dot(mean - cloth.Points[i], fronts[i]) > 0 ? Outward : Inward);
             }
         }
     }

@@ -10,13 +10,12 @@ public sealed class WholeSkin
     private readonly float[][] shares;
     private readonly NearPoints points;
 
-    public WholeSkin(BodyKit body)
+    public WholeSkin(BodyKit body, BodyShape shape)
     {
         Surface = new Surface("@PiFu");
-        foreach (string part in body.Parts.Parts.Where(row => row["system"] == "skin" && !IsApart(row["key"])).Select(row => row["key"]))
+        foreach (Surface own in body.SkinOf(shape).Where(part => !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal)))
         {
-            Surface own = body.Surfaces[part];
-            Surface.Join(new Surface(part) { Points = own.Points, Normals = own.Normals, Triangles = own.Triangles });
+            Surface.Join(new Surface(own.Key) { Points = own.Points, Normals = own.Normals, Triangles = own.Triangles });
             for (int i = 0; i < own.Colours.Count; i++)
             {
                 colours[own.Points[i]] = own.Colours[i];
@@ -48,6 +47,4 @@ public sealed class WholeSkin
         });
         return sum;
     }
-
-    private static bool IsApart(string part) => part.StartsWith("PF_Eyes", StringComparison.Ordinal) || part.StartsWith("PF_PEWA", StringComparison.Ordinal);
 }

@@ -11,14 +11,16 @@ public sealed class BodyBuild
     private readonly string folder;
     private readonly Patches patches;
     private readonly Tints tints;
+    private readonly SolidTable skinShapes;
     private readonly ConcurrentDictionary<string, Surface> surfaces = new();
 
     private BodyBuild(string folder)
     {
         this.folder = folder;
         patches = new Patches(folder);
-        tints = new Tints(folder);
         Parts = new PartTable(folder);
+        skinShapes = Solids("skin.tsv");
+        tints = new Tints(folder, skinShapes);
         Regions = Solids("regions.tsv");
     }
 
@@ -45,6 +47,7 @@ public sealed class BodyBuild
         build.JoinHeads();
         build.LaySheet("bone");
         build.LaySheet("skin");
+        build.LaySheet("skin", SkinBuild.Woman);
         string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
         return missing.Length == 0
             ? build
@@ -54,9 +57,11 @@ public sealed class BodyBuild
     /// <summary>
     /// Gives parts their places on a picture that they share. The left half mirrors the right one and takes the same places.
     /// </summary>
-    private void LaySheet(string system)
+    /// <param name="system">Whose parts.</param>
+    /// <param name="prefix">Comes before the names of another figure's surfaces.</param>
+    private void LaySheet(string system, string prefix = "")
     {
-        string[] parts = [.. Parts.Parts.Where(row => row["system"] == system).Select(row => row["key"])];
+        string[] parts = [.. Parts.Parts.Where(row => row["system"] == system).Select(row => prefix + row["key"])];
         Surface[] laid = [.. parts.Where(part => !PartNames.IsLeft(part)).Select(part => surfaces[part])];
         TextureSheet.Lay(laid);
         foreach (string part in parts.Where(PartNames.IsLeft))
@@ -67,7 +72,7 @@ public sealed class BodyBuild
 
     /// <summary>Flesh lies right under the skin; of the bones only the jaw comes that near.</summary>
     private bool MayReachSkin(Surface surface) =>
-        Parts.Systems[surface.Key] is "muscle" or "tendon" or "ligament" || surface.Key == "XiaHeGu";
+        Parts.Systems.GetValueOrDefault(surface.Key) is "muscle" or "tendon" or "ligament" || surface.Key == "XiaHeGu";
 
     private SolidTable Solids(string file) => new(Path.Combine(folder, file), Parts.Names);
 
@@ -116,8 +121,18 @@ public sealed class BodyBuild
     {
         var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
         Array.ForEach(flesh.Run(), Add);
-        var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed, tints);
-        return new UnderSkin(MakeSkin(skin), skin.Shape);
+        (SkinBuild man, SkinBuild woman) = SkinBuild.Both(skinShapes, flesh.Bed, tints);
+        UnderSkin? skin = null;
+        Parallel.Invoke(
+            () => skin = new UnderSkin(MakeSkin(man), man.Shape),
+            () =>
+            {
+                foreach (Surface part in woman.Parts(woman.Half()))
+                {
+                    surfaces[SkinBuild.Woman + part.Key] = part.Renamed(SkinBuild.Woman + part.Key);
+                }
+            });
+        return skin!;
     }
 
     private void MakeTubes(UnderSkin skin) => Parallel.ForEach(
