@@ -16,7 +16,7 @@ public static class CutFaces
     private static readonly (string Name, string Organs, string Colour, int Cells, float Contrast)[] tissues =
     [
         ("Gland", "^(GanZang|PiZang|YiXian|ShenZang|ShenShangXian|JiaZhuangXian)", "#9C5A48", 24, 0.28f),
-        ("Lung", "^Fei_", "#DDAAA6", 40, 0.45f),
+        ("Lung", "^Fei_", "#DDAAA6", 26, 0.4f),
         ("Brain", "^(DaNao|XiaoNao|NaoGan)", "#E6D3C6", 12, 0.12f),
         ("HeartMuscle", "^XinZang", "#A4423A", 16, 0.3f),
         ("Wall", "", "#DB9A8B", 20, 0.18f),
@@ -25,7 +25,7 @@ public static class CutFaces
     /// <summary>Fields with walls between them: the tissue's colour, that of the walls, fields along a side, and the walls' share of one.</summary>
     private static readonly (string Name, string Colour, string Walls, int Cells, float Width)[] bundles =
     [
-        ("Marrow", "#A84A42", "#E8C9B4", 30, 0.3f),
+        ("Marrow", "#A84A42", "#E8C9B4", 22, 0.3f),
         ("Fibres", "#A8443B", "#DDA096", 15, 0.13f),
         ("Fat", "#EBCB7E", "#F6E4B4", 18, 0.14f),
     ];

@@ -25,6 +25,13 @@ public sealed class BoneMono : Component
 
     public Colour inSideColor { get; set; } = new(1, 0.6f, 0.6f);
 
+    /// <summary>Reads all pictures on another thread, for the first cut.</summary>
+    public static void ReadAhead() => Guard.Follow(nameof(BoneMono), Task.Run(() =>
+    {
+        Array.ForEach(["matHull", "JiRouMesh", "MatAllCilp"], look => BuiltIn.Load<Material>("Materials/" + look));
+        CutConfiguration.Current.data.matList.ForEach(tissue => _ = (Picture(tissue.Mat_A), Picture(tissue.Mat_N)));
+    }));
+
     /// <summary>Chooses by the part's name, and lays the picture accordingly.</summary>
     public static BoneMono Add(SceneObject part)
     {
