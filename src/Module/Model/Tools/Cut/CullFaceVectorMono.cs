@@ -13,10 +13,10 @@ public sealed class CullFaceVectorMono : Component
     public const string NamePrefix = "CullFace";
 
     /// <summary>
-    /// Faces of one cut lie in one plane, also where parts reach into each other. Each lies deeper by this share of its own
-    /// size, so that the smaller part shows and nothing flickers.
+    /// Faces of one cut lie in one plane, also where parts reach into each other: there the smaller face is seen. A face of
+    /// twice the size yields so much more; one of a metre as much as what stands on the plane.
     /// </summary>
-    private const float DepthShare = 0.001f;
+    private const float YieldsMoreForTwice = 3;
 
     /// <summary>Which cut of the piece made it.</summary>
     public int cut { get; set; }
@@ -37,9 +37,8 @@ public sealed class CullFaceVectorMono : Component
         string name = NamePrefix + (Random.Shared.NextSingle() * 100).ToString(CultureInfo.InvariantCulture);
         var holder = new SceneObject(name, piece) { Layer = piece.Layer };
         holder.Add(new MeshHolder { Mesh = mesh });
-        holder.Place.LocalPosition = isSheet ? default : mesh.Normals.FirstOrDefault() * (-DepthShare * mesh.Bounds.Size.Length());
         Material? tissue = looks?.matHullBone ?? piece.Get<MeshRenderer>()?.Material;
-        holder.Add(new MeshRenderer { Materials = [tissue] });
+        holder.Add(new MeshRenderer { Materials = [tissue], Yields = isSheet ? 0 : YieldsMoreForTwice * MathF.Log2(0.001f + mesh.Bounds.Size.Length()) });
         var face = (CullFaceVectorMono)holder.Add(new CullFaceVectorMono { cut = cut, tissue = tissue });
         if (looks is { HasRim: true } && tissue is not null)
         {
