@@ -37,7 +37,7 @@ public sealed class CullFaceVectorMono : Component
         string name = NamePrefix + (Random.Shared.NextSingle() * 100).ToString(CultureInfo.InvariantCulture);
         var holder = new SceneObject(name, piece) { Layer = piece.Layer };
         holder.Add(new MeshHolder { Mesh = mesh });
-        Material? tissue = looks?.matHullBone ?? piece.Get<MeshRenderer>()?.Material;
+        Material? tissue = (hull.IsTendon(cut) ? looks?.Tendon : null) ?? looks?.matHullBone ?? piece.Get<MeshRenderer>()?.Material;
         holder.Add(new MeshRenderer { Materials = [tissue], Yields = isSheet ? 0 : YieldsMoreForTwice * MathF.Log2(0.001f + mesh.Bounds.Size.Length()) });
         var face = (CullFaceVectorMono)holder.Add(new CullFaceVectorMono { cut = cut, tissue = tissue });
         if (looks is { HasRim: true } && tissue is not null)

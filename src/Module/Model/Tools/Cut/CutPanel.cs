@@ -155,7 +155,7 @@ public sealed class CutPanel : BasePanel
 
     private void BindButtons()
     {
-        Bind("Kinds/Back", () => task?.Leave());
+        Bind("Kinds/Back", () => (task?.Leave ?? OnClose)());
         Bind("Steps/Undo", () => Step(SceneMessageCMD.ExecuteUndoCmd));
         Bind("Steps/Redo", () => Step(SceneMessageCMD.ExecuteRedoCmd));
         Bind("Steps/Reset", () => task?.View.Scene.SendMessageInScene(

@@ -20,6 +20,7 @@ public class FastHull
     private readonly List<int> cuts;
     private readonly Dictionary<int, Vector2[][]> edges = [];
     private readonly Dictionary<int, Mesh?> meshes = [];
+    private bool isTendon;
 
     public FastHull(Mesh mesh)
     {
@@ -80,8 +81,9 @@ public class FastHull
         int over = heights.Count(height => height >= 0);
         int spare = heights.Length / 8; // for the corners along the cut
         (a, b) = (new FastHull(this, over + spare), new FastHull(this, heights.Length - over + spare));
-        CutOutline outline = new HullSplit(Corners, heights, a, b).Run(
-            CollectionsMarshal.AsSpan(indices), CollectionsMarshal.AsSpan(cuts));
+        var split = new HullSplit(Corners, heights, a, b);
+        CutOutline outline = split.Run(CollectionsMarshal.AsSpan(indices), CollectionsMarshal.AsSpan(cuts));
+        a.isTendon = b.isTendon = split.IsTendon;
         if (fillCut)
         {
             Fill(outline, normal, mapper, a, b);
@@ -94,6 +96,9 @@ public class FastHull
 
         Validate(heights, a, b);
     }
+
+    /// <summary>Whether the newest cut goes through the tendon of a muscle.</summary>
+    public bool IsTendon(int cut) => isTendon && cut == CutCount;
 
     /// <summary>The outlines of a cut's face, as places in its picture.</summary>
     public Vector2[][] EdgesOf(int cut) => edges.GetValueOrDefault(cut, []);

@@ -37,6 +37,9 @@ internal sealed class HullCorners
 
     public ReadOnlySpan<Vector3> Positions => positions.AsSpan(0, Count);
 
+    /// <summary>Tells the flesh of a muscle from its tendon; full where the mesh has no colours.</summary>
+    public byte AlphaOf(int corner) => colours.Length > 0 ? (byte)(colours[corner] >> 24) : byte.MaxValue;
+
     public int Add(HullCorners from, int corner)
     {
         int place = NewPlace();
