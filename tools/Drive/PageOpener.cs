@@ -21,8 +21,7 @@ internal sealed class PageOpener(World world, Faults faults)
         ["WkPageFunction"] = _ => SceneManagement.Open(new CourseHome(), AddScentType.Overlay),
         ["DeveloperPanel"] = _ => Kelto.Module.PanelStack.UIManager.Instance.PushPanel("DeveloperPanel"),
         ["JobTemplateFguiScene"] = values => _ = new CreateJobTemplateTask(),
-        ["RecordPanel"] = _ => RecordPanelController.instance.ShowRecordPanel(
-            Directory.CreateDirectory(Path.Combine(World.Current.Folders.Writable, "Records")).FullName),
+        ["RecordPanel"] = values => OpenRecords(values.NextOr("")),
         ["OralPoumianPanel"] = values => OralPoumianController.Instance.ShowOralPoumianModel(OralPoumianController.ContentOf(values.NextNoun())),
         ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),
     };
@@ -81,6 +80,20 @@ internal sealed class PageOpener(World world, Faults faults)
         if (!IsReady)
         {
             faults.Add(otherwise);
+        }
+    }
+
+    /// <summary>To make one, or to play an installed one by its place in "content".</summary>
+    private static void OpenRecords(string played)
+    {
+        if (played.Length > 0)
+        {
+            RecordPanelController.instance.ShowPlayPanel(World.Current.Folders.InPackage(played));
+        }
+        else
+        {
+            RecordPanelController.instance.ShowRecordPanel(
+                Directory.CreateDirectory(Path.Combine(World.Current.Folders.Writable, "Records")).FullName);
         }
     }
 

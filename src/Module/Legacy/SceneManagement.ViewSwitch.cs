@@ -59,6 +59,7 @@ public sealed partial class SceneManagement
     internal void ResetOlderModes()
     {
         UIFunction? canvas = UIFunction.instance;
+        ARControll.instance.CloseAR();
         canvas?.EnterOrExitprintingModel(false);
         canvas?.ResetCursorMode();
         if (canvas is { isMan: true })

@@ -62,6 +62,7 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
                 RestoreImages(Mark?.markerImgs ?? []);
                 break;
             case SceneMessageCMD.SetCameraOcclusion:
+                listImages.ForEach(picture => picture.selectedImg?.IsOn = false); // nobody reaches its handles now
                 _currentUiPanelProxy?.GoBehindPages();
                 break;
             case SceneMessageCMD.RestoreCameraOcclusion:

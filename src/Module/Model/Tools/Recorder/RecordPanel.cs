@@ -80,6 +80,11 @@ public sealed class RecordPanel : BasePanel
     {
         string? path = Records.SaveRecordListToXml();
         HttpTool.ToastMsg(path is null ? "录制没有保存，请检查磁盘空间和权限" : "录制已保存");
+        if (path is not null)
+        {
+            SystemServices.Current.Open(new Uri(Path.GetDirectoryName(path)!).AbsoluteUri);
+        }
+
         RefreshUI();
     }
 

@@ -59,15 +59,14 @@ public sealed class RecordPanelController
     {
         Active = false;
         RecordOrPlay = recordOrPlay;
-        SystemManager.OnHomeBack -= Close;
-        SystemManager.OnHomeBack += Close;
+        EndWithView(true);
         UIManager.ShowModule<RecordPanel>(false);
     }
 
     public void Close()
     {
         CloseState();
-        SystemManager.OnHomeBack -= Close;
+        EndWithView(false);
         UIManager.HideModule<RecordPanel>();
     }
 
@@ -140,6 +139,17 @@ public sealed class RecordPanelController
         if (instance.Active)
         {
             instance.RecordCommand(make());
+        }
+    }
+
+    private void EndWithView(bool isShown)
+    {
+        SystemManager.OnHomeBack -= Close;
+        OlderView.Current.Closes -= Close;
+        if (isShown)
+        {
+            SystemManager.OnHomeBack += Close;
+            OlderView.Current.Closes += Close;
         }
     }
 
