@@ -42,7 +42,6 @@ public sealed partial class SceneManagement
         kevr_noun row, bool isSetCamera, bool isNeedXiaoRen, bool isNeedRightMenu, bool isNeedLeftMenu, bool isNeedShot,
         bool isNeedBookMark, Action? afterLoaded)
     {
-        UIFunction.instance?.ShowCutResult(false);
         ModelControll.instance?.ClearCutModelList();
         ResetOlderModes();
         PublicData.instance.kevrNoun = viewOnItsWay = row;

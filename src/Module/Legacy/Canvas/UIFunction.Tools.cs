@@ -35,22 +35,6 @@ public sealed partial class UIFunction
         }
     }
 
-    public void OpenCutting()
-    {
-        ChangeToolsActive(false);
-        UIManager.ShowModule("CutPanel");
-    }
-
-    public void OpenCut() => ChangeToolsActive(false);
-
-    public void OnPaintMapEnterClick()
-    {
-        if (CanvasTools.Start("PaintMap"))
-        {
-            ChangeTools();
-        }
-    }
-
     public void SelectModelBtnClick()
     {
         Messenger.Broadcast(MsgType.openModelLib);
