@@ -35,6 +35,14 @@ public sealed partial class UIFunction
         }
     }
 
+    public void OpenCutting()
+    {
+        ChangeToolsActive(false);
+        UIManager.ShowModule("CutPanel");
+    }
+
+    public void OpenCut() => ChangeToolsActive(false);
+
     public void SelectModelBtnClick()
     {
         Messenger.Broadcast(MsgType.openModelLib);
