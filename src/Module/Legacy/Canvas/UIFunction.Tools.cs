@@ -43,14 +43,6 @@ public sealed partial class UIFunction
 
     public void OpenCut() => ChangeToolsActive(false);
 
-    public void OnPaintMapEnterClick()
-    {
-        if (CanvasTools.Start("PaintMap"))
-        {
-            ChangeTools();
-        }
-    }
-
     public void SelectModelBtnClick()
     {
         Messenger.Broadcast(MsgType.openModelLib);
