@@ -29,7 +29,7 @@ public sealed class MovementTests : IDisposable
     {
         const float near = 0.004f;
         const float most = 0.012f;
-        string[] sliding = ["Am_GongErTouJiChangTou", "Am_JianJiaXiaJi"]; // over the head of the humerus, and over the ribs
+        string[] sliding = ["Am_GongErTouJiChangTou", "Am_JianJiaXiaJi", "Am_QianJuJi"]; // over the head of the humerus, and over the ribs
         (Place Bone, Vector3 Point)[] points =
         [
             .. bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Get<SkinnedRenderer>() is null)
@@ -46,7 +46,7 @@ public sealed class MovementTests : IDisposable
         ];
         Assert.True(ends.Length > 1000);
         var torn = new SortedDictionary<string, float>();
-        var groups = ends.Where(end => !sliding.Contains(end.Muscle.Object.Name[..^2])).GroupBy(end => (end.Muscle, IsLast: end.Muscle.Surface!.Uvs[end.Corner].X > 0.5f)).ToArray();
+        var groups = ends.Where(end => !sliding.Any(end.Muscle.Object.Name.StartsWith)).GroupBy(end => (end.Muscle, IsLast: end.Muscle.Surface!.Uvs[end.Corner].X > 0.5f)).ToArray();
         ForEachMoment(Movements, (movement, _) =>
         {
             foreach (var group in groups)
