@@ -64,8 +64,14 @@ public class SceneInfoFunction : BaseModelFunction
     {
     }
 
+    /// <summary>A stage that plays alone gives the sheet its name.</summary>
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
+        if (cmd is SceneMessageCMD.ChooseAnimationStage or SceneMessageCMD.UnChooseAnimationStage && SceneData is { } motion)
+        {
+            string? stage = motion.Children.Find(child => cmd == SceneMessageCMD.ChooseAnimationStage && child.AmNo == para as string)?.AmChName;
+            Page.Write("chineseEnglish", stage ?? motion.AmChName);
+        }
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);

@@ -61,7 +61,7 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
     {
         base.UiInstanceAfter();
         UIGcomponentAgent page = CurrentGcomponent!;
-        Page.Y += Lowered;
+        Page.Y += Lowered * Page.Scale.Y;
         page.AddEvent("back", PanelEventType.Onclick, () => GetScene().SendMessageInScene(
             Id, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
         page.AddEvent("teach", PanelEventType.Onclick, TeachFunction);
@@ -82,6 +82,17 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
                 Page.SetControllerIndex("bzjgCtrl", 1);
                 page.AddEvent("mark", PanelEventType.Onclick, EnterMarking);
             }
+        }
+    }
+
+    /// <summary>In portrait the row with the scene's title has a way back of its own, where this one stands.</summary>
+    public override void WaitForUIInstanceAndDataLoad()
+    {
+        base.WaitForUIInstanceAndDataLoad();
+        if (!isHorizontal && UiManager.UniversalUIComponentList.Exists(static panel =>
+            panel.agent is { Function: ModelMessageFunction { EventActive: true } } title && title.TargetPanel.GetChild("firstPage") is not null))
+        {
+            Page.Show("back", false);
         }
     }
 
