@@ -27,6 +27,7 @@ public static class MotionArrow
     private const float Gap = 0.12f;
     private const float SlideLength = 120;
     private static readonly Vector3 frontOfPelvis = new(0, 130, 150);
+    private static readonly Vector3 besideHip = new(330, 60, 0);
     private static readonly Vector3 inFront = new(45, 0, 90);
     private static readonly Vector3 beside = new(150, 40, 190);
 
@@ -36,7 +37,7 @@ public static class MotionArrow
         string side = movement.MainSide;
         Joint joint = direction.JointOf(side);
         Vector3 axis = direction.AxisOf(side);
-        Func<float, Vector3> way = direction.Unit == "mm" ? Straight(joint, axis, side) : Arc(body.Skeleton, movement, joint, axis, side);
+        Func<float, Vector3> way = movement.Sinks && !joint.IsTrunk ? Down(body.Skeleton, movement) : direction.Unit == "mm" ? Straight(joint, axis, side) : Arc(body.Skeleton, movement, joint, axis, side);
         var shape = new Surface(Name);
         Tubes.Add(shape, Outline(way));
         shape.FindNormals();
@@ -59,6 +60,16 @@ public static class MotionArrow
             .. Enumerable.Range(0, HeadSteps + 1).Select(i => (float)i / HeadSteps)
                 .Select(share => new Vector4(way(1 - (head * (1 - share))), float.Lerp(HeadWidth, 0.6f, share) * size)),
         ];
+    }
+
+    /// <summary>Where the feet stay, it is the body that moves: the arrow runs beside the hip.</summary>
+    private static Func<float, Vector3> Down(Skeleton skeleton, Movement movement)
+    {
+        float lowest = Enumerable.Range(0, (int)(movement.Length * Movement.FramesPerSecond))
+            .Select(frame => frame / Movement.FramesPerSecond).MaxBy(time => MathF.Abs(movement.ValueAt(time)));
+        Vector3 start = skeleton.Joints[0].Place + besideHip;
+        Vector3 way = movement.PoseAt(lowest).Shifts[0] - movement.PoseAt(0).Shifts[0];
+        return share => start + (way * share);
     }
 
     /// <summary>What slides has its arrow in front of it.</summary>

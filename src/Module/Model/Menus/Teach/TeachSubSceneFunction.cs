@@ -72,6 +72,7 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         ReceiveBrushIconMessages(0);
         Page.SetControllerIndex("MenuType", (int)menuType);
         Page.Show("simple", isShowSimpleBtn);
+        LeaveBackToTitle();
         page.AddEvent("simple", ShowAlone);
         if (isHorizontal)
         {
@@ -85,15 +86,10 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         }
     }
 
-    /// <summary>In portrait the row with the scene's title has a way back of its own, where this one stands.</summary>
     public override void WaitForUIInstanceAndDataLoad()
     {
         base.WaitForUIInstanceAndDataLoad();
-        if (!isHorizontal && UiManager.UniversalUIComponentList.Exists(static panel =>
-            panel.agent is { Function: ModelMessageFunction { EventActive: true } } title && title.TargetPanel.GetChild("firstPage") is not null))
-        {
-            Page.Show("back", false);
-        }
+        LeaveBackToTitle(); // which may have come later
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
@@ -164,6 +160,16 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         {
             brush.Icon = IconURL[pen];
             brush.Text = MultiLanguageSystem.Instance.GetTxtContent(FirstPenText + pen);
+        }
+    }
+
+    /// <summary>In portrait the row with the scene's title has a way back of its own, where this one stands.</summary>
+    private void LeaveBackToTitle()
+    {
+        if (!isHorizontal && UiManager.UniversalUIComponentList.Exists(static panel =>
+            panel.agent is { Function: ModelMessageFunction { EventActive: true } } title && title.TargetPanel.GetChild("firstPage") is not null))
+        {
+            Page.Show("back", false);
         }
     }
 
