@@ -11,7 +11,7 @@ public class AnimPanel : BasePanel
 
     /// <summary>From one tool to the next, more in large print, and from the last one to the next column.</summary>
     private const float ToolStep = 108;
-    private const float LargerBy = 24;
+    private const float CareStep = 132;
     private const float ToolEnds = 28;
 
     private AnimationModelView? anatomyModelView;
@@ -28,7 +28,7 @@ public class AnimPanel : BasePanel
     public static void StandAbove(TeachSubSceneFunction pens, AnimationModelView view)
     {
         int tools = view.GetDyeMenuDataList().Count(menu => menu.DyeId is >= 1 and <= Antagonists);
-        float step = ToolStep + (CareMode.IsOn ? LargerBy : 0);
+        float step = CareMode.IsOn ? CareStep : ToolStep;
         pens.menuType = TeachSubMenuType.Default; // the panel has the way back
         pens.Lowered = tools == 0 ? 0 : (tools * step) + ToolEnds;
     }
