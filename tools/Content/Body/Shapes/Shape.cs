@@ -48,6 +48,8 @@ public abstract class Shape
         "half" => new HalfSpace(PointLines.Numbers(data)),
         "tube" => new Tube(PointLines.Read(data)[0]),
         "sheet" => new Sheet(PointLines.Read(data)),
+        "loft" => new Loft(PointLines.Read(data), isRound: false),
+        "shaft" => new Loft(PointLines.Read(data), isRound: true),
         _ => throw new InvalidDataException($"there is no shape '{kind}'"),
     };
 }
