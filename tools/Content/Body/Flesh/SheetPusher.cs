@@ -15,7 +15,7 @@ public sealed class SheetPusher
     private const float Least = 1;
 
     /// <summary>What was drawn beside the midline stays there.</summary>
-    private const float Middle = 0.4f;
+    private const float Middle = 0.6f;
     private readonly MuscleSheet sheet;
     private readonly Lattice bed;
     private readonly Lattice bones;
@@ -57,8 +57,12 @@ public sealed class SheetPusher
         {
             for (int j = 0; j <= sheet.Across; j++)
             {
-                Vector3 place = sheet.Points[i, j] + moves[i, j];
-                sheet.Points[i, j] = place with { X = MathF.Max(place.X, MathF.Min(sheet.Points[i, j].X, Middle)) };
+                float x = sheet.Points[i, j].X;
+                sheet.Points[i, j] += moves[i, j];
+                if (x < Middle || sheet.Points[i, j].X < Middle)
+                {
+                    sheet.Points[i, j].X = MathF.Min(x, Middle);
+                }
             }
         }
     }
