@@ -6,6 +6,13 @@ namespace Kelto.Content.Modelling;
 public sealed class WholeSkin
 {
     private const float Reach = 7;
+
+    /// <summary>
+    /// Skin of the trunk lets go of a limb between two heights and stays with a joint of the trunk. Else a raised arm would pull out a wing,
+    /// and bent hips the waist.
+    /// </summary>
+    private static readonly (string Limb, string Trunk, float Free, float Held)[] limbs =
+        [("DaTui", "PenGu", 965, 890), ("ShangBi", "XiongZhui_08", 1185, 1290)];
     private readonly Dictionary<Vector3, uint> colours = [];
     private readonly float[][] shares;
     private readonly NearPoints points;
@@ -24,11 +31,37 @@ public sealed class WholeSkin
 
         Surface.Sew();
         shares = body.Flesh.Skin([.. Surface.Points], [.. Surface.Normals], [.. Surface.Triangles]);
+        foreach ((Vector3 point, float[] own) in Surface.Points.Zip(shares).DistinctBy(pair => pair.Second))
+        {
+            LetGo(body.Skeleton, point, own); // points in one place share theirs
+        }
+
         int[] used = [.. Surface.Triangles.Distinct()];
         points = new NearPoints([.. used.Select(i => (Surface.Points[i], i))]);
     }
 
     public Surface Surface { get; }
+
+    private static void LetGo(Skeleton skeleton, Vector3 point, float[] shares)
+    {
+        // The line between trunk and arm leans outward.
+        if (shares.Length == 0 || MathF.Abs(point.X) > 323 - (0.13f * MathF.Min(point.Y, 1330)))
+        {
+            return;
+        }
+
+        foreach ((string limb, string trunk, float free, float held) in limbs)
+        {
+            float kept = Math.Clamp((point.Y - free) / (held - free), 0, 1);
+            foreach (string side in new[] { "_L", "_R" })
+            {
+                int joint = skeleton[limb + side].Number;
+                float lost = shares[joint] * (1 - (kept * kept * (3 - (2 * kept))));
+                shares[joint] -= lost;
+                shares[skeleton[trunk].Number] += lost;
+            }
+        }
+    }
 
     /// <summary>The tint of a point, such as that of the lips.</summary>
     public uint ColourAt(Vector3 point) => colours.GetValueOrDefault(point, uint.MaxValue);
