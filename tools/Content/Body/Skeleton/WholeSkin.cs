@@ -8,11 +8,12 @@ public sealed class WholeSkin
     private const float Reach = 7;
 
     /// <summary>
-    /// Skin of the trunk lets go of a limb between two heights and stays with a joint of the trunk. Else a raised arm would pull out a wing,
-    /// and bent hips the waist.
+    /// Skin of the trunk lets go of a limb between two heights and stays with a joint of the trunk; below the armpit that of the arm lets
+    /// go of the trunk. Else a raised arm would pull out a wing, and bent hips the waist.
     /// </summary>
     private static readonly (string Limb, string Trunk, float Free, float Held)[] limbs =
-        [("DaTui", "PenGu", 965, 890), ("ShangBi", "XiongZhui_08", 1185, 1290)];
+        [("DaTui", "PenGu", 965, 890), (Arm, "XiongZhui_08", 1205, 1290)];
+    private const string Arm = "ShangBi";
     private readonly Dictionary<Vector3, uint> colours = [];
     private readonly float[][] shares;
     private readonly NearPoints points;
@@ -44,23 +45,33 @@ public sealed class WholeSkin
 
     private static void LetGo(Skeleton skeleton, Vector3 point, float[] shares)
     {
-        // The line between trunk and arm leans outward.
-        if (shares.Length == 0 || MathF.Abs(point.X) > 323 - (0.13f * MathF.Min(point.Y, 1330)))
+        if (shares.Length == 0)
         {
             return;
         }
 
-        foreach ((string limb, string trunk, float free, float held) in limbs)
+        // The line between trunk and arm leans outward.
+        bool isArm = MathF.Abs(point.X) > 323 - (0.13f * MathF.Min(point.Y, 1330));
+        foreach ((string limb, string trunk, float free, float held) in limbs.Where(limb => !isArm || limb.Limb == Arm))
         {
             float kept = Math.Clamp((point.Y - free) / (held - free), 0, 1);
-            foreach (string side in new[] { "_L", "_R" })
+            float lost = 1 - (kept * kept * (3 - (2 * kept)));
+            if (isArm)
             {
-                int joint = skeleton[limb + side].Number;
-                float lost = shares[joint] * (1 - (kept * kept * (3 - (2 * kept))));
-                shares[joint] -= lost;
-                shares[skeleton[trunk].Number] += lost;
+                int arm = skeleton[Arm + (point.X > 0 ? "_R" : "_L")].Number;
+                Array.ForEach([.. skeleton.Joints.Where(joint => joint.IsTrunk)], joint => Give(shares, joint.Number, arm, lost));
+                continue;
             }
+
+            Give(shares, skeleton[limb + "_L"].Number, skeleton[trunk].Number, lost);
+            Give(shares, skeleton[limb + "_R"].Number, skeleton[trunk].Number, lost);
         }
+    }
+
+    private static void Give(float[] shares, int from, int to, float part)
+    {
+        shares[to] += shares[from] * part;
+        shares[from] *= 1 - part;
     }
 
     /// <summary>The tint of a point, such as that of the lips.</summary>
