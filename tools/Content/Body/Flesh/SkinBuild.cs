@@ -52,11 +52,13 @@ public sealed class SkinBuild
     /// <param name="bed">Distances to all flesh.</param>
     public static (SkinBuild Man, SkinBuild Woman) Both(SolidTable table, Lattice bed, Tints tints)
     {
-        var lean = new SkinShape(bed, table["@NeiQiang"], table["@WuRou"], SkinLayer.Lean);
-        SkinShape soft = new SkinShape(bed, table["@NeiQiang"], table["@WuRou"], SkinLayer.Soft).Sparing(table["@ShouZuTou"], lean);
+        SkinShape[] shapes = [.. new[] { SkinLayer.Lean, SkinLayer.Soft }.AsParallel().AsOrdered()
+            .Select(layer => new SkinShape(bed, table["@NeiQiang"], table["@WuRou"], layer))];
+        SkinShape lean = shapes[0];
+        SkinShape soft = shapes[1].Sparing(table["@ShouZuTou"], lean);
         return (
-            new SkinBuild(table, table["@PiFu_Nan"].Over(table["@PiFu"].Over(lean)), tints, "", CoverKey),
-            new SkinBuild(table, table["@PiFu_Nv"].Over(table["@PiFu"].Over(soft)), tints, Woman, "@ZheDang_Nv"));
+            new SkinBuild(table, table["@FengXi"].Over(table["@PiFu_Nan"].Over(table["@PiFu"].Over(lean))), tints, "", CoverKey),
+            new SkinBuild(table, table["@FengXi"].Over(table["@PiFu_Nv"].Over(table["@PiFu"].Over(soft))), tints, Woman, "@ZheDang_Nv"));
     }
 
     /// <summary>Where the skin will be. Hollows of the trunk that gaps between muscles lead into count as outside here.</summary>

@@ -41,7 +41,7 @@ public sealed class Rings : Shape
     {
         float end = MathF.Max(lowest - point.Y, point.Y - highest);
         float sunk = Math.Clamp(1 + (end / taper), 0, 1);
-        float side = Side(point) + (Sinking * taper * sunk * sunk);
+        float side = Side(point) + (Sinking * taper * sunk * sunk * (3 - (2 * sunk)));
         return end <= 0 ? MathF.Max(side, end) : new Vector2(MathF.Max(side, 0), end).Length();
     }
 

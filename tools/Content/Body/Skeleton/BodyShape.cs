@@ -37,8 +37,8 @@ public sealed class BodyShape
     /// <summary>Against the man.</summary>
     public float Height { get; }
 
-    /// <summary>Her skin is one of its own; all else is his, moved.</summary>
-    public string SkinPrefix => this == Woman ? SkinBuild.Woman : "";
+    /// <summary>Comes before the names of surfaces that a figure has for itself: her skin, and what would come through it. All else is his, moved.</summary>
+    public string Prefix => this == Woman ? SkinBuild.Woman : "";
 
     public Vector3 At(Vector3 point) => move(point);
 

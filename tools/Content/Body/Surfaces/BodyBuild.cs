@@ -36,13 +36,18 @@ public sealed class BodyBuild
         var build = new BodyBuild(folder);
         SolidTable bones = build.Solids("bones.tsv");
         UnderSkin? skin = null;
+        UnderSkin? womansSkin = null;
         Parallel.Invoke(
-            () => skin = build.MakeFlesh(bones),
+            () => (skin, womansSkin) = build.MakeFlesh(bones),
             () => build.MakeSolids(bones, 2, BoneTolerance),
             () => build.MakeWholeBones(bones),
             () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance));
         Parallel.Invoke(
-            () => Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin), skin!.PullIn),
+            () => Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin).ToArray(), surface =>
+            {
+                skin!.PullIn(surface);
+                build.AddWomans(surface, womansSkin!);
+            }),
             () => build.MakeTubes(skin!));
         build.JoinHeads();
         build.LaySheet("bone");
@@ -116,23 +121,34 @@ public sealed class BodyBuild
         }
     }
 
-    /// <summary>Gives back the skin, under which everything has to stay.</summary>
-    private UnderSkin MakeFlesh(SolidTable bones)
+    /// <summary>What would come through her skin has a form of its own there.</summary>
+    private void AddWomans(Surface surface, UnderSkin womansSkin)
+    {
+        Surface own = surface.Renamed(SkinBuild.Woman + surface.Key);
+        own.Points = [.. surface.Points];
+        if (Parts.Systems[surface.Key] != "bone" && womansSkin.PullIn(own))
+        {
+            surfaces[own.Key] = own;
+        }
+    }
+
+    /// <summary>Gives back the skins of the man and the woman, under which everything has to stay.</summary>
+    private (UnderSkin Man, UnderSkin Woman) MakeFlesh(SolidTable bones)
     {
         var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
         Array.ForEach(flesh.Run(), Add);
         (SkinBuild man, SkinBuild woman) = SkinBuild.Both(skinShapes, flesh.Bed, tints);
         UnderSkin? skin = null;
+        UnderSkin? womansSkin = null;
         Parallel.Invoke(
             () => skin = new UnderSkin(MakeSkin(man), man.Shape),
             () =>
             {
-                foreach (Surface part in woman.Parts(woman.Half()))
-                {
-                    surfaces[SkinBuild.Woman + part.Key] = part.Renamed(SkinBuild.Woman + part.Key);
-                }
+                Surface[] parts = [.. woman.Parts(woman.Half())];
+                Array.ForEach(parts, part => surfaces[SkinBuild.Woman + part.Key] = part.Renamed(SkinBuild.Woman + part.Key));
+                womansSkin = new UnderSkin(RightHalf(parts), woman.Shape);
             });
-        return skin!;
+        return (skin!, womansSkin!);
     }
 
     private void MakeTubes(UnderSkin skin) => Parallel.ForEach(
@@ -159,8 +175,11 @@ public sealed class BodyBuild
             Add(Parts.Names.IsPair(region.Key) ? region : region.WithMirrorImage());
         }
 
-        return [.. parts.Where(part => part.Centre().X > 1 && !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal))];
+        return RightHalf(parts);
     }
+
+    private static Surface[] RightHalf(Surface[] parts) =>
+        [.. parts.Where(part => part.Centre().X > 1 && !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal))];
 
     /// <summary>A surface that stands for a pair becomes two parts.</summary>
     private void Add(Surface surface)

@@ -24,12 +24,9 @@ public sealed class TouchingEdges
     {
         DropFlaps(surface);
         new TouchingEdges(surface).PartCorners();
-        int rounds = 0;
         while (new TouchingEdges(surface).DivideEdges())
         {
-            // A divided triangle may have had another such edge.
-            DropFlaps(surface);
-            if (++rounds > 20) { Console.WriteLine("ENDLESS"); foreach (var e in new TouchingEdges(surface).Edges().Where(e => e.Length > 2).Take(3)) foreach (int q in e) Console.WriteLine($"{q / 3}: {surface.Triangles[q / 3 * 3]} {surface.Triangles[q / 3 * 3 + 1]} {surface.Triangles[q / 3 * 3 + 2]}  {surface.Points[surface.Triangles[q / 3 * 3]]} {surface.Points[surface.Triangles[q / 3 * 3 + 1]]} {surface.Points[surface.Triangles[q / 3 * 3 + 2]]}"); break; }
+            DropFlaps(surface); // a divided triangle may have had another such edge
         }
     }
 

@@ -88,7 +88,7 @@ public sealed class BodyKit
 
     /// <summary>What a figure has in the place of a part of the man, in his measures.</summary>
     public Surface SurfaceOf(string part, BodyShape shape) =>
-        Parts.Systems[part] == "skin" ? Surfaces[shape.SkinPrefix + part].Renamed(part) : Surfaces[part];
+        Surfaces.TryGetValue(shape.Prefix + part, out Surface? own) ? own.Renamed(part) : Surfaces[part];
 
     /// <summary>A table under content/body, named without its ending.</summary>
     public Table Table(string name) => Kelto.Content.Table.Read(PathOf(name));
