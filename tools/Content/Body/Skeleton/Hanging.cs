@@ -16,7 +16,7 @@ public sealed class Hanging
         for (int i = 0; i < shares.Length; i++)
         {
             float[] own = shares[i];
-            int[] strongest = [.. Enumerable.Range(0, own.Length).Where(joint => own[joint] > 0).OrderByDescending(joint => own[joint]).Take(4)];
+            int[] strongest = Strongest(own);
             float least = LeastShare * strongest.Sum(joint => own[joint]);
             strongest = [.. strongest.Where(joint => own[joint] >= least)];
             float sum = strongest.Sum(joint => own[joint]);
@@ -33,6 +33,31 @@ public sealed class Hanging
         }
 
         Joints = [.. places.OrderBy(pair => pair.Value).Select(pair => skeleton.Joints[pair.Key])];
+    }
+
+    /// <summary>Up to four joints that have a share, the strongest first.</summary>
+    private static int[] Strongest(float[] shares)
+    {
+        Span<int> found = stackalloc int[5];
+        int count = 0;
+        for (int joint = 0; joint < shares.Length; joint++)
+        {
+            if (shares[joint] <= 0)
+            {
+                continue;
+            }
+
+            int at = count;
+            for (; at > 0 && shares[found[at - 1]] < shares[joint]; at--)
+            {
+                found[at] = found[at - 1];
+            }
+
+            found[at] = joint;
+            count = Math.Min(count + 1, 4);
+        }
+
+        return found[..count].ToArray();
     }
 
     /// <summary>Those that the surface follows at all.</summary>

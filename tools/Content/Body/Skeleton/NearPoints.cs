@@ -36,6 +36,17 @@ public sealed class NearPoints
         }
     }
 
+    /// <summary>One point for each grain of space and number.</summary>
+    public static IEnumerable<(Vector3 Point, int Number)> Thinned(IEnumerable<(Vector3 Point, int Number)> points, float grain) => points.DistinctBy(item =>
+        ((int)MathF.Floor(item.Point.X / grain), (int)MathF.Floor(item.Point.Y / grain), (int)MathF.Floor(item.Point.Z / grain), item.Number));
+
+    /// <summary>How much a point counts: most the nearest, hardly those that lie as much farther as counts at all.</summary>
+    public static float Nearness(float distance, float nearest, float farther)
+    {
+        float share = 1 - ((distance - nearest) / farther);
+        return (share * share) + 1e-4f;
+    }
+
     /// <summary>Calls with each point that lies at most that much farther away than the nearest one that counts.</summary>
     /// <param name="visit">Gets the number of a point, its distance, and that of the nearest.</param>
     /// <param name="counts">Says which points count; none for all.</param>

@@ -41,10 +41,7 @@ public sealed class WholeSkin
         points.Around(point, Reach, (number, distance, nearest) =>
         {
             float near = 1.001f - ((distance - nearest) / Reach);
-            for (int i = 0; i < sum.Length; i++)
-            {
-                sum[i] += shares[number][i] * near * near;
-            }
+            Modelling.Shares.Add(sum, shares[number], near * near);
         });
         return sum;
     }
