@@ -33,8 +33,11 @@ public class SkinnedRenderer : MeshRenderer
     /// <summary>For each bone the way from the surface's frame into its own, at rest.</summary>
     public Matrix4x4[] ToBones { get; set; } = [];
 
-    /// <summary>Flesh between two bones runs straight from one to the other, as a sheet far from the joint does, instead of keeping round it.</summary>
-    public bool IsStraight { get; set; }
+    /// <summary>
+    /// From 0, where flesh between two bones keeps its distance from the joint, to 1, where it runs straight from one bone to the other, as
+    /// a sheet far from the joint does.
+    /// </summary>
+    public float Straightness { get; set; }
 
     /// <summary>The surface as the bones bend it now.</summary>
     public override Mesh? Mesh
@@ -78,7 +81,7 @@ public class SkinnedRenderer : MeshRenderer
         }
 
         Matrix4x4[] pose = [.. moves];
-        bool isStraight = IsStraight;
+        float straightness = Straightness;
         var taken = new Mesh
         {
             Name = surface.Name,
@@ -91,7 +94,7 @@ public class SkinnedRenderer : MeshRenderer
         taken.FillLater(Around(surface, pose), mesh =>
         {
             (mesh.Positions, mesh.Normals) = (new Vector3[surface.Positions.Length], new Vector3[surface.Positions.Length]);
-            BendCorners(surface, pose, isStraight, mesh.Positions, mesh.Normals);
+            BendCorners(surface, pose, straightness, mesh.Positions, mesh.Normals);
         });
         return taken;
     }
@@ -143,7 +146,7 @@ public class SkinnedRenderer : MeshRenderer
 
     private void Bend()
     {
-        BendCorners(Surface!, moves, IsStraight, bent!.Positions, bent.Normals);
+        BendCorners(Surface!, moves, Straightness, bent!.Positions, bent.Normals);
         bent.Changed();
         _ = bent.Bounds; // measured here, where other cores do the same
         isStale = false;
@@ -176,9 +179,9 @@ public class SkinnedRenderer : MeshRenderer
         return hasBent;
     }
 
-    private static void BendCorners(Mesh from, Matrix4x4[] moves, bool isStraight, Vector3[] positions, Vector3[] normals)
+    private static void BendCorners(Mesh from, Matrix4x4[] moves, float straightness, Vector3[] positions, Vector3[] normals)
     {
-        if (isStraight || !Array.TrueForAll(moves, move => BoneMove.Fits(move)))
+        if (straightness >= 1 || !Array.TrueForAll(moves, move => BoneMove.Fits(move)))
         {
             StretchCorners(from, moves, positions, normals);
             return;
@@ -197,7 +200,10 @@ public class SkinnedRenderer : MeshRenderer
 
             (Vector3 point, Vector3 normal) = (fromPositions[i], fromNormals[i]);
             move.Apply(ref point, ref normal);
-            (positions[i], normals[i]) = (point, normal);
+            positions[i] = straightness > 0 && weights.Y > 0
+                ? Vector3.Lerp(point, Vector3.Transform(fromPositions[i], MeanMove(weights, moves, numbers, i)), straightness)
+                : point;
+            normals[i] = normal;
         }
     }
 
@@ -206,15 +212,20 @@ public class SkinnedRenderer : MeshRenderer
     {
         for (int i = 0; i < positions.Length; i++)
         {
-            Vector4 weights = from.BoneWeights[i];
-            Matrix4x4 move = moves[from.BoneNumbers[i * 4]] * weights.X;
-            for (int next = 1; next < 4 && weights[next] > 0; next++)
-            {
-                move += moves[from.BoneNumbers[(i * 4) + next]] * weights[next];
-            }
-
+            Matrix4x4 move = MeanMove(from.BoneWeights[i], moves, from.BoneNumbers, i);
             positions[i] = Vector3.Transform(from.Positions[i], move);
             normals[i] = Vector3.Normalize(Vector3.TransformNormal(from.Normals[i], move));
         }
+    }
+
+    private static Matrix4x4 MeanMove(Vector4 weights, Matrix4x4[] moves, int[] numbers, int corner)
+    {
+        Matrix4x4 move = moves[numbers[corner * 4]] * weights.X;
+        for (int next = 1; next < 4 && weights[next] > 0; next++)
+        {
+            move += moves[numbers[(corner * 4) + next]] * weights[next];
+        }
+
+        return move;
     }
 }

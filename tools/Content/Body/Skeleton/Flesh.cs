@@ -11,8 +11,18 @@ public sealed class Flesh
 {
     private const float Beneath = 18;
     private const float TrunkReach = 20;
-    private const float TrunkSpread = 2;
-    private const int SkinRounds = 12;
+    private const float TrunkSpread = 1.2f;
+
+    /// <summary>Flesh as near as this goes with the bones beside it alone.</summary>
+    private const float TrunkNear = 12;
+
+    /// <summary>Where flesh looks for bones, as shares of its distance from them, and how much each place counts.</summary>
+    private static readonly (float Up, float Weight)[] aside = [(0, 3), (0.6f, 2), (-0.6f, 2), (1.2f, 1), (-1.2f, 1)];
+
+    /// <summary>Skin this far from all bones stretches over a wide area; that of a finger only beside the joint.</summary>
+    private const float Deep = 45;
+    private const float LeastPace = 0.15f;
+    private const int SkinRounds = 24;
 
     /// <summary>Bones have far more points than what lies on them needs to know.</summary>
     private const float BoneGrain = 6;
@@ -24,6 +34,7 @@ public sealed class Flesh
     private readonly Table exceptions;
     private readonly HashSet<string> sheets;
     private readonly NearPoints bones;
+    private readonly NearPoints coarse;
     private readonly NearPoints trunk;
     private readonly ILookup<Joint, Quaternion> turns;
     private readonly Lazy<Dictionary<string, float[][]>> muscles;
@@ -44,7 +55,9 @@ public sealed class Flesh
             }),
         ];
         bones = new NearPoints(all);
-        trunk = new NearPoints([.. NearPoints.Thinned(all.Where(item => skeleton.Joints[item.Joint].IsTrunk), BoneGrain)]);
+        (Vector3 Point, int Joint)[] thinned = [.. NearPoints.Thinned(all, BoneGrain)];
+        coarse = new NearPoints(thinned);
+        trunk = new NearPoints([.. thinned.Where(item => skeleton.Joints[item.Joint].IsTrunk)]);
         turns = Turns(body.Directions);
         muscles = new Lazy<Dictionary<string, float[][]>>(() => PartsOf("muscle", "tendon", "ligament").AsParallel()
             .Select(part => (part, Shares: AlongCourse(part))).ToDictionary(pair => pair.part, pair => pair.Shares));
@@ -71,8 +84,9 @@ public sealed class Flesh
             places[Rounded(surface.Points[i])] = i;
         }
 
-        bool isStraight = Exception(part, "straight").Length > 0;
-        return new Hanging(skeleton, [.. points.Select(point => shares[Nearest(point)])]) { IsStraight = isStraight };
+        string straight = Exception(part, "straight");
+        float straightness = straight switch { "" => 0, Strap => 1, _ => PointLines.Number(straight) };
+        return new Hanging(skeleton, [.. points.Select(point => shares[Nearest(point)])]) { Straightness = straightness };
 
         int Nearest(Vector3 point) => places.TryGetValue(Rounded(point), out int place) ? place
             : Enumerable.Range(0, surface.Points.Count).MinBy(i => Vector3.DistanceSquared(surface.Points[i], point));
@@ -87,7 +101,8 @@ public sealed class Flesh
         Dictionary<(int, int, int), int> known = [];
         int[] first = [.. points.Select((point, i) => known.TryGetValue(Rounded(point), out int same) ? same : known[Rounded(point)] = i)];
         float[][] own = [.. first.Select((at, i) => (at, i)).AsParallel().AsOrdered().Select(pair => pair.at == pair.i ? Below(pair.i) : [])];
-        own = Shares.Smooth(own, [.. triangles.Select(corner => first[corner])], SkinRounds);
+        float[] paces = [.. points.AsParallel().AsOrdered().Select(point => Math.Clamp(coarse.Nearest(point) / Deep, LeastPace, 1))];
+        Shares.Smooth(own, [.. triangles.Select(corner => first[corner])], SkinRounds, paces);
         Parallel.ForEach(own.Where(shares => shares.Length > 0), shares => Shares.Gathered(skeleton, shares));
         return [.. first.Select(at => own[at])];
 
@@ -96,7 +111,7 @@ public sealed class Flesh
         {
             (Vector3 place, Vector3 normal) = (points[i], normals[i]);
             float[] sum = Shares.None(skeleton);
-            flesh.Around(place, Beneath, (number, distance, nearest) => Shares.Add(sum, sharesBelow[number], NearPoints.Nearness(distance, nearest, Beneath)), point =>
+            flesh.Around(place, Beneath, (number, distance, nearest) => Shares.Add(sum, sharesBelow[number], NearPoints.Nearness(distance, nearest, Beneath)), (point, _) =>
                 Vector3.Dot(point - place, normal) < 0.3f * Vector3.Distance(point, place));
             return Shares.Whole(sum);
         }
@@ -155,13 +170,20 @@ public sealed class Flesh
     /// <summary>What hangs.tsv says about a part; empty for most.</summary>
     private string Exception(string part, string column) => PartTable.FirstFor(exceptions, "part", part)?[column] ?? "";
 
-    /// <summary>How flesh of the trunk moves: with the vertebrae, ribs and other bones around it.</summary>
+    /// <summary>How flesh of the trunk moves: with the vertebrae, ribs and other bones around it. What lies far from all follows those above and below, too.</summary>
     private float[] TrunkAt(Vector3 point)
     {
         float[] sum = Shares.None(skeleton);
         float apart = trunk.Nearest(point);
-        float reach = TrunkReach + (apart * TrunkSpread); // what lies farther off follows more bones
-        trunk.Around(point, reach, (joint, distance, nearest) => sum[joint] += NearPoints.Nearness(distance, nearest, reach));
+        foreach ((float up, float weight) in apart < TrunkNear ? aside[..1] : aside)
+        {
+            Vector3 place = point + new Vector3(0, up * (apart - TrunkNear), 0);
+            float reach = TrunkReach + (trunk.Nearest(place) * TrunkSpread);
+            float[] own = Shares.None(skeleton);
+            trunk.Around(place, reach, (joint, distance, nearest) => own[joint] += NearPoints.Nearness(distance, nearest, reach));
+            Shares.Add(sum, Shares.Whole(own), weight);
+        }
+
         return Shares.Gathered(skeleton, Shares.Whole(sum));
     }
 

@@ -50,14 +50,14 @@ public sealed class NearPoints
     /// <summary>Calls with each point that lies at most that much farther away than the nearest one that counts.</summary>
     /// <param name="visit">Gets the number of a point, its distance, and that of the nearest.</param>
     /// <param name="counts">Says which points count; none for all.</param>
-    public void Around(Vector3 place, float farther, Action<int, float, float> visit, Func<Vector3, bool>? counts = null)
+    public void Around(Vector3 place, float farther, Action<int, float, float> visit, Func<Vector3, int, bool>? counts = null)
     {
         float nearest = Nearest(place, counts);
         float most = nearest + farther;
         Visit(place, most, (point, number) =>
         {
             float distance = Vector3.Distance(point, place);
-            if (distance <= most && (counts is null || counts(point)))
+            if (distance <= most && (counts is null || counts(point, number)))
             {
                 visit(number, distance, nearest);
             }
@@ -65,15 +65,15 @@ public sealed class NearPoints
     }
 
     /// <summary>The distance to the nearest point that counts.</summary>
-    public float Nearest(Vector3 place, Func<Vector3, bool>? counts = null)
+    public float Nearest(Vector3 place, Func<Vector3, int, bool>? counts = null)
     {
         for (float reach = Cell; ; reach *= 2)
         {
             float nearest = float.MaxValue;
-            Visit(place, reach, (point, _) =>
+            Visit(place, reach, (point, number) =>
             {
                 float distance = Vector3.DistanceSquared(point, place);
-                if (distance < nearest && (counts is null || counts(point)))
+                if (distance < nearest && (counts is null || counts(point, number)))
                 {
                     nearest = distance;
                 }

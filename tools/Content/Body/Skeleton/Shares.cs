@@ -7,6 +7,9 @@ internal static class Shares
 {
     private const int Filled = 16;
 
+    /// <summary>What a point takes from its neighbours in one round.</summary>
+    private const float Most = 0.75f;
+
     public static float[] None(Skeleton skeleton) => new float[(skeleton.Joints.Count + Filled - 1) / Filled * Filled];
 
     public static float[] Only(Skeleton skeleton, Joint joint)
@@ -69,23 +72,30 @@ internal static class Shares
     }
 
     /// <summary>Lets neighbours move alike, so that no fold appears where the flesh beneath changes.</summary>
-    public static float[][] Smooth(float[][] shares, int[] triangles, int rounds)
+    /// <param name="shares">One for each point; changed in place. Empty ones stay.</param>
+    /// <param name="triangles">They tell which points are neighbours.</param>
+    /// <param name="paces">How readily each point follows its neighbours, up to 1.</param>
+    public static void Smooth(float[][] shares, int[] triangles, int rounds, float[] paces)
     {
         int[][] neighbours = Neighbours(shares.Length, triangles);
+        float[][] next = [.. shares.Select(own => new float[own.Length])];
         for (int round = 0; round < rounds; round++)
         {
-            float[][] before = shares;
-            shares = new float[before.Length][];
-            Parallel.For(0, before.Length, i =>
+            Parallel.For(0, shares.Length, i =>
             {
-                float[] sum = new float[before[i].Length];
-                Add(sum, before[i], 2);
-                Array.ForEach(neighbours[i], other => Add(sum, before[other], 1));
-                shares[i] = Whole(sum);
+                Array.Clear(next[i]);
+                float pace = neighbours[i].Length == 0 ? 0 : Most * paces[i];
+                Add(next[i], shares[i], 1 - pace);
+                foreach (int other in neighbours[i])
+                {
+                    Add(next[i], shares[other], pace / neighbours[i].Length);
+                }
             });
+            for (int i = 0; i < shares.Length; i++)
+            {
+                (shares[i], next[i]) = (next[i], shares[i]);
+            }
         }
-
-        return shares;
     }
 
     private static int[][] Neighbours(int count, int[] triangles)

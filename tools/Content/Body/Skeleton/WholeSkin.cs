@@ -6,12 +6,15 @@ namespace Kelto.Content.Modelling;
 public sealed class WholeSkin
 {
     private const float Reach = 7;
+    private const float Opposite = -0.1f;
+    private readonly Skeleton skeleton;
     private readonly Dictionary<Vector3, uint> colours = [];
     private readonly float[][] shares;
     private readonly NearPoints points;
 
     public WholeSkin(BodyKit body)
     {
+        skeleton = body.Skeleton;
         Surface = new Surface("@PiFu");
         foreach (string part in body.Parts.Parts.Where(row => row["system"] == "skin" && !IsApart(row["key"])).Select(row => row["key"]))
         {
@@ -35,14 +38,18 @@ public sealed class WholeSkin
     public uint ColourAt(Vector3 point) => colours.GetValueOrDefault(point, uint.MaxValue);
 
     /// <summary>How a point on or near the skin hangs on the joints.</summary>
-    public float[] SharesAt(Vector3 point)
+    /// <param name="point">In millimetres.</param>
+    /// <param name="normal">Skin that looks the other way belongs to another limb, as that of the arm beside the chest.</param>
+    public float[] SharesAt(Vector3 point, Vector3 normal)
     {
-        float[] sum = new float[shares[0].Length];
-        points.Around(point, Reach, (number, distance, nearest) =>
-        {
-            float near = 1.001f - ((distance - nearest) / Reach);
-            Modelling.Shares.Add(sum, shares[number], near * near);
-        });
+        float[] sum = Sum(point, (_, number) => Vector3.Dot(Surface.Normals[number], normal) > Opposite);
+        return Shares.Gathered(skeleton, sum.Any(share => share > 0) ? sum : Sum(point, null));
+    }
+
+    private float[] Sum(Vector3 point, Func<Vector3, int, bool>? counts)
+    {
+        float[] sum = Shares.None(skeleton);
+        points.Around(point, Reach, (number, distance, nearest) => Shares.Add(sum, shares[number], NearPoints.Nearness(distance, nearest, Reach)), counts);
         return sum;
     }
 
