@@ -9,6 +9,7 @@ namespace Kelto.Engine;
 public class SkinnedRenderer : MeshRenderer
 {
     private const float SmallestBend = 1e-6f;
+    private const int UnseenEvery = 4;
 
     /// <summary>Flesh between two bones may stand out of the boxes of both by this share of its size.</summary>
     private const float BoxMargin = 0.15f;
@@ -54,12 +55,15 @@ public class SkinnedRenderer : MeshRenderer
     }
 
     /// <summary>Bends all surfaces whose bones have moved, on every core.</summary>
-    internal static void BendAll(IReadOnlyList<MeshRenderer> renderers, List<SkinnedRenderer> due)
+    /// <param name="renderers">Those that are switched on.</param>
+    /// <param name="due">Is filled with those that have been bent.</param>
+    /// <param name="frame">Where given, surfaces that no picture has shown of late come by turns, some in each frame.</param>
+    internal static void BendAll(IReadOnlyList<MeshRenderer> renderers, List<SkinnedRenderer> due, long? frame = null)
     {
         due.Clear();
         for (int i = 0; i < renderers.Count; i++)
         {
-            if (renderers[i] is SkinnedRenderer skinned && skinned.Follow())
+            if (renderers[i] is SkinnedRenderer skinned && (frame is not { } now || skinned.IsDue(now + i)) && skinned.Follow())
             {
                 due.Add(skinned);
             }
@@ -67,7 +71,11 @@ public class SkinnedRenderer : MeshRenderer
 
         if (due.Count > 0)
         {
-            Parallel.For(0, due.Count, i => due[i].Bend());
+            Parallel.For(0, due.Count, i =>
+            {
+                due[i].Bend();
+                CardMeshPage.Prepare(due[i].bent!);
+            });
         }
     }
 
@@ -111,6 +119,8 @@ public class SkinnedRenderer : MeshRenderer
 
         return box;
     }
+
+    private bool IsDue(long frame) => frame % UnseenEvery == 0 || Drawn is not { } drawn || drawn.WasSeen;
 
     /// <summary>True when the surface has to be bent anew, since a bone has moved against this object.</summary>
     private bool Follow()
@@ -192,6 +202,13 @@ public class SkinnedRenderer : MeshRenderer
         for (int i = 0; i < positions.Length; i++)
         {
             Vector4 weights = allWeights[i];
+            if (weights.Y == 0)
+            {
+                ref readonly Matrix4x4 whole = ref moves[numbers[i * 4]];
+                (positions[i], normals[i]) = (Vector3.Transform(fromPositions[i], whole), Vector3.TransformNormal(fromNormals[i], whole));
+                continue;
+            }
+
             BoneMove move = turns[numbers[i * 4]] * weights.X;
             for (int next = 1; next < 4 && weights[next] > 0; next++)
             {
@@ -200,7 +217,7 @@ public class SkinnedRenderer : MeshRenderer
 
             (Vector3 point, Vector3 normal) = (fromPositions[i], fromNormals[i]);
             move.Apply(ref point, ref normal);
-            positions[i] = straightness > 0 && weights.Y > 0
+            positions[i] = straightness > 0
                 ? Vector3.Lerp(point, Vector3.Transform(fromPositions[i], MeanMove(weights, moves, numbers, i)), straightness)
                 : point;
             normals[i] = normal;
