@@ -8,12 +8,18 @@ public sealed class MuscleSheet
     private const float Margin = 7;
     private const float Thinnest = 0.8f;
 
+    /// <summary>Millimetres between the points. Thin muscles lie close on what is beneath, so they need more of them.</summary>
+    private const float Step = 9;
+    private const float FineStep = 6;
+    private const float Thin = 3.1f;
+
     public MuscleSheet(Muscle muscle)
     {
         Muscle = muscle;
         Width = muscle.Fibres.Zip(muscle.Fibres.Skip(1), WidthBetween).Sum();
-        Along = Math.Clamp((int)(muscle.Length / 9), 5, 34);
-        Across = muscle.IsRound ? 0 : Math.Clamp((int)(Width / 9), 1, Math.Max(18, 2 * (muscle.Fibres.Length - 1)));
+        float step = muscle.Belly < Thin ? FineStep : Step;
+        Along = Math.Clamp((int)(muscle.Length / step), 5, 34);
+        Across = muscle.IsRound ? 0 : Math.Clamp((int)(Width / step), 1, Math.Max(18, 2 * (muscle.Fibres.Length - 1)));
         Vector4[,] sheet = Curve.Sheet(muscle.Fibres, Along, Math.Max(Across, 1));
         Points = new Vector3[Along + 1, Across + 1];
         Thickness = new float[Along + 1, Across + 1];
