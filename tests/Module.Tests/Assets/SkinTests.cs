@@ -23,7 +23,7 @@ public sealed class SkinTests : IDisposable
             .. from part in skin.Children
                where !part.Name.Contains("Eyes") && !part.Name.Contains("PEWA")
                from i in Enumerable.Range(0, part.Mesh!.Triangles.Length / 3)
-               let corners = Enumerable.Range(3 * i, 3).Select(corner => part.Mesh.Positions[part.Mesh.Triangles[corner]] + part.Place.Position).ToArray()
+               let corners = Enumerable.Range(3 * i, 3).Select(corner => part.Mesh!.Positions[part.Mesh.Triangles[corner]] + part.Place.Position).ToArray()
                where corners.Min(corner => MathF.Abs(corner.X)) < 0.01f
                select (Flat(corners[0]), Flat(corners[1]), Flat(corners[2])),
         ];
