@@ -15,6 +15,7 @@ public sealed class Flesh
 
     /// <summary>Flesh as near as this goes with the bones beside it alone.</summary>
     private const float TrunkNear = 12;
+    private const int TrunkRounds = 10;
 
     /// <summary>Where flesh looks for bones, as shares of its distance from them, and how much each place counts.</summary>
     private static readonly (float Up, float Weight)[] aside = [(0, 3), (0.6f, 2), (-0.6f, 2), (1.2f, 1), (-1.2f, 1)];
@@ -208,6 +209,14 @@ public sealed class Flesh
         if (isStrap || (passed.Length == 0 && !first.Main.IsTrunk))
         {
             return [.. surface.Uvs.Select((uv, i) => FromEndToEnd(held[fibres.LineOf(i)], isStrap ? uv.X : Ramp(uv.X, 0.2f, 0.8f)))];
+        }
+
+        if (passed.Length == 0)
+        {
+            // The wall of the belly spans far from all bones: it folds less when neighbours go alike.
+            float[][] shares = [.. surface.Points.Select(TrunkAt)];
+            Shares.Smooth(shares, [.. surface.Triangles], TrunkRounds, [.. surface.Points.Select(point => Ramp(trunk.Nearest(point), TrunkNear, 3 * TrunkNear))]);
+            return [.. shares.Select(own => Shares.Gathered(skeleton, own))];
         }
 
         Vector3[][] all = AllFibres(part, fibres);

@@ -5,7 +5,7 @@ namespace Kelto.Content.Modelling;
 /// <summary>All skin in one piece, from which clothes are cut, and how each spot of it moves.</summary>
 public sealed class WholeSkin
 {
-    private const float Reach = 7;
+    private const float Reach = 14;
     private const float Opposite = -0.1f;
     private const string Arm = "ShangBi";
 
