@@ -38,7 +38,7 @@ public sealed partial class UIFunction
     public void OpenCutting()
     {
         ChangeToolsActive(false);
-        UIManager.ShowModule("CutPanel");
+        UIManager.ShowModule("CutPanel", SceneManagement.instance.getCurrentScene()?.modelViewList.OfType<FullAnatomyModelView>().FirstOrDefault());
     }
 
     public void OpenCut() => ChangeToolsActive(false);
