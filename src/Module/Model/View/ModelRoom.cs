@@ -18,6 +18,9 @@ internal sealed class ModelRoom : Component
     /// <summary>A model so much larger than the window was brought near on purpose, and is only moved.</summary>
     private const float Near = 1.5f;
 
+    /// <summary>Chosen parts as high as this share of the model are as good as all of it.</summary>
+    private const float Whole = 0.9f;
+
     private RectangleF free;
     private RectangleF seen;
     private string chosen = "";
@@ -91,8 +94,11 @@ internal sealed class ModelRoom : Component
         }
 
         (free, chosen) = (now, names);
-        Vector3 wanted = picked.Count > 0 && !isDue ? camera.Framing : Fitted(camera, shown);
-        Take(camera, picked.Count > 0 ? Moved(wanted, Around(camera, picked), View!.IsAboutPicked) : wanted);
+        (Vector2 Min, Vector2 Max) all = Around(camera, shown);
+        (Vector2 Min, Vector2 Max) some = picked.Count > 0 ? Around(camera, picked) : all;
+        bool isPart = some.Max.Y - some.Min.Y < (all.Max.Y - all.Min.Y) * Whole;
+        Vector3 wanted = isPart && !isDue ? camera.Framing : Fitted(camera, shown, all);
+        Take(camera, picked.Count > 0 ? Moved(wanted, some, View!.IsAboutPicked) : wanted);
         isDue = isNew = false;
     }
 
@@ -156,10 +162,9 @@ internal sealed class ModelRoom : Component
         (corner & 4) == 0 ? box.Min.Z : box.Max.Z));
 
     /// <summary>All of the model in the free space, smaller if need be.</summary>
-    private Vector3 Fitted(Camera camera, List<Model> shown)
+    private Vector3 Fitted(Camera camera, List<Model> shown, (Vector2 Min, Vector2 Max) model)
     {
         Vector3 now = camera.Framing;
-        (Vector2 Min, Vector2 Max) model = Around(camera, shown);
         (Vector2 from, Vector2 to) = Room();
         Vector2 size = model.Max - model.Min;
         if (View!.IsAboutMiddle)
