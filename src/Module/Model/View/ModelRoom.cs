@@ -141,8 +141,10 @@ internal sealed class ModelRoom : Component
     private Vector3 Fitted(Vector3 now, (Vector2 Min, Vector2 Max) model)
     {
         (Vector2 from, Vector2 to) = Room();
+        Vector2 more = (model.Max - model.Min) * (View!.Reach - 1) / 2;
+        model = (model.Min - more, model.Max + more);
         Vector2 size = model.Max - model.Min;
-        if (View!.IsAboutMiddle)
+        if (View.IsAboutMiddle)
         {
             return new Vector3((from + to) / 2, 1);
         }
@@ -154,7 +156,7 @@ internal sealed class ModelRoom : Component
 
         Vector2 room = to - from;
         float scale = Math.Clamp(MathF.Min(room.X / size.X, room.Y / size.Y), Smallest, 1);
-        return Moved(new Vector3(0, 0, scale), model);
+        return Moved(new Vector3(0, 0, scale), model, View.Reach > 1);
     }
 
     /// <summary>The least move that brings something into the free space; what is too large, or all that matters, stands in its middle.</summary>

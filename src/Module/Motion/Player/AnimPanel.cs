@@ -13,6 +13,7 @@ public class AnimPanel : BasePanel
     private const float PortraitTop = 4;
     private const float LandscapeTop = -114;
     private const float ToolStep = 108;
+    private const float CareStep = 132;
     private const float ToolEnds = 12;
 
     private readonly List<JRAnimBtnElement> currentDyeMenuList = [];
@@ -32,7 +33,7 @@ public class AnimPanel : BasePanel
         int tools = view.GetDyeMenuDataList().Count(menu => menu.DyeId is >= 1 and <= Antagonists);
         bool isHorizontal = view.Scene.UiManager.IsHorizontal;
         pens.menuType = TeachSubMenuType.Default; // the panel has the way back
-        pens.Lowered = tools == 0 ? 0 : (tools * ToolStep) + ToolEnds + (isHorizontal ? LandscapeTop : PortraitTop);
+        pens.Lowered = tools == 0 ? 0 : (tools * (CareMode.IsOn ? CareStep : ToolStep)) + ToolEnds + (isHorizontal ? LandscapeTop : PortraitTop);
     }
 
     /// <summary>Starts with a view whose content is loaded.</summary>
