@@ -28,13 +28,13 @@ internal static class FrontFigure
         Limb(
             canvas,
             [hips - Part(up, 0.03f), Between(hips, shoulders, 0.12f), Between(hips, shoulders, 0.42f), Between(hips, shoulders, 0.8f), shoulders + Part(up, 0.01f)],
-            [0.13f, 0.155f, 0.13f, 0.175f, 0.12f]);
+            [0.13f, 0.155f, 0.13f, 0.18f, 0.15f]);
         for (int side = 0; side < 2; side++)
         {
             Limb(canvas, [At(Hip + side), Between(At(Hip + side), At(Knee + side), 0.4f), At(Knee + side)], [0.086f, 0.082f, 0.054f]);
             Limb(canvas, [At(Wrist + side), At(Finger + side)], [0.026f, 0.03f]);
             Limb(canvas, [At(Elbow + side), Between(At(Elbow + side), At(Wrist + side), 0.3f), At(Wrist + side)], [0.038f, 0.042f, 0.025f]);
-            Limb(canvas, [At(Shoulder + side), Between(At(Shoulder + side), At(Elbow + side), 0.4f), At(Elbow + side)], [0.058f, 0.052f, 0.038f]);
+            Limb(canvas, [At(Shoulder + side), Between(At(Shoulder + side), At(Elbow + side), 0.4f), At(Elbow + side)], [0.054f, 0.052f, 0.038f]);
         }
 
         Limb(canvas, [skull - Part(up, 0.045f), skull + Part(up, 0.04f)], [0.068f, 0.08f]);
@@ -46,14 +46,26 @@ internal static class FrontFigure
     /// <summary>Light comes from the upper left.</summary>
     private static void Limb(SKCanvas canvas, SKPoint[] line, float[] widths)
     {
-        using var edge = new SKPathBuilder();
-        edge.AddPoly(new FigureLimb(line, widths, widths).Edge());
-        using SKPath path = edge.Detach();
+        using SKPath path = Smooth(new FigureLimb(line, widths, widths).Edge());
         SKRect box = path.Bounds;
         using SKShader shader = SKShader.CreateLinearGradient(
             new SKPoint(box.Left, box.Top), new SKPoint(box.Right, box.Bottom), tones, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsAntialias = true };
         canvas.DrawPath(path, paint);
+    }
+
+    /// <summary>Bends at each corner from the middle of one side to that of the next.</summary>
+    private static SKPath Smooth(SKPoint[] corners)
+    {
+        using var edge = new SKPathBuilder();
+        edge.MoveTo(Between(corners[^1], corners[0], 0.5f));
+        for (int i = 0; i < corners.Length; i++)
+        {
+            edge.QuadTo(corners[i], Between(corners[i], corners[(i + 1) % corners.Length], 0.5f));
+        }
+
+        edge.Close();
+        return edge.Detach();
     }
 
     private static SKPoint Between(SKPoint from, SKPoint to, float part) => from + Part(to - from, part);
