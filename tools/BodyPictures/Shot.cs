@@ -25,6 +25,9 @@ public sealed record Shot(string File, string Shown, float Turn = 0)
     /// <summary>A pattern of parts that stay hidden.</summary>
     public string Hidden { get; init; } = "^$";
 
+    /// <summary>The woman's parts instead of the man's; the patterns leave out what comes before their names.</summary>
+    public bool IsWoman { get; init; }
+
     /// <summary>Degrees from above.</summary>
     public float Tilt { get; init; }
 
@@ -56,6 +59,7 @@ public sealed record Shot(string File, string Shown, float Turn = 0)
         return new Shot(Text("out", "body"), Text("show", "."), Number("turn", 0))
         {
             Hidden = Text("hide", "^$"),
+            IsWoman = values.ContainsKey("woman"),
             Tilt = Number("tilt", 0),
             Middle = new Vector3(at[0], at[1], at[2]),
             Height = Number("height", 1.8f),
@@ -66,5 +70,9 @@ public sealed record Shot(string File, string Shown, float Turn = 0)
         };
     }
 
-    public bool Shows(string part) => Regex.IsMatch(part, Shown) && !Regex.IsMatch(part, Hidden);
+    public bool Shows(string part)
+    {
+        string name = part.Replace("NvXing_GuPen_", "", StringComparison.Ordinal).Replace("NvXing_", "", StringComparison.Ordinal);
+        return part.StartsWith("NvXing_", StringComparison.Ordinal) == IsWoman && Regex.IsMatch(name, Shown) && !Regex.IsMatch(name, Hidden);
+    }
 }

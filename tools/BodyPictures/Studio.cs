@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Kelto.Engine;
 using Kelto.Module;
 
@@ -14,6 +15,7 @@ public sealed class Studio : IDisposable
     private readonly Dictionary<string, Model> parts = [];
     private readonly Dictionary<string, TimelinePlayer> motions = [];
     private readonly Dictionary<string, SceneObject> bodies = [];
+    private readonly Dictionary<Place, PlaceValues> rest = [];
 
     public Studio(int width, int height)
     {
@@ -27,6 +29,13 @@ public sealed class Studio : IDisposable
         light.Add<Light>();
         (camera.IsOrthographic, camera.Near, camera.Far) = (true, 3, 7);
     }
+
+    public IReadOnlyCollection<string> Motions => motions.Keys;
+
+    /// <summary>Loads the timelines whose names fit, all of them without a pattern.</summary>
+    public void LoadMotions(string pattern) => Load(Directory.GetFiles(world.Folders.InPackage("templates"))
+        .Select(file => Path.GetFileNameWithoutExtension(file))
+        .Where(name => Regex.IsMatch(name, "^(DA[_0]|GJDH|GPDH|KF[A-Z]{2}|YDDH|YJDH|DZFX)") && Regex.IsMatch(name, pattern)).Order());
 
     /// <summary>Loads templates and tells how long each took.</summary>
     public void Load(IEnumerable<string> templates)
@@ -48,6 +57,11 @@ public sealed class Studio : IDisposable
                 motions.Add(template, player);
             }
 
+            if (body.Get<Animator>() is not null)
+            {
+                Remember(body);
+            }
+
             TemplateData data = body.Get<TemplateData>()!;
             foreach ((string name, Model? model) in data.name.Zip(data.models))
             {
@@ -58,7 +72,10 @@ public sealed class Studio : IDisposable
         }
     }
 
-    public void Take(Shot shot, string folder)
+    /// <summary>Seconds.</summary>
+    public double LengthOf(string motion) => motions[motion].Duration;
+
+    public Texture Take(Shot shot)
     {
         foreach ((string name, Model part) in parts)
         {
@@ -70,16 +87,7 @@ public sealed class Studio : IDisposable
             }
         }
 
-        if (motions.TryGetValue(shot.Motion, out TimelinePlayer? motion))
-        {
-            // Every track moves any figure.
-            foreach (SceneObject body in bodies.Values.Where(body => body.Get<Animator>() is not null))
-            {
-                motion.Bind(0, body);
-                motion.Time = shot.Second;
-                motion.Evaluate();
-            }
-        }
+        Pose(shot);
 
         // From the front the camera looks against +z.
         camera.Place.LocalEuler = new Vector3(shot.Tilt, 180 - shot.Turn, 0);
@@ -87,9 +95,35 @@ public sealed class Studio : IDisposable
         camera.HalfHeight = shot.Height / 2;
         camera.Ground = shot.Ground;
         world.Frame.Run(0.01f);
-        string file = Path.Combine(folder, shot.File + ".png");
-        File.WriteAllBytes(file, PictureFile.ToPng(renderer.ReadWindow()));
-        Console.WriteLine(file);
+        return renderer.ReadWindow();
+    }
+
+    /// <summary>Each picture starts from the pose at rest; every track moves any figure.</summary>
+    private void Pose(Shot shot)
+    {
+        foreach ((Place place, PlaceValues values) in rest)
+        {
+            place.LocalValues = values;
+        }
+
+        if (motions.TryGetValue(shot.Motion, out TimelinePlayer? motion))
+        {
+            foreach (SceneObject body in bodies.Values.Where(body => body.Get<Animator>() is not null))
+            {
+                motion.Bind(0, body);
+                motion.Time = shot.Second;
+                motion.Evaluate();
+            }
+        }
+    }
+
+    private void Remember(SceneObject thing)
+    {
+        rest.Add(thing.Place, thing.Place.LocalValues);
+        foreach (SceneObject child in thing.Children)
+        {
+            Remember(child);
+        }
     }
 
     public void Dispose()
