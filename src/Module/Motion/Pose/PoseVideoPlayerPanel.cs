@@ -14,7 +14,7 @@ public sealed class PoseVideoPlayerPanel : BasePanel
         base.BaseAwake();
         _controller = Object.GetOrAdd<PlayerVideoController>();
         Object.Find("back")!.Get<CanvasButton>()!.OnClick.Set(() => _anatomyModelView?.Scene.SendMessageInScene(
-            FunctionID.MotionPose, FunctionID.All, SceneMessageCMD.ExitCurrentState, null, false));
+            FunctionID.OutOfModelView, FunctionID.All, SceneMessageCMD.ExitCurrentState, null, false));
     }
 
     public void Show(object?[] viewAndTemplate) => Init(viewAndTemplate, false);
