@@ -119,7 +119,13 @@ internal static class ToolSpeeds
         panel.MoveEnd();
         Rest(world);
         panel.Object.Find("CutBtn/Btn1")!.Get<CanvasButton>()!.OnClick.Call();
-        double longest = LongestFrame(world, 400);
+        double longest = 0;
+        while (panel.IsCutting)
+        {
+            longest = Math.Max(longest, LongestFrame(world, 1));
+            Thread.Sleep(5); // the pieces are worked out meanwhile
+        }
+
         Console.WriteLine($"{view.CutModelManager.CutModelDic.Count} parts were cut.");
         return longest;
     }

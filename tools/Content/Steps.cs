@@ -37,6 +37,8 @@ public static class Steps
         new("directories", databaseSources, DirectoryLists.Build),
         new("served tables", databaseSources, ServedTables.Build),
         new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),
+        new("guides", ["artifacts/stamps/body", "artifacts/stamps/built in", "tools/Content/Guides"], CutGuide.Build),
+        new("sample record", ["tools/Content/Voices/SampleRecord.cs", "tools/Content/Voices/VoiceFile.cs"], SampleRecord.Build),
         new("needles", ["artifacts/stamps/built in", "tools/Content/Body/Kinds/Acupuncture/PracticeNeedles.cs"], PracticeNeedles.Build),
         new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),
         new("pose film", ["tools/Content/Rows/PoseRecord.cs", "tools/Content/Rows/PoseFilm.cs", "tools/Content/Rows/FrontFigure.cs"], PoseFilm.Build),

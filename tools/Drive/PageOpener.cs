@@ -21,8 +21,9 @@ internal sealed class PageOpener(World world, Faults faults)
         ["WkPageFunction"] = _ => SceneManagement.Open(new CourseHome(), AddScentType.Overlay),
         ["DeveloperPanel"] = _ => Kelto.Module.PanelStack.UIManager.Instance.PushPanel("DeveloperPanel"),
         ["JobTemplateFguiScene"] = values => _ = new CreateJobTemplateTask(),
-        ["RecordPanel"] = _ => RecordPanelController.instance.ShowRecordPanel(
-            Directory.CreateDirectory(Path.Combine(World.Current.Folders.Writable, "Records")).FullName),
+        ["KeltoGifTool"] = _ => KeltoGifTool.DownLoadKeltoGif(
+            $"http://{ServerAddresses.LocalHost}/guide/cutmode.keltogif", UIManager.IsHorizontal, ShowBeforeModel),
+        ["RecordPanel"] = values => OpenRecords(values.NextOr("")),
         ["OralPoumianPanel"] = values => OralPoumianController.Instance.ShowOralPoumianModel(OralPoumianController.ContentOf(values.NextNoun())),
         ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),
     };
@@ -81,6 +82,28 @@ internal sealed class PageOpener(World world, Faults faults)
         if (!IsReady)
         {
             faults.Add(otherwise);
+        }
+    }
+
+    private static void ShowBeforeModel(ITemplate? hint)
+    {
+        if (hint?.Make(null) is { } shown && Camera.Main is { } camera)
+        {
+            shown.Place.Position = camera.ToWorld(new System.Numerics.Vector2(World.Current.Screen.Width, World.Current.Screen.Height) / 2, 1.5f);
+        }
+    }
+
+    /// <summary>To make one, or to play an installed one by its place in "content".</summary>
+    private static void OpenRecords(string played)
+    {
+        if (played.Length > 0)
+        {
+            RecordPanelController.instance.ShowPlayPanel(World.Current.Folders.InPackage(played));
+        }
+        else
+        {
+            RecordPanelController.instance.ShowRecordPanel(
+                Directory.CreateDirectory(Path.Combine(World.Current.Folders.Writable, "Records")).FullName);
         }
     }
 

@@ -30,7 +30,9 @@ internal sealed class PageValues
     public string Component { get; set; } = "";
 
     /// <summary>The next word, as the number of a content.</summary>
-    public string NextNoun() => left.TryDequeue(out string? noun) ? noun : WholeBody;
+    public string NextNoun() => NextOr(WholeBody);
+
+    public string NextOr(string otherwise) => left.TryDequeue(out string? word) ? word : otherwise;
 
     /// <summary>The same only if there is such a content: else the word means something else.</summary>
     public string NounOr(string otherwise) =>

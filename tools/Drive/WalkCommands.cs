@@ -48,6 +48,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             "tell" => Do(() => EngineMessageManager.Instance.SendMessageToScene(Enum.Parse<SceneMessageCMD>(words[1]), words.ElementAtOrDefault(2))),
             "operate" => Do(() => Operate(Enum.Parse<KeltoSelectType>(rest))),
             "choose" => Do(() => SystemServices.Current.NextChoices.Enqueue([.. words.Skip(1).Select(FileNamed)])),
+            "camera" => Do(() => PictureCamera.Plug(rest.Length > 0 ? FileNamed(rest) : null)),
             "server" => Ask(rest),
             "leave" => Do(() => Leave(Enum.Parse<ExitMode>(rest))),
             "wander" => new Wander(this, (int)n.ElementAtOrDefault(1), output, faults).Run(n[0]),

@@ -64,6 +64,12 @@ public class MeshRenderer : Component
         }
     }
 
+    /// <summary>
+    /// Of surfaces in one plane the one that yields least is seen, and nothing flickers. In steps of depth that can just be
+    /// told apart; all others yield 0, what lies on them less.
+    /// </summary>
+    public float Yields { get; set; }
+
     /// <summary>The place in the list of shown renderers.</summary>
     [field: NotCopied]
     internal int ShownAt { get; set; }

@@ -51,7 +51,7 @@ public sealed partial class SceneManagement
         CameraSynchronization.instance?.SetLittleMapState(true);
         canvas?.canvasPEWAEntity.Alive()?.IsOn = false;
         canvas?.SetCursorAndQuickHideUsage(true);
-        CanvasTools.Allow(true, canvas?.bookMarkBtn, canvas?.labelBtn);
+        CanvasTools.Allow(true, canvas?.bookMarkBtn);
     }
 
     /// <summary>The buttons that some content hides.</summary>

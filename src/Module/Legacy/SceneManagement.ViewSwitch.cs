@@ -42,7 +42,6 @@ public sealed partial class SceneManagement
         kevr_noun row, bool isSetCamera, bool isNeedXiaoRen, bool isNeedRightMenu, bool isNeedLeftMenu, bool isNeedShot,
         bool isNeedBookMark, Action? afterLoaded)
     {
-        UIFunction.instance?.ShowCutResult(false);
         ModelControll.instance?.ClearCutModelList();
         ResetOlderModes();
         PublicData.instance.kevrNoun = viewOnItsWay = row;
@@ -59,6 +58,7 @@ public sealed partial class SceneManagement
     internal void ResetOlderModes()
     {
         UIFunction? canvas = UIFunction.instance;
+        ARControll.instance.CloseAR();
         canvas?.EnterOrExitprintingModel(false);
         canvas?.ResetCursorMode();
         if (canvas is { isMan: true })

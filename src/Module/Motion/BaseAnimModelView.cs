@@ -12,6 +12,9 @@ public abstract partial class BaseAnimModelView : AnatomyModelView
     private const float Period = 0.02f;
     private const float ColliderDelay = 0.3f;
 
+    /// <summary>Enough to find how far a movement reaches.</summary>
+    private const int Poses = 16;
+
     protected BaseAnimModelView(ViewDescription view)
         : base(view) => AnimationFlag = true;
 
@@ -138,6 +141,24 @@ public abstract partial class BaseAnimModelView : AnatomyModelView
     /// <summary>The first part whose name ends so; empty when there is none.</summary>
     public string GetCurrentModelByGeneralName(string prefix, string generalName) =>
         CurrentModelData.Keys.FirstOrDefault(name => name.EndsWith(prefix + generalName, StringComparison.Ordinal)) ?? "";
+
+    internal override void ForEachPose(Action look)
+    {
+        if (pad.Alive() is { } player)
+        {
+            double now = player.Time;
+            for (int pose = 0; pose <= Poses; pose++)
+            {
+                ShowMoment((float)player.Duration * pose / Poses);
+                look();
+            }
+
+            player.Time = now;
+            player.Evaluate();
+        }
+
+        base.ForEachPose(look);
+    }
 
     protected void ShowMoment(float seconds)
     {

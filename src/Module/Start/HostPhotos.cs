@@ -14,12 +14,13 @@ internal static class HostPhotos
     /// </param>
     public static async Task Answer(JsonObject? asked)
     {
-        int most = asked?["CurrImgLen"] is not null ? ImportImageFunction.maxCount - asked.NumberOf("CurrImgLen")
-            : asked.NumberOf("Total") is > 0 and int total ? total
-            : int.MaxValue;
+        bool areLaid = asked?["CurrImgLen"] is not null;
+        int limit = areLaid ? ImportImageFunction.maxCount : asked.NumberOf("Total") is > 0 and int total ? total : int.MaxValue;
+        int most = areLaid ? limit - asked.NumberOf("CurrImgLen") : limit;
+        string full = $"最多放 {limit} 张图片";
         if (most <= 0)
         {
-            HttpTool.ToastMsg($"最多放 {ImportImageFunction.maxCount} 张图片");
+            HttpTool.ToastMsg(full);
             return;
         }
 
@@ -28,6 +29,10 @@ internal static class HostPhotos
         if (read.Contains(null))
         {
             HttpTool.ToastMsg("有的文件不是图片，未添加");
+        }
+        else if (read.Length > most)
+        {
+            HttpTool.ToastMsg(full);
         }
 
         var photos = new JsonArray([.. read.OfType<JsonObject>().Take(most)]);

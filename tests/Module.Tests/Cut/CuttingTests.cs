@@ -80,6 +80,25 @@ public sealed class CuttingTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesWhileItCutsCanTakeBackWhatWasCut()
+    {
+        string[] before = [.. View.GetDisplayModelList().Order()];
+        Open(1);
+        SceneObject panel = Panel.Object;
+        Draw(Thigh);
+        body.Do(() => panel.Find("CutBtn/Btn1")!.Get<CanvasButton>()!.OnClick.Call());
+        Leave();
+        body.World.Frame.RunMany(100);
+        Assert.Equal((false, false), (panel.IsOn, View.IsCutting));
+        if (View.CutModelManager.CutModelDic.Count > 0)
+        {
+            Record(SceneMessageCMD.ExecuteUndoCmd);
+        }
+
+        Assert.Equal(before, View.GetDisplayModelList().Order());
+    }
+
+    [Fact]
     public void AFaceFadesAndLightsUpWithItsPiece()
     {
         Open(0);
@@ -123,8 +142,8 @@ public sealed class CuttingTests : IDisposable
     private void Choose(string side)
     {
         body.Do(() => Panel.Object.Find("CutBtn/" + side)!.Get<CanvasButton>()!.OnClick.Call());
-        body.Until(() => View.CutModelManager.CutModelDic.Count > 0, "the first cut");
-        body.World.Frame.RunMany(200);
+        body.Until(() => !Panel.IsCutting, "the cut");
+        Assert.NotEmpty(View.CutModelManager.CutModelDic);
     }
 
     private void Leave() => body.Do(() => Panel.Object.Find("Kinds/Back")!.Get<CanvasButton>()!.OnClick.Call());

@@ -1,3 +1,6 @@
+using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
+
 namespace Kelto.Module.Tests;
 
 public sealed class LayerTreeTests
@@ -30,6 +33,29 @@ public sealed class LayerTreeTests
         Assert.True(body.View.GetModelByName(Chest)!.isSeleted);
         Assert.False(Panel(body).Object.IsOn);
         Assert.True(body.Scene.UiManager.UIPageRoot!.IsVisible);
+    }
+
+    [Fact]
+    public void AChosenBranchIsMarkedWhenTheTreeOpensAgain()
+    {
+        using var body = new OpenBody();
+        LayerFunction layers = Open(body);
+        LayerInfo muscles = Find(layers, "JiRouXiTong");
+        body.Do(() => Panel(body).SelectEvent(muscles));
+        body.Rest();
+        Open(body);
+        body.Until(() => Panel(body).Object.IsOn, "the panel");
+        var rows = (UiList)Panel(body).Object.Find("LayerGroup/ScrollView")!.Get<CanvasPart>()!.Shown;
+        body.Rest();
+        body.Do(() => rows.SetSize(1080, 800)); // without a window the panel has no room for rows
+        Assert.Equal(
+            (true, "肌肉系统"),
+            (muscles.isSelected, string.Join(" ", rows.Children.OfType<UiButton>().Where(row => row.IsSelected).Select(row => row.GetChild("title")!.Text))));
+
+        body.Do(() => Panel(body).OnChangeNextState(muscles));
+        Assert.Equal((false, false), (body.IsShown(Chest), muscles.isSelected));
+        body.Send(FunctionID.LeftMenu, FunctionID.Record, SceneMessageCMD.ExecuteUndoCmd);
+        Assert.True(body.IsShown(Chest));
     }
 
     [Fact]

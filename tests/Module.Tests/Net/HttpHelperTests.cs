@@ -60,6 +60,20 @@ public class HttpHelperTests
         }
     }
 
+    [Theory]
+    [InlineData(true, "cutmode_h")]
+    [InlineData(false, "cutmode_v")]
+    public void The_hint_of_a_tool_comes_in_the_form_of_the_window(bool isLandscape, string expected)
+    {
+        using var server = new RunningServer();
+        ITemplate? hint = null;
+        server.World.Posts.Add(() => new SceneObject().Add<PublicData>().DefinePath());
+        server.World.Posts.Add(() => KeltoGifTool.DownLoadKeltoGif(Api.BaseUrlJiePou + "guide/cutmode.keltogif", isLandscape, template => hint = template));
+        server.Until(() => hint is not null, "the hint");
+        Assert.Equal(expected, hint!.Make(null).Name.Replace("(Clone)", ""));
+        Assert.True(File.Exists(server.World.Folders.Writable + "/keltoGif/cutmode.keltogif"));
+    }
+
     [Fact]
     public void Two_bundles_at_once_do_not_spoil_each_other()
     {

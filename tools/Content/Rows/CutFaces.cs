@@ -11,41 +11,45 @@ namespace Kelto.Content;
 public static class CutFaces
 {
     private const int Side = 256;
+    private const string Sinew = "Sinew";
 
     /// <summary>Colour, cells along a side of the picture, and how much darker their gaps are.</summary>
     private static readonly (string Name, string Organs, string Colour, int Cells, float Contrast)[] tissues =
     [
         ("Gland", "^(GanZang|PiZang|YiXian|ShenZang|ShenShangXian|JiaZhuangXian)", "#9C5A48", 24, 0.28f),
-        ("Lung", "^Fei_", "#DDAAA6", 40, 0.45f),
+        ("Lung", "^Fei_", "#DDAAA6", 26, 0.4f),
         ("Brain", "^(DaNao|XiaoNao|NaoGan)", "#E6D3C6", 12, 0.12f),
         ("HeartMuscle", "^XinZang", "#A4423A", 16, 0.3f),
         ("Wall", "", "#DB9A8B", 20, 0.18f),
     ];
 
+    private static readonly (string Name, string Parts, string Colour, int Cells, float Contrast) cartilage =
+        ("Cartilage", "RuanGu|ZhuiJianPan|BanYueBan", "#CBD6DB", 10, 0.08f);
+
     /// <summary>Fields with walls between them: the tissue's colour, that of the walls, fields along a side, and the walls' share of one.</summary>
     private static readonly (string Name, string Colour, string Walls, int Cells, float Width)[] bundles =
     [
-        ("Marrow", "#A84A42", "#E8C9B4", 30, 0.3f),
+        ("Marrow", "#A84A42", "#E8C9B4", 22, 0.3f),
         ("Fibres", "#A8443B", "#DDA096", 15, 0.13f),
         ("Fat", "#EBCB7E", "#F6E4B4", 18, 0.14f),
+        (Sinew, "#E6DAC0", "#CDBF9F", 26, 0.12f),
     ];
 
     public static void Build(string root, string target)
     {
         PlainFiles.CopyFolder(root, target, "builtin");
         var body = new Body(root);
-        BodyPart[] organs = [.. body.Parts.Where(part => part.System == "organ")];
-        var matList = tissues.Select(tissue => new
+        var matList = body.Parts.GroupBy(TissueOf, part => part.Name).Where(tissue => tissue.Key is not null).Select(tissue => new
         {
             IsCutting = true,
-            ModelName = organs.Where(organ => TissueOf(organ) == tissue.Name).Select(organ => organ.Name),
-            Mat_A = tissue.Name,
-            Mat_N = tissue.Name + "Relief",
+            ModelName = tissue,
+            Mat_A = tissue.Key,
+            Mat_N = tissue.Key + "Relief",
         });
         Write(target, "CuttingConfig.json", new { matList });
         Write(target, "OneSideModel.json", new { modelname = body.Parts.Where(part => part.System == "skin").Select(part => part.Name) });
         Directory.CreateDirectory(Path.Combine(target, "builtin/Maps"));
-        foreach ((string name, _, string colour, int cells, float contrast) in tissues)
+        foreach ((string name, _, string colour, int cells, float contrast) in tissues.Append(cartilage))
         {
             float[,] heights = Cells(cells, new Random(cells));
             Draw(target, name, (x, y) => Shade(SKColor.Parse(colour), 1 - (contrast * (1 - heights[x, y]))));
@@ -60,7 +64,14 @@ public static class CutFaces
         }
     }
 
-    private static string TissueOf(BodyPart organ) => tissues.First(tissue => Regex.IsMatch(organ.Name, tissue.Organs)).Name;
+    /// <summary>None for bones and muscles, which have faces of their own.</summary>
+    private static string? TissueOf(BodyPart part) => part.System switch
+    {
+        "organ" => tissues.First(tissue => Regex.IsMatch(part.Name, tissue.Organs)).Name,
+        "bone" or "ligament" when Regex.IsMatch(part.Name, cartilage.Parts) => cartilage.Name,
+        "ligament" or "tendon" => Sinew,
+        _ => null,
+    };
 
     private static void Write(string target, string name, object content)
     {

@@ -56,11 +56,12 @@ public static class LayerMenus
         _ => "",
     };
 
-    /// <summary>What lies in front goes first.</summary>
+    /// <summary>What lies in front goes first; what shows between the muscles, and so is there from the start, last.</summary>
     private static int OrganLayer(BodyPart part) => part.Group switch
     {
-        "XiaoHuaXiTong" => 3,
-        "MiNiaoXiTong" or "NaoYuGanQi" or "NvXingShengZhi" or "NanXingShengZhi" => 1,
-        _ => 2,
+        _ when part.Name is "YanQiu_L" or "YanQiu_R" or "HouRuanGu" or "QiGuan" => 1,
+        "XiaoHuaXiTong" => 4,
+        "MiNiaoXiTong" or "NaoYuGanQi" or "NvXingShengZhi" or "NanXingShengZhi" => 2,
+        _ => 3,
     };
 }

@@ -21,6 +21,8 @@ internal sealed class DrawnPart(MeshRenderer renderer)
     /// <summary>Turned inside out by a negative scale.</summary>
     public bool IsMirrored { get; private set; }
 
+    public float Yields => renderer.Yields;
+
     /// <summary>The colour of the outline; clear without one.</summary>
     public Colour Rim { get; private set; }
 

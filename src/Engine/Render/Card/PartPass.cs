@@ -7,6 +7,10 @@ namespace Kelto.Engine;
 internal sealed unsafe class PartPass(GL gl, CardTextures textures)
 {
     private const int FirstSeeThroughQueue = 2500;
+
+    /// <summary>Depth is less sure on slopes.</summary>
+    private const float SlopeShare = 0.01f;
+
     private ulong[] keys = new ulong[4096];
     private (DrawnPart Part, int Surface, float Nearest)[] items = new (DrawnPart, int, float)[4096];
     private int count;
@@ -16,6 +20,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     private CardMeshPage? page;
     private bool isMirrored;
     private bool isTwoSided;
+    private float yields;
 
     /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
     public float Tolerance { get; set; } = 0.7f;
@@ -46,9 +51,11 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             Surface next = part.Surfaces[at]!;
             Use(next, toClip, camera, light);
             UseSides(part, next);
+            UseDepth(part.Yields);
             DrawPart(part, at, next.IsSeeThrough, missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near)));
         }
 
+        UseDepth(0);
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
         Array.Clear(items, 0, count); // lets go of what the scene drops
@@ -70,6 +77,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         surface = null;
         page = null;
         isMirrored = isTwoSided = false;
+        yields = 0;
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.Enable(EnableCap.CullFace);
@@ -173,6 +181,16 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         {
             isTwoSided = look.IsTwoSided;
             Switch(EnableCap.CullFace, !isTwoSided);
+        }
+    }
+
+    private void UseDepth(float next)
+    {
+        if (next != yields)
+        {
+            yields = next;
+            Switch(EnableCap.PolygonOffsetFill, next != 0);
+            gl.PolygonOffset(next * SlopeShare, next);
         }
     }
 

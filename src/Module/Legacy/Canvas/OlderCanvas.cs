@@ -12,7 +12,7 @@ namespace Kelto.Module;
 internal sealed class OlderCanvas
 {
     /// <summary>Buttons whose tools other features bring.</summary>
-    public static readonly string[] LaterTools = ["Brush", "Cut", "Split", "Label", "Bookmark", "AR", "PaintMap"];
+    public static readonly string[] LaterTools = ["Brush", "Bookmark", "AR"];
 
     /// <summary>Portrait, then landscape.</summary>
     private readonly SceneObject?[] forms = new SceneObject?[2];
@@ -102,11 +102,7 @@ internal sealed class OlderCanvas
         ui.Button_Help = Button(canvas, "Tools/Cursor");
         ui.Button_QuickHide = Button(canvas, "Tools/QuickHide");
         Dictionary<string, CanvasButton> tray = canvas.Find("Tray")!.AllBelow<CanvasButton>(alsoOff: true).ToDictionary(button => button.Object.Name);
-        ui.splitBtn = tray["Split"];
         ui.bookMarkBtn = tray["Bookmark"];
-        ui.labelBtn = tray["Label"];
-        ui.Button_Cut = tray["Cut"];
-        ui.Button_PaintMap = tray["PaintMap"];
         ui.button_brush_main = tray["Brush"].Object;
         ui.Button_Setting = tray["Setting"].Object;
         ui.leftMenuButton = ui.Button_model = tray["Library"].Object;

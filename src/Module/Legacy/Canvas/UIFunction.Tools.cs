@@ -38,18 +38,10 @@ public sealed partial class UIFunction
     public void OpenCutting()
     {
         ChangeToolsActive(false);
-        UIManager.ShowModule("CutPanel");
+        UIManager.ShowModule("CutPanel", SceneManagement.instance.getCurrentScene()?.modelViewList.OfType<FullAnatomyModelView>().FirstOrDefault());
     }
 
     public void OpenCut() => ChangeToolsActive(false);
-
-    public void OnPaintMapEnterClick()
-    {
-        if (CanvasTools.Start("PaintMap"))
-        {
-            ChangeTools();
-        }
-    }
 
     public void SelectModelBtnClick()
     {

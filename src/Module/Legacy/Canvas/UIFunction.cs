@@ -51,15 +51,7 @@ public sealed partial class UIFunction : Component
     /// <summary>One step back.</summary>
     public CanvasButton? RecoverBtn { get; set; }
 
-    public CanvasButton? splitBtn { get; set; }
-
     public CanvasButton? bookMarkBtn { get; set; }
-
-    public CanvasButton? labelBtn { get; set; }
-
-    public CanvasButton? Button_PaintMap { get; set; }
-
-    public CanvasButton? Button_Cut { get; set; }
 
     /// <summary>Switches the cursor on.</summary>
     public CanvasButton? Button_Help { get; set; }
@@ -85,16 +77,7 @@ public sealed partial class UIFunction : Component
     /// <summary>The same for a page with few and one with all tools.</summary>
     public void InitTopToolsOnModels(string sceneType) => Button_Setting.Alive()?.IsOn = sceneType == "MODELS";
 
-    /// <summary>The result of a cut is shown: tools that would change it wait.</summary>
-    public void ShowCutResult(bool active)
-    {
-        if (InitConfigHandler._currApp == EditionIds.Molk)
-        {
-            CanvasTools.Allow(!active, Button_PaintMap, Button_Cut, labelBtn);
-        }
-    }
-
-    public void SetCursorAndQuickHideUsage(bool isUse) => CanvasTools.Allow(isUse, splitBtn, Button_Help, Button_QuickHide);
+    public void SetCursorAndQuickHideUsage(bool isUse) => CanvasTools.Allow(isUse, Button_Help, Button_QuickHide);
 
     protected override void Started() => Run(LoadShareLogo());
 

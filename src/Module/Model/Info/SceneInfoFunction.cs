@@ -13,6 +13,9 @@ public class SceneInfoFunction : BaseModelFunction
     private UIGcomponentAgent? CurrentGcomponent;
     private UiButton? choosedMenu;
 
+    /// <summary>The most that the page leaves to a text.</summary>
+    private float textHeight;
+
     public SceneInfoFunction(BaseModelView view, FunctionID fid, bool defaultEventActive)
         : base(view, fid, defaultEventActive)
     {
@@ -51,6 +54,7 @@ public class SceneInfoFunction : BaseModelFunction
         if (InitModelName is { Length: > 0 } model)
         {
             Show(GetPreScenePara("ShowCHName") as string ?? "");
+            Page.Write("title", ModelView._kevrNoun?.nounName);
             List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(model, "");
             string about = (ModelView as AnimationModelView)?.GetAnimInfoDefinition()?.AmDescription ?? "";
             FillMenus(menus.Count > 0 || about.Length == 0 ? menus : [InformationMenu.Of(about)]);
@@ -64,8 +68,14 @@ public class SceneInfoFunction : BaseModelFunction
     {
     }
 
+    /// <summary>A stage that plays alone gives the sheet its name.</summary>
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
+        if (cmd is SceneMessageCMD.ChooseAnimationStage or SceneMessageCMD.UnChooseAnimationStage && SceneData is { } motion)
+        {
+            string? stage = motion.Children.Find(child => cmd == SceneMessageCMD.ChooseAnimationStage && child.AmNo == para as string)?.AmChName;
+            Page.Write("chineseEnglish", stage ?? motion.AmChName);
+        }
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
@@ -131,10 +141,29 @@ public class SceneInfoFunction : BaseModelFunction
         {
             var holder = (UiComponent)Page.GetChild(area == ShowPanelCtrlType.show2 ? "ScrowText2" : "ScrowText")!;
             holder.GetChild("n0")!.Text = text.text.Trim();
+            FitText(holder, Page.GetChild(area == ShowPanelCtrlType.show2 ? "DetailInfo2" : "DetailInfo")!);
         }
 
         Page.SetControllerIndex("SetActive", (int)area);
         Mark(button);
+    }
+
+    /// <summary>In portrait the text rests on the menus, and the sheet begins above it.</summary>
+    private void FitText(UiComponent holder, UiObject ground)
+    {
+        if (UiManager.IsHorizontal)
+        {
+            return;
+        }
+
+        textHeight = textHeight > 0 ? textHeight : holder.Height;
+        float grown = Math.Min(holder.GetChild("n0")!.Height, textHeight) - holder.Height;
+        foreach (UiObject part in (UiObject[])[holder, ground])
+        {
+            float bottom = part.Y + part.Height;
+            part.Height += grown;
+            part.Y = bottom - part.Height;
+        }
     }
 
     private void FollowArea(int page)

@@ -91,6 +91,9 @@ public partial class BaseModelView
     /// <summary>How much more room than now the model takes while it moves. Beyond 1 it stands in the middle of the free space.</summary>
     internal virtual float Reach => 1;
 
+    /// <summary>Looks at each pose that the content's movement takes, and at the current one last.</summary>
+    internal virtual void ForEachPose(Action look) => look();
+
     /// <summary>What the view was made for.</summary>
     public ViewContent Content { get; }
 

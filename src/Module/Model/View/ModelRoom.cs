@@ -18,6 +18,9 @@ internal sealed class ModelRoom : Component
     /// <summary>A model so much larger than the window was brought near on purpose, and is only moved.</summary>
     private const float Near = 1.5f;
 
+    /// <summary>Chosen parts as high as this share of the model are as good as all of it.</summary>
+    private const float Whole = 0.9f;
+
     private RectangleF free;
     private RectangleF seen;
     private string chosen = "";
@@ -91,8 +94,11 @@ internal sealed class ModelRoom : Component
         }
 
         (free, chosen) = (now, names);
-        Vector3 wanted = picked.Count > 0 && !isDue ? camera.Framing : Fitted(camera.Framing, Around(camera, shown));
-        Take(camera, picked.Count > 0 ? Moved(wanted, Around(camera, picked), View!.IsAboutPicked) : wanted);
+        (Vector2 Min, Vector2 Max) all = Around(camera, shown);
+        (Vector2 Min, Vector2 Max) some = picked.Count > 0 ? Around(camera, picked) : all;
+        bool isPart = some.Max.Y - some.Min.Y < (all.Max.Y - all.Min.Y) * Whole;
+        Vector3 wanted = isPart && !isDue ? camera.Framing : Fitted(camera, shown, all);
+        Take(camera, picked.Count > 0 ? Moved(wanted, some, View!.IsAboutPicked) : wanted);
         isDue = isNew = false;
     }
 
@@ -110,36 +116,55 @@ internal sealed class ModelRoom : Component
         }
     }
 
+    /// <summary>A model that moves needs as much more room than now as its joints go farther.</summary>
+    private (Vector2 Min, Vector2 Max) WithAllPoses(Camera camera, List<Model> shown, (Vector2 Min, Vector2 Max) model)
+    {
+        Place[] joints = [.. shown.SelectMany(JointsOf).Distinct()];
+        (Vector2 Min, Vector2 Max) now = default;
+        (Vector2 Min, Vector2 Max) most = (new(float.MaxValue), new(float.MinValue));
+        View!.ForEachPose(() =>
+        {
+            now = Around(camera, joints.Select(joint => joint.Position));
+            most = (Vector2.Min(most.Min, now.Min), Vector2.Max(most.Max, now.Max));
+        });
+        return (model.Min + most.Min - now.Min, model.Max + most.Max - now.Max);
+    }
+
+    private static IEnumerable<Place> JointsOf(Model part) =>
+        part.Object.Get<SkinnedRenderer>() is { } skin ? skin.Bones.Select(bone => bone.Place) : [part.Object.Place];
+
     /// <summary>The rectangle around parts in the camera's picture as it would be without framing, in halves of it.</summary>
-    private static (Vector2 Min, Vector2 Max) Around(Camera camera, List<Model> parts)
+    private static (Vector2 Min, Vector2 Max) Around(Camera camera, List<Model> parts) => Around(
+        camera, parts.Select(part => part.Object.Get<MeshRenderer>()?.WorldBox ?? Box.Empty).Where(box => !box.IsEmpty).SelectMany(CornersOf));
+
+    private static (Vector2 Min, Vector2 Max) Around(Camera camera, IEnumerable<Vector3> points)
     {
         Vector2 min = new(float.MaxValue);
         Vector2 max = new(float.MinValue);
         Matrix4x4 toClip = camera.View * camera.Projection;
-        foreach (Box box in parts.Select(part => part.Object.Get<MeshRenderer>()?.WorldBox ?? Box.Empty))
+        foreach (Vector3 point in points)
         {
-            for (int corner = 0; corner < 8 && !box.IsEmpty; corner++)
+            Vector4 clip = Vector4.Transform(new Vector4(point, 1), toClip);
+            if (clip.W > camera.Near)
             {
-                var point = new Vector3(
-                    (corner & 1) == 0 ? box.Min.X : box.Max.X,
-                    (corner & 2) == 0 ? box.Min.Y : box.Max.Y,
-                    (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
-                Vector4 clip = Vector4.Transform(new Vector4(point, 1), toClip);
-                if (clip.W > camera.Near)
-                {
-                    Vector2 at = (new Vector2(clip.X, clip.Y) / clip.W) - new Vector2(camera.Framing.X, camera.Framing.Y);
-                    min = Vector2.Min(min, at / camera.Framing.Z);
-                    max = Vector2.Max(max, at / camera.Framing.Z);
-                }
+                Vector2 at = (new Vector2(clip.X, clip.Y) / clip.W) - new Vector2(camera.Framing.X, camera.Framing.Y);
+                min = Vector2.Min(min, at / camera.Framing.Z);
+                max = Vector2.Max(max, at / camera.Framing.Z);
             }
         }
 
         return (min, max);
     }
 
+    private static IEnumerable<Vector3> CornersOf(Box box) => Enumerable.Range(0, 8).Select(corner => new Vector3(
+        (corner & 1) == 0 ? box.Min.X : box.Max.X,
+        (corner & 2) == 0 ? box.Min.Y : box.Max.Y,
+        (corner & 4) == 0 ? box.Min.Z : box.Max.Z));
+
     /// <summary>All of the model in the free space, smaller if need be.</summary>
-    private Vector3 Fitted(Vector3 now, (Vector2 Min, Vector2 Max) model)
+    private Vector3 Fitted(Camera camera, List<Model> shown, (Vector2 Min, Vector2 Max) model)
     {
+        Vector3 now = camera.Framing;
         (Vector2 from, Vector2 to) = Room();
         Vector2 more = (model.Max - model.Min) * (View!.Reach - 1) / 2;
         model = (model.Min - more, model.Max + more);
@@ -154,12 +179,16 @@ internal sealed class ModelRoom : Component
             return size.X > 0 ? new Vector3(0, 0, now.Z) : now;
         }
 
-        Vector2 room = to - from;
-        float scale = Math.Clamp(MathF.Min(room.X / size.X, room.Y / size.Y), Smallest, 1);
+        model = WithAllPoses(camera, shown, model);
+        Vector2 share = (to - from) / (model.Max - model.Min);
+        float scale = Math.Clamp(MathF.Min(share.X, share.Y), Smallest, 1);
         return Moved(new Vector3(0, 0, scale), model, View.Reach > 1);
     }
 
-    /// <summary>The least move that brings something into the free space; what is too large, or all that matters, stands in its middle.</summary>
+    /// <summary>
+    /// The least move that brings something into the free space. All that matters stands in its middle, also what is a little too large;
+    /// what is seen from very near only has to reach the middle.
+    /// </summary>
     private Vector3 Moved(Vector3 framing, (Vector2 Min, Vector2 Max) thing, bool isAll = false)
     {
         (Vector2 from, Vector2 to) = Room();
@@ -172,6 +201,12 @@ internal sealed class ModelRoom : Component
     private static float Shift(float now, float min, float max, float from, float to, bool isMiddle)
     {
         (float least, float most) = (from - min, to - max);
+        if (max - min > Near * (to - from) && !isMiddle)
+        {
+            float middle = (from + to) / 2;
+            return Math.Clamp(now, middle - max, middle - min);
+        }
+
         return least < most && !isMiddle ? Math.Clamp(now, least, most) : (least + most) / 2; // what just fits may miss by a rounding
     }
 

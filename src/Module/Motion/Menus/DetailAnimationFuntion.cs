@@ -7,6 +7,11 @@ namespace Kelto.Module;
 /// <summary>The player of a single motion, with what is measured and its value.</summary>
 public class DetailAnimationFuntion(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
+    /// <summary>Stands between both ends of a range.</summary>
+    private const char Between = '～';
+
+    /// <summary>Landscape: both ends stand below the slider within a low bar.</summary>
+    private const float Raised = 12;
     private static readonly string[] ofStages = ["n16", "n21", "n25"];
     private readonly AnimationModelView? animationModelView = view as AnimationModelView;
     private UIGcomponentAgent Slidebar = null!;
@@ -28,6 +33,13 @@ public class DetailAnimationFuntion(BaseModelView view, FunctionID fid, bool act
         gButton.OnChanged.Set(PlayBtn);
         Array.ForEach(ofStages, name => Page.Show(name, false));
         gSlider.SetControllerIndex("kind", 1);
+        gSlider.Y -= isHorizontal ? Raised : 0;
+        if (animationModelView?.GetAnimInfoDefinition()?.Range.Split(Between) is [var from, var to])
+        {
+            Page.Write("from", from);
+            Page.Write("to", to);
+        }
+
         Page.On("n33", BackBtn);
         if (!isHorizontal)
         {

@@ -139,6 +139,7 @@ public abstract class MotionTreeMenu(BaseModelView view, FunctionID fid, bool ac
     {
         var row = (MotionMenuRow)node.Data!;
         var steps = (UiComponent)cell.GetChild("n44")!;
+        steps.OnClick.Set(static context => context.StopPropagation()); // it lies on the row, which a touch would close
         steps.On("n55", () => Step(node, isMore: true));
         steps.On("n59", () => Step(node, isMore: false));
         (cell as UiButton)?.IsSelected = false;

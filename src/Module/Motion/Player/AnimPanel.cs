@@ -9,14 +9,11 @@ public class AnimPanel : BasePanel
     private const int FirstGroup = 4;
     private const int Antagonists = 6;
 
-    /// <summary>From the upper edge of the panel's tools to where others go on, in portrait and landscape.</summary>
-    private const float PortraitTop = 4;
-    private const float LandscapeTop = -114;
+    /// <summary>From one tool to the next, more in large print, and from the last one to the next column.</summary>
     private const float ToolStep = 108;
     private const float CareStep = 132;
-    private const float ToolEnds = 12;
+    private const float ToolEnds = 28;
 
-    private readonly List<JRAnimBtnElement> currentDyeMenuList = [];
     private AnimationModelView? anatomyModelView;
     private CanvasAnimEntity canvasAnimEntity = null!;
 
@@ -31,9 +28,9 @@ public class AnimPanel : BasePanel
     public static void StandAbove(TeachSubSceneFunction pens, AnimationModelView view)
     {
         int tools = view.GetDyeMenuDataList().Count(menu => menu.DyeId is >= 1 and <= Antagonists);
-        bool isHorizontal = view.Scene.UiManager.IsHorizontal;
+        float step = CareMode.IsOn ? CareStep : ToolStep;
         pens.menuType = TeachSubMenuType.Default; // the panel has the way back
-        pens.Lowered = tools == 0 ? 0 : (tools * (CareMode.IsOn ? CareStep : ToolStep)) + ToolEnds + (isHorizontal ? LandscapeTop : PortraitTop);
+        pens.Lowered = tools == 0 ? 0 : (tools * step) + ToolEnds;
     }
 
     /// <summary>Starts with a view whose content is loaded.</summary>
@@ -43,6 +40,7 @@ public class AnimPanel : BasePanel
         KeltoAnimInfoDefinition? motion = view.GetAnimInfoDefinition();
         canvasAnimEntity.BottomUI.IsOn = !isWithoutSlider && motion is not null;
         canvasAnimEntity.SetRangeText(motion?.YunDongGuanJie ?? "", motion?.Range ?? "");
+        canvasAnimEntity.Dyes.IsOn = view.GetDyeMenuDataList().Count > 0;
         view.GetDyeMenuDataList().ForEach(CreateMenuItem);
         canvasAnimEntity.SetAnimSliderHandler(AnimPause, Drag);
         canvasAnimEntity.SetPlayPauseHandler(() => view.AnimPlay(canvasAnimEntity.animslider.Value), AnimPause);
@@ -60,7 +58,7 @@ public class AnimPanel : BasePanel
                 canvasAnimEntity.SetPlayOrPause(!isPlaying);
                 break;
             case SceneMessageCMD.SetDyeMenuActive when para is bool isShown:
-                currentDyeMenuList.ForEach(button => button.Object.IsOn = isShown);
+                canvasAnimEntity.Dyes.IsOn = isShown;
                 break;
         }
     }
@@ -104,7 +102,6 @@ public class AnimPanel : BasePanel
         }
 
         button.Object.IsOn = true;
-        currentDyeMenuList.Add(button);
         ChangeJrsColor(button, menu, menu.DyeId == Antagonists ? JRAnimBtnElement.Hidden : JRAnimBtnElement.Shown);
         int last = isSwitch ? JRAnimBtnElement.Dyed : JRAnimBtnElement.Hidden;
         button.Button.OnClick.Set(() =>

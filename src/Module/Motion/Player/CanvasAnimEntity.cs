@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
@@ -17,6 +18,9 @@ public sealed class CanvasAnimEntity : Component
     private CanvasButton pause = null!;
 
     public SceneObject BottomUI { get; private set; } = null!;
+
+    /// <summary>The column of the groups of muscles.</summary>
+    public SceneObject Dyes { get; private set; } = null!;
 
     /// <summary>Those of prime movers, synergists and antagonists.</summary>
     public JRAnimBtnElement[] jrAnimBtnElements { get; private set; } = [];
@@ -68,13 +72,15 @@ public sealed class CanvasAnimEntity : Component
     protected override void Created()
     {
         BottomUI = Object.Find("BottomUI")!;
+        Dyes = Object.Find("Dyes")!;
+        GrowOnNarrowScreen();
         play = Object.Find("BottomUI/Play")!.Get<CanvasButton>()!;
         pause = Object.Find("BottomUI/Pause")!.Get<CanvasButton>()!;
         animslider = Object.Find("BottomUI/Slider")!.Get<CanvasSlider>()!;
         BackBtn = Object.Find("BackBtn")?.Get<CanvasButton>();
         (textGuanjie, textRange, textDynamicUnit, textDynamicNum) = (Text("Joint"), Text("Range"), Text("Unit"), Text("Value"));
-        jrAnimBtnElements = Dyes("Mover", "Helper", "Opponent");
-        YogaAnimBtnElements = Dyes("Longer", "Shorter", "Steady");
+        jrAnimBtnElements = Groups("Mover", "Helper", "Opponent");
+        YogaAnimBtnElements = Groups("Longer", "Shorter", "Steady");
     }
 
     protected override void SwitchedOn() => SystemManager.OnHomeBack += Hide;
@@ -87,10 +93,21 @@ public sealed class CanvasAnimEntity : Component
         text.Text = $"{MultiLanguageSystem.Instance.GetTxtContent(label)}：{value}";
     }
 
-    /// <summary>They are off until a motion has such a group.</summary>
-    private JRAnimBtnElement[] Dyes(params string[] names)
+    /// <summary>As packaged tools do, which stand below.</summary>
+    private void GrowOnNarrowScreen()
     {
-        JRAnimBtnElement[] buttons = [.. names.Select(name => Object.Find("Dyes/" + name)!.GetOrAdd<JRAnimBtnElement>())];
+        if (!UIManager.IsHorizontal && Dyes.Get<CanvasRect>() is { } column)
+        {
+            float scale = PublicTools.GetFguiResScale();
+            column.AnchoredPosition *= scale;
+            column.Place.LocalScale = new Vector3(scale, scale, 1);
+        }
+    }
+
+    /// <summary>They are off until a motion has such a group.</summary>
+    private JRAnimBtnElement[] Groups(params string[] names)
+    {
+        JRAnimBtnElement[] buttons = [.. names.Select(name => Dyes.Find(name)!.GetOrAdd<JRAnimBtnElement>())];
         Array.ForEach(buttons, button => button.Object.IsOn = false);
         return buttons;
     }

@@ -13,6 +13,9 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
     private readonly KeltoAnimRelationDefinition? dzfxData = (view as PhasesAnimationModelView)?.GetRelationDefinition();
     private bool isHorizontal;
 
+    /// <summary>The sheet names it then, and the title the whole movement.</summary>
+    private bool isStageChosen;
+
     protected virtual string PackageName => "AnimLeftMenu";
 
     protected UIGcomponentAgent _currentGcomponent { get; private set; } = null!;
@@ -56,7 +59,7 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
                 SwitchControl.SelectedIndex = 0;
                 break;
             case SceneMessageCMD.AnimationProgress when !isHorizontal && (para as string)?.Split('#') is [_, { Length: > 0 } stage]:
-                ShowAnimName(stage);
+                ShowAnimName(isStageChosen ? dzfxData?.AmChName ?? "" : stage);
                 break;
         }
     }
@@ -68,6 +71,7 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
 
     private void OnStageClick(GListItemData stage)
     {
+        isStageChosen = stage.OnChoose;
         SendMessageInModelView(
             FunctionID.All, stage.OnChoose ? SceneMessageCMD.ChooseAnimationStage : SceneMessageCMD.UnChooseAnimationStage, stage.noun);
         if (stage.OnChoose)

@@ -20,6 +20,29 @@ public static class Tubes
         return surface;
     }
 
+    /// <summary>Rounds of points about a line, as thick as it says.</summary>
+    public static void Add(Surface surface, Vector4[] curve)
+    {
+        int steps = curve.Length - 1;
+        int ring = curve.Max(point => point.W) > 5 ? 14 : 10;
+        int start = surface.Points.Count;
+        Vector3 normal = default;
+        for (int i = 0; i <= steps; i++)
+        {
+            Vector3 along = Vector3.Normalize(curve[Math.Min(i + 1, steps)].Place() - curve[Math.Max(i - 1, 0)].Place());
+            normal = i > 0 ? normal : Vector3.Cross(along, MathF.Abs(along.Z) < 0.8f ? Vector3.UnitZ : Vector3.UnitX);
+            normal = Vector3.Normalize(normal - (along * Vector3.Dot(normal, along)));
+            Vector3 side = Vector3.Cross(along, normal);
+            for (int k = 0; k < ring; k++)
+            {
+                (float sin, float cos) = MathF.SinCos(k * MathF.Tau / ring);
+                surface.Points.Add(curve[i].Place() + (((normal * cos) + (side * sin)) * curve[i].W));
+            }
+        }
+
+        Close(surface, start, steps, ring);
+    }
+
     /// <summary>Joins rings of points to a tube with closed ends.</summary>
     public static void Close(Surface surface, int start, int steps, int ring)
     {
@@ -49,25 +72,7 @@ public static class Tubes
     {
         int steps = Math.Clamp((int)(PointLines.Length(branch) / 8), 4, 80);
         Vector4[] course = Curve.Through(branch, steps);
-        Vector4[] curve = WithRoundEnds(settle?.Invoke(course) ?? course);
-        steps = curve.Length - 1;
-        int ring = curve.Max(point => point.W) > 5 ? 14 : 10;
-        int start = surface.Points.Count;
-        Vector3 normal = default;
-        for (int i = 0; i <= steps; i++)
-        {
-            Vector3 along = Vector3.Normalize(curve[Math.Min(i + 1, steps)].Place() - curve[Math.Max(i - 1, 0)].Place());
-            normal = i > 0 ? normal : Vector3.Cross(along, MathF.Abs(along.Z) < 0.8f ? Vector3.UnitZ : Vector3.UnitX);
-            normal = Vector3.Normalize(normal - (along * Vector3.Dot(normal, along)));
-            Vector3 side = Vector3.Cross(along, normal);
-            for (int k = 0; k < ring; k++)
-            {
-                (float sin, float cos) = MathF.SinCos(k * MathF.Tau / ring);
-                surface.Points.Add(curve[i].Place() + (((normal * cos) + (side * sin)) * curve[i].W));
-            }
-        }
-
-        Close(surface, start, steps, ring);
+        Add(surface, WithRoundEnds(settle?.Invoke(course) ?? course));
     }
 
     /// <summary>Round ends make a branch grow out of its stem without an edge.</summary>

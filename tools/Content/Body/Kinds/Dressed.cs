@@ -12,6 +12,9 @@ public sealed class Dressed : BodyContent
     private const float ShapeCell = 3;
     private const float Tolerance = 0.3f;
 
+    /// <summary>Muscles shine through the skin without a hard border.</summary>
+    private const float Softness = 14;
+
     public override string[] Tables => ["dressed", "clothes", "joints", "hangs", "masks"];
 
     public override string[] OtherSources => Figures.Code;
@@ -51,7 +54,7 @@ public sealed class Dressed : BodyContent
         var outside = new SurfaceSearch(parts);
         foreach (Table.Row row in body.Table("masks").Rows)
         {
-            var mask = new Mask(ground);
+            var mask = new Mask(ground, softness: Softness);
             string[] named = row["muscles"].Split(' ');
             foreach (Surface muscle in body.System("muscle").Where(muscle => named.Any(name => BodyKit.IsSideOf(muscle.Key, name))))
             {

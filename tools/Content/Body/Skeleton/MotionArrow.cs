@@ -8,16 +8,26 @@ public static class MotionArrow
 {
     /// <summary>Rows of motions name the arrow by this.</summary>
     public const string Name = "JianTou";
-    private const int Steps = 24;
-    private const int HeadSteps = 5;
-    private const float Shaft = 6;
-    private const float Head = 17;
+    private const int ShaftSteps = 24;
+    private const int HeadSteps = 4;
+
+    /// <summary>Half thickness of tail and shaft, and the head's length and half width; a short arrow has a smaller head.</summary>
+    private const float Tail = 2.5f;
+    private const float Shaft = 7;
+    private const float HeadLength = 62;
+    private const float HeadWidth = 21;
+    private const float LongestHead = 0.4f;
     private const float LeastRadius = 90;
+
+    /// <summary>A small movement has an arrow longer than its way, which could hardly be seen otherwise.</summary>
+    private const float LeastLength = 190;
     private const float AroundHead = 190;
 
     /// <summary>The arc leaves out a share at both ends, so that it stands clear of the limb.</summary>
     private const float Gap = 0.12f;
     private const float SlideLength = 120;
+    private static readonly Vector3 frontOfPelvis = new(0, 130, 150);
+    private static readonly Vector3 besideHip = new(330, 60, 0);
     private static readonly Vector3 inFront = new(45, 0, 90);
     private static readonly Vector3 beside = new(150, 40, 190);
 
@@ -27,19 +37,39 @@ public static class MotionArrow
         string side = movement.MainSide;
         Joint joint = direction.JointOf(side);
         Vector3 axis = direction.AxisOf(side);
-        Func<float, Vector3> way = direction.Unit == "mm" ? Straight(joint, axis, side) : Arc(body.Skeleton, movement, joint, axis, side);
-        var line = new Vector4[Steps + 1];
-        for (int i = 0; i <= Steps; i++)
-        {
-            int toTip = Steps - i;
-            float thick = toTip <= HeadSteps ? MathF.Max(0.5f, Head * toTip / HeadSteps) : Shaft;
-            line[i] = new Vector4(way((float)i / Steps), thick);
-        }
-
-        TemplateNode node = PartNode.Make(Name, Tubes.Make(Name, [line]), body.Looks.Of("arrow", "#FF8412", 0.3f));
+        Func<float, Vector3> way = movement.Sinks && !joint.IsTrunk ? Down(body.Skeleton, movement) : direction.Unit == "mm" ? Straight(joint, axis, side) : Arc(body.Skeleton, movement, joint, axis, side);
+        var shape = new Surface(Name);
+        Tubes.Add(shape, Outline(way));
+        shape.FindNormals();
+        TemplateNode node = PartNode.Make(Name, shape, body.Looks.Of("arrow", "#0094E5", 0.3f));
         node.Components.Clear();
         node.IsOn = false;
         return node;
+    }
+
+    /// <summary>A shaft that grows from the tail on, and a head with an edge behind it.</summary>
+    private static Vector4[] Outline(Func<float, Vector3> way)
+    {
+        float length = Enumerable.Range(0, ShaftSteps).Sum(i => Vector3.Distance(way((float)i / ShaftSteps), way((i + 1f) / ShaftSteps)));
+        float head = MathF.Min(LongestHead, HeadLength / length);
+        float size = head * length / HeadLength;
+        return
+        [
+            .. Enumerable.Range(0, ShaftSteps + 1).Select(i => (float)i / ShaftSteps)
+                .Select(share => new Vector4(way(share * (1 - head)), float.Lerp(Tail, Shaft, share) * size)),
+            .. Enumerable.Range(0, HeadSteps + 1).Select(i => (float)i / HeadSteps)
+                .Select(share => new Vector4(way(1 - (head * (1 - share))), float.Lerp(HeadWidth, 0.6f, share) * size)),
+        ];
+    }
+
+    /// <summary>Where the feet stay, it is the body that moves: the arrow runs beside the hip.</summary>
+    private static Func<float, Vector3> Down(Skeleton skeleton, Movement movement)
+    {
+        float lowest = Enumerable.Range(0, (int)(movement.Length * Movement.FramesPerSecond))
+            .Select(frame => frame / Movement.FramesPerSecond).MaxBy(time => MathF.Abs(movement.ValueAt(time)));
+        Vector3 start = skeleton.Joints[0].Place + besideHip;
+        Vector3 way = movement.PoseAt(lowest).Shifts[0] - movement.PoseAt(0).Shifts[0];
+        return share => start + (way * share);
     }
 
     /// <summary>What slides has its arrow in front of it.</summary>
@@ -63,12 +93,13 @@ public static class MotionArrow
             (reach, start) = (Surface.Direction(reach) * AroundHead, start with { Y = Tip(skeleton, joint).Y, X = joint.Place.X, Z = joint.Place.Z });
         }
 
-        float turn = most * MathF.PI / 180 * (side == "L" ? -1 : 1);
+        float turn = MathF.Max(MathF.Abs(most) * MathF.PI / 180, LeastLength / reach.Length()) * MathF.Sign(most) * (side == "L" ? -1 : 1);
         return share => start + Vector3.Transform(reach, Quaternion.CreateFromAxisAngle(axis, turn * (Gap + ((1 - (2 * Gap)) * share))));
     }
 
-    /// <summary>The end of what the joint moves: the next joint of the limb, or the face.</summary>
-    private static Vector3 Tip(Skeleton skeleton, Joint joint) => joint.IsTrunk
+    /// <summary>The end of what the joint moves: the next joint of the limb, the front of the pelvis, or the face.</summary>
+    private static Vector3 Tip(Skeleton skeleton, Joint joint) => joint.Parent is null ? joint.Place + frontOfPelvis
+        : joint.IsTrunk
         ? skeleton["TouLu"].Place + new Vector3(0, 40, 90)
         : skeleton.Joints.Where(other => other.Parent == joint).Select(other => other.Place).DefaultIfEmpty(joint.Place - new Vector3(0, 90, 0))
             .MaxBy(place => Vector3.Distance(place, joint.Place));

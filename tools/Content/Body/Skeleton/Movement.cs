@@ -65,6 +65,9 @@ public sealed class Movement
     /// <summary>Those that the timeline's template brings itself, in place of the ones of the figures; without a side both.</summary>
     public string[] Muscles { get; }
 
+    /// <summary>Both feet stay in their place.</summary>
+    public bool Sinks => feet.Length > 0 && feet.All(foot => foot.IsStanding);
+
     /// <summary>Seconds.</summary>
     public float Length { get; private set; }
 

@@ -286,7 +286,7 @@ public partial class ModelMessageFunction : BaseModelFunction
         ui.On("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
         Header?.On("closeMessage", CloseMessage);
         SetNewDetialInfoCloseBtnStyle(false);
-        ui.Show("firstPage", EventActive);
+        ui.Show("firstPage", EventActive || ModelView.Functions.Exists(static function => function is SceneInfoFunction)); // whose page it covers
         ui.Show("MainPageText", EventActive);
         bool hasTools = EventActive && _mv?.currentShowMarker is null;
         ui.Show("Help", hasTools && !isHideMainPageHelpBtn);

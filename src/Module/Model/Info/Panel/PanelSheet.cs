@@ -10,6 +10,9 @@ internal sealed class PanelSheet(UiComponent page, bool isHorizontal)
 {
     public const float Highest = 640;
 
+    /// <summary>Of the head with both names.</summary>
+    private readonly float headHeight = page.GetChild("MessageInfo1")?.Height ?? 0;
+
     public MessageInfo? Head => page.GetChild("MessageInfo1") as MessageInfo;
 
     public FontChooseBtnCom? FontButton => (isHorizontal ? page : Head)?.GetChild("fontChoose") as FontChooseBtnCom;
@@ -22,6 +25,12 @@ internal sealed class PanelSheet(UiComponent page, bool isHorizontal)
     {
         Head?.GetChild("chinese")?.Text = chinese;
         Head?.ShowEnglishText(english, isHorizontal);
+        if (!isHorizontal && Head is { } head && head.GetChild("English") is { } second)
+        {
+            head.Height = english.Length > 0 ? headHeight : second.Y;
+            bool isTextOpen = page.GetController("SetActive")?.SelectedIndex == (int)ShowPanelCtrlType.show1;
+            PlaceNames(page.GetChild(isTextOpen ? "n27" : "n50"));
+        }
     }
 
     public void ShowText(string text)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -6,6 +7,8 @@ namespace Kelto.Module;
 public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEventActive)
     : BaseModelFunction(mv, fid, defaultEventActive)
 {
+    /// <summary>The veil behind the title leaves the way back free.</summary>
+    private const int BelowTools = 29;
     private const int Whole = 0;
     private const int Spread = 1;
     private const int Single = 2;
@@ -29,15 +32,20 @@ public class ISOMenuFunction(BaseModelView mv, FunctionID fid, bool defaultEvent
     {
         CurrentGcomponent = UiManager.CreateGcomponentAgent(
             this, PackageName, isHorizontal ? "ISO_H" : "ISO", true,
-            isHorizontal ? UIDisplayArea.Left : UIDisplayArea.Bottom, 30, AnchorPoint.Null);
+            isHorizontal ? UIDisplayArea.Left : UIDisplayArea.Bottom, BelowTools, AnchorPoint.Null);
         menuModeChangeControl = CurrentGcomponent.TargetPanel.GetController("c2");
         CurrentGcomponent.TargetPanel.Write("name", Title);
         CurrentGcomponent.AddEvent("boom", PanelEventType.Onclick, Boom);
         CurrentGcomponent.AddEvent("boomClear", PanelEventType.Onclick, BoomClear);
         setMenuModeChangeCtrlType(IsoModelview is { isSingleModel: true } ? Single : Whole);
-        if (!EnableBoom && CurrentGcomponent.TargetPanel.GetChild("boom") is { } boom)
+        float scale = !EnableBoom ? 0 : isHorizontal ? 1 : PublicTools.GetFguiResScale(); // as the tools above it
+        foreach (string part in (string[])["boomGround", "boom", "boomClear"])
         {
-            boom.Scale = default;
+            if (CurrentGcomponent.TargetPanel.GetChild(part) is { } button && scale != 1)
+            {
+                button.Scale = new Vector2(scale);
+                button.SetPosition(button.X * scale, button.Y * scale);
+            }
         }
     }
 

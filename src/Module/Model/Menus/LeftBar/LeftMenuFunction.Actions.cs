@@ -40,7 +40,7 @@ public partial class LeftMenuFunction
         Bind("Next step", () => Step(SceneMessageCMD.ExecuteRedoCmd));
         if (Bar.GetController(ClearScreen) is { } simple)
         {
-            simple.OnChanged.Set(() => HideOtherPanels(simple.SelectedIndex != 0));
+            simple.OnChanged.Set(() => HideOtherPanels(simple.SelectedIndex));
         }
 
         if (Bar.GetController(Tray) is { } tray)
@@ -92,11 +92,15 @@ public partial class LeftMenuFunction
         OnMenuClick(key);
     }
 
-    private void HideOtherPanels(bool isHidden)
+    private void HideOtherPanels(int screen)
     {
-        if (isHidden)
+        if (screen != WholeScreen)
         {
-            GetScene().TakeBackKey(ClearScreen, () => Bar.SetControllerIndex(ClearScreen, WholeScreen));
+            if (screen != CuttingScreen) // which has a way back of its own
+            {
+                GetScene().TakeBackKey(ClearScreen, () => Bar.SetControllerIndex(ClearScreen, WholeScreen));
+            }
+
             UiManager.HideAllPanel(ComponentName);
         }
         else

@@ -38,6 +38,7 @@ public partial class LeftMenuFunction
                 CloseOtherModes();
                 ShowBtn();
                 SendMessageInModelView(FunctionID.All, SceneMessageCMD.ClearPenHandwriting, null);
+                SendMessageInModelView(FunctionID.Record, SceneMessageCMD.CloseTeach, null); // undo is about the model again
                 StopTurning();
                 break;
         }

@@ -61,7 +61,7 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
     {
         base.UiInstanceAfter();
         UIGcomponentAgent page = CurrentGcomponent!;
-        Page.Y += Lowered;
+        Page.Y += Lowered * Page.Scale.Y;
         page.AddEvent("back", PanelEventType.Onclick, () => GetScene().SendMessageInScene(
             Id, FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null, false));
         page.AddEvent("teach", PanelEventType.Onclick, TeachFunction);
@@ -72,6 +72,7 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         ReceiveBrushIconMessages(0);
         Page.SetControllerIndex("MenuType", (int)menuType);
         Page.Show("simple", isShowSimpleBtn);
+        LeaveBackToTitle();
         page.AddEvent("simple", ShowAlone);
         if (isHorizontal)
         {
@@ -83,6 +84,12 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
                 page.AddEvent("mark", PanelEventType.Onclick, EnterMarking);
             }
         }
+    }
+
+    public override void WaitForUIInstanceAndDataLoad()
+    {
+        base.WaitForUIInstanceAndDataLoad();
+        LeaveBackToTitle(); // which may have come later
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
@@ -153,6 +160,16 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         {
             brush.Icon = IconURL[pen];
             brush.Text = MultiLanguageSystem.Instance.GetTxtContent(FirstPenText + pen);
+        }
+    }
+
+    /// <summary>In portrait the row with the scene's title has a way back of its own, where this one stands.</summary>
+    private void LeaveBackToTitle()
+    {
+        if (!isHorizontal && UiManager.UniversalUIComponentList.Exists(static panel =>
+            panel.agent is { Function: ModelMessageFunction { EventActive: true } } title && title.TargetPanel.GetChild("firstPage") is not null))
+        {
+            Page.Show("back", false);
         }
     }
 

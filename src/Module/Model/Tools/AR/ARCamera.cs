@@ -9,7 +9,7 @@ public sealed class ARCamera : Component
     public const string ObjectName = "ARCamera";
 
     /// <summary>Behind every model, before the plane that ends the scene.</summary>
-    private const float Depth = 2000;
+    private const float Depth = 100;
 
     private readonly Mesh plate = new()
     {

@@ -6,6 +6,9 @@ namespace Kelto.Module;
 /// <summary>The device's camera behind an older view: its canvas makes way for the few controls of <see cref="ARPanel"/>.</summary>
 public sealed class ARControll
 {
+    /// <summary>How the model stood before.</summary>
+    private PlaceValues pose;
+
     public static ARControll instance => World.Current.Single<ARControll>();
 
     public bool IsOpen { get; private set; }
@@ -18,12 +21,23 @@ public sealed class ARControll
             return;
         }
 
+        if (IsOpen)
+        {
+            return;
+        }
+
         IsOpen = true;
+        OlderFocus.Stop();
+        pose = TouchController.root?.Place.LocalValues ?? default;
         UIFunction.instance?.SetMainCanvasActive(false);
         ARCamera.Instance.Show();
         SystemManager.OnHomeBack += CloseAR;
+        OlderView.Current.TakeBackKeyWhile(nameof(ARPanel), () => IsOpen, CloseAR);
         UIManager.ShowModule(nameof(ARPanel));
     }
+
+    /// <summary>What the user has hidden or chosen stays so.</summary>
+    public void PutBack() => TouchController.root?.Place.LocalValues = pose;
 
     public void CloseAR()
     {
@@ -37,6 +51,7 @@ public sealed class ARControll
         EngineMessageManager.SendMessageToRN("exitSubScene", null, "message : ");
         UIManager.HideModule(nameof(ARPanel), true);
         ARCamera.Instance.Hide();
+        PutBack();
         EngineMessageManager.SendMessageToRN("ARBack", null, "message : ");
         UIFunction.instance?.SetMainCanvasActive(true);
         ScenePlaced.FindQuietly<ModelClickController>()?.SetClickActive(true);

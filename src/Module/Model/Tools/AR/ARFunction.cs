@@ -11,6 +11,9 @@ public sealed class ARFunction(BaseModelView view, FunctionID fid, bool active) 
     /// <summary>The scene below was covered a moment ago and must have gone first.</summary>
     private const float ComingBackSeconds = 0.5f;
 
+    /// <summary>A scene lies over this one, whose camera rests meanwhile.</summary>
+    private bool isCovered;
+
     private sealed class Shared
     {
         public ARState State { get; set; }
@@ -73,12 +76,24 @@ public sealed class ARFunction(BaseModelView view, FunctionID fid, bool active) 
         }
     }
 
+    public override void Open()
+    {
+        base.Open();
+        if (isCovered && IsARModel)
+        {
+            IsOnModelLib = false;
+            ModelOperation(ArState);
+        }
+
+        isCovered = false;
+    }
+
     public override void Close()
     {
         base.Close();
         if (IsARModel && StandsOnBase)
         {
-            IsOnModelLib = true;
+            IsOnModelLib = isCovered = true;
             ModelOperation(ARState.NoneAR);
         }
     }

@@ -41,7 +41,7 @@ public sealed class ARPanel : BasePanel
 
     public void OnReset()
     {
-        UIFunction.instance?.ResetModel();
+        ARControll.instance.PutBack();
         resets.Add(World.Clock.GameTime);
         if (resets.Count >= QuickResets && resets[^1] - resets[^QuickResets] < QuickSeconds)
         {

@@ -31,7 +31,7 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
     {
         MoveTo(pointer.Position + m_offset);
         Tell(SceneMessageCMD.CursorPreSelect);
-        ShowName(anatomyModelView?.CursorOverModel ?? "");
+        ShowName(anatomyModelView is null ? OlderPart()?.PartName ?? "" : anatomyModelView.CursorOverModel);
     }
 
     public void DragEnded(CanvasPointer pointer)
@@ -39,6 +39,10 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
         MoveTo(pointer.Position + m_offset);
         Tell(SceneMessageCMD.CursorSelected);
         ShowName("");
+        if (anatomyModelView is null)
+        {
+            ModelClickController.instance?.modelSelect(new Vector3(Tip, 0));
+        }
     }
 
     /// <summary>In portrait the handle comes back where a thumb finds it.</summary>
@@ -54,6 +58,9 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
         Tell(SceneMessageCMD.CursorReset);
     }
 
+    /// <summary>The older pages have no view that hears of the handle.</summary>
+    private Model? OlderPart() => ModelClickController.instance?.findClickModel(new Vector3(Tip, 0))?.Get<Model>();
+
     /// <summary>The part under the aim says what it is.</summary>
     private void ShowName(string part)
     {
@@ -64,7 +71,7 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
 
         string name = part.Length == 0
             ? ""
-            : SubmodelDefined.GetInstance().GetDefByName(anatomyModelView!.GetModelNameNoPrefix(part))?.sm_ch_name ?? "";
+            : SubmodelDefined.GetInstance().GetDefByName(anatomyModelView?.GetModelNameNoPrefix(part) ?? part)?.sm_ch_name ?? "";
         label.IsOn = name.Length > 0;
         label.Find("Text")?.Get<CanvasText>()?.Text = name;
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -6,6 +7,9 @@ namespace Kelto.Module;
 /// <summary>A way of cutting. What the line touches lights up while it is drawn, and is cut when a side was chosen.</summary>
 public abstract class BaseCut : Component
 {
+    /// <summary>Showing pieces may take this much of a frame.</summary>
+    private const float MostMilliseconds = 8;
+
     private readonly HashSet<Model> lit = [];
 
     public FullAnatomyModelView? View { get; set; }
@@ -56,6 +60,77 @@ public abstract class BaseCut : Component
                 part.ApplyModel(ModelOperaType.Highlight);
             }
         }
+    }
+
+    /// <summary>
+    /// Cuts parts: their surfaces on all cores, then as many a frame as nobody notices. Whoever leaves meanwhile keeps
+    /// what has been cut.
+    /// </summary>
+    private protected IEnumerator Cut(CutStep step, IEnumerable<string> names)
+    {
+        var waiting = new Queue<CutStep.Waiting>();
+        try
+        {
+            long start = Stopwatch.GetTimestamp();
+            foreach (string name in names)
+            {
+                Guard.Run(name, () =>
+                {
+                    if (step.Begin(name) is { } work)
+                    {
+                        waiting.Enqueue(work);
+                    }
+                });
+                if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > MostMilliseconds)
+                {
+                    yield return null;
+                    start = Stopwatch.GetTimestamp();
+                }
+            }
+
+            while (waiting.TryPeek(out CutStep.Waiting? next))
+            {
+                if (!next.Work.IsCompleted || Stopwatch.GetElapsedTime(start).TotalMilliseconds > MostMilliseconds)
+                {
+                    yield return null;
+                    start = Stopwatch.GetTimestamp();
+                    continue;
+                }
+
+                waiting.Dequeue();
+                Guard.Run(next.Name, () =>
+                {
+                    if (!step.Finish(next))
+                    {
+                        Missed(step, next.Name);
+                    }
+                });
+            }
+
+            AllCut(step);
+        }
+        finally
+        {
+            foreach (CutStep.Waiting left in waiting)
+            {
+                left.Copy.Destroy();
+            }
+
+            if (!World.IsQuitting)
+            {
+                step.End();
+            }
+        }
+    }
+
+    /// <summary>The plane has left a part as good as whole.</summary>
+    private protected virtual void Missed(CutStep step, string part)
+    {
+    }
+
+    /// <summary>Place for what else belongs to the step.</summary>
+    private protected virtual void AllCut(CutStep step)
+    {
     }
 
     protected static Model? PartOf(SceneObject thing, FullAnatomyModelView view) =>

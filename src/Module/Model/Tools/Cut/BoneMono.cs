@@ -15,6 +15,9 @@ public sealed class BoneMono : Component
     /// <summary>The cut face's material.</summary>
     public Material? matHullBone { get; set; }
 
+    /// <summary>For muscles: the face where the cut goes through their tendon.</summary>
+    public Material? Tendon { get; set; }
+
     /// <summary>A rim runs along the edge of the face.</summary>
     public bool HasRim { get; set; }
 
@@ -25,23 +28,32 @@ public sealed class BoneMono : Component
 
     public Colour inSideColor { get; set; } = new(1, 0.6f, 0.6f);
 
+    /// <summary>Reads all pictures on another thread, for the first cut.</summary>
+    public static void ReadAhead() => Guard.Follow(nameof(BoneMono), Task.Run(() =>
+    {
+        Array.ForEach(["matHull", "JiRouMesh", "Sinew", "MatAllCilp"], look => BuiltIn.Load<Material>("Materials/" + look));
+        CutConfiguration.Current.data.matList.ForEach(tissue => _ = (Picture(tissue.Mat_A), Picture(tissue.Mat_N)));
+    }));
+
     /// <summary>Chooses by the part's name, and lays the picture accordingly.</summary>
     public static BoneMono Add(SceneObject part)
     {
         string name = part.Name.Replace("(Clone)", "");
         int kind = PublicTools.GetModelRmID(name);
+        MatList? tissue = CutConfiguration.Current.TissueOf(name); // also of cartilages and ligaments, which the menus count as bones
         var looks = new BoneMono
         {
-            HasRim = kind == Bones,
+            HasRim = kind == Bones && tissue is null,
             IsSheet = CutConfiguration.Current.IsOpen(name),
+            Tendon = kind == Muscles ? BuiltIn.Load<Material>("Materials/Sinew") : null,
         };
         looks.matHullBone = looks.IsSheet ? BuiltIn.Load<Material>("Materials/MatAllCilp")
+            : tissue is not null ? GetVisceraMat(name, tissue)
             : kind == Bones ? BuiltIn.Load<Material>("Materials/matHull")
             : kind == Muscles ? BuiltIn.Load<Material>("Materials/JiRouMesh")
-            : CutConfiguration.Current.TissueOf(name) is { } tissue ? GetVisceraMat(name, tissue)
             : PlainMaterial(name, part.Get<Model>()?.normalMat ?? part.Get<MeshRenderer>()?.Material);
         part.Add(looks);
-        part.Add(kind == Bones ? new TargetUvMapper { square = true } : new WorldUvMapper { scale = new Vector2(1 / PictureSize) });
+        part.Add(looks.HasRim ? new TargetUvMapper { square = true } : new WorldUvMapper { scale = new Vector2(1 / PictureSize) });
         return looks;
     }
 

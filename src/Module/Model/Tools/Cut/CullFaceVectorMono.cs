@@ -12,6 +12,12 @@ public sealed class CullFaceVectorMono : Component
 {
     public const string NamePrefix = "CullFace";
 
+    /// <summary>
+    /// Faces of one cut lie in one plane, also where parts reach into each other: there the smaller face is seen. A face of
+    /// twice the size yields so much more; one of a metre as much as what stands on the plane.
+    /// </summary>
+    private const float YieldsMoreForTwice = 3;
+
     /// <summary>Which cut of the piece made it.</summary>
     public int cut { get; set; }
 
@@ -22,7 +28,8 @@ public sealed class CullFaceVectorMono : Component
     internal static void Add(SceneObject piece, FastHull hull, int cut)
     {
         BoneMono? looks = piece.Get<BoneMono>();
-        if ((looks is { IsSheet: true } ? LiningOf(piece, hull) : hull.GetMesh(cut)) is not { } mesh)
+        bool isSheet = looks is { IsSheet: true };
+        if ((isSheet ? LiningOf(piece, hull) : hull.GetMesh(cut)) is not { } mesh)
         {
             return;
         }
@@ -30,8 +37,8 @@ public sealed class CullFaceVectorMono : Component
         string name = NamePrefix + (Random.Shared.NextSingle() * 100).ToString(CultureInfo.InvariantCulture);
         var holder = new SceneObject(name, piece) { Layer = piece.Layer };
         holder.Add(new MeshHolder { Mesh = mesh });
-        Material? tissue = looks?.matHullBone ?? piece.Get<MeshRenderer>()?.Material;
-        holder.Add(new MeshRenderer { Materials = [tissue] });
+        Material? tissue = (hull.IsTendon(cut) ? looks?.Tendon : null) ?? looks?.matHullBone ?? piece.Get<MeshRenderer>()?.Material;
+        holder.Add(new MeshRenderer { Materials = [tissue], Yields = isSheet ? 0 : YieldsMoreForTwice * MathF.Log2(0.001f + mesh.Bounds.Size.Length()) });
         var face = (CullFaceVectorMono)holder.Add(new CullFaceVectorMono { cut = cut, tissue = tissue });
         if (looks is { HasRim: true } && tissue is not null)
         {
@@ -72,18 +79,7 @@ public sealed class CullFaceVectorMono : Component
     private static Mesh? LiningOf(SceneObject piece, FastHull hull)
     {
         piece.Children.FirstOrDefault(child => child.Get<CullFaceVectorMono>() is not null)?.DestroyNow();
-        if (hull.GetMesh(0) is not { } lining)
-        {
-            return null;
-        }
-
-        for (int i = 0; i < lining.Triangles.Length; i += 3)
-        {
-            (lining.Triangles[i], lining.Triangles[i + 1]) = (lining.Triangles[i + 1], lining.Triangles[i]);
-        }
-
-        lining.Normals = Array.ConvertAll(lining.Normals, normal => -normal);
-        return lining;
+        return hull.GetLining();
     }
 
     /// <summary>Until the picture is ready the face shows the plain tissue.</summary>

@@ -22,6 +22,35 @@ internal readonly record struct CutLine(Camera Camera, Vector2 Start, Vector2 En
         }
     }
 
+    /// <summary>Whether the line cuts the part between its two ends.</summary>
+    public bool Crosses(Model part)
+    {
+        if (part.Object.Get<MeshCollider>()?.Shape is not { } surface)
+        {
+            return false;
+        }
+
+        Matrix4x4 toPart = part.Object.Place.ToLocalMatrix;
+        float[] heights = HeightsOver(Plane.Transform(Plane, toPart), surface.Positions);
+        (Plane first, Plane last) = (Plane.Transform(SideAt(Start, End), toPart), Plane.Transform(SideAt(End, Start), toPart));
+        for (int i = 0; i < surface.Triangles.Length; i++)
+        {
+            int from = surface.Triangles[i];
+            int to = surface.Triangles[i % 3 == 2 ? i - 2 : i + 1];
+            if (heights[from] >= 0 && heights[to] < 0)
+            {
+                float share = heights[from] / (heights[from] - heights[to]);
+                var at = Vector3.Lerp(surface.Positions[from], surface.Positions[to], share);
+                if (Plane.DotCoordinate(first, at) >= 0 && Plane.DotCoordinate(last, at) >= 0)
+                {
+                    return true;
+                }
+            }
+        }
+
+        return false;
+    }
+
     /// <summary>Rays into the scene, spread over the line.</summary>
     public IEnumerable<Ray> Rays()
     {
@@ -29,5 +58,16 @@ internal readonly record struct CutLine(Camera Camera, Vector2 Start, Vector2 En
         {
             yield return Camera.RayThrough(Vector2.Lerp(Start, End, (float)i / raycastCount));
         }
+    }
+
+    private static float[] HeightsOver(Plane plane, Vector3[] points) => Array.ConvertAll(points, point => Plane.DotCoordinate(plane, point));
+
+    /// <summary>The plane across one end of the line, which looks to the other end.</summary>
+    private Plane SideAt(Vector2 end, Vector2 other)
+    {
+        Vector3 at = Camera.ToWorld(end, 1);
+        var side = Vector3.Normalize(Vector3.Cross(Plane.Normal, Camera.RayThrough(end).Direction));
+        side *= MathF.Sign(Vector3.Dot(side, Camera.ToWorld(other, 1) - at));
+        return new Plane(side, -Vector3.Dot(side, at));
     }
 }

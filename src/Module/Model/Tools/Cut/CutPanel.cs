@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui;
@@ -23,12 +24,16 @@ public sealed class CutPanel : BasePanel
     private MultipleSplitController multiple = null!;
     private SingleSplitController single = null!;
     private CutLine line;
+    private Routine? cutting;
 
     /// <summary>In landscape it has its place under the title.</summary>
     private string hint = "";
 
     /// <summary>Names of the parts that may be cut.</summary>
     public IReadOnlyList<string> AllowCuttingModels => task?.View.GetCanCutModelsList() ?? [];
+
+    /// <summary>A side was chosen, and not all parts have been cut yet.</summary>
+    public bool IsCutting => cutting is { IsDone: false };
 
     private BaseCut? Current => single.IsOn ? single : multiple.IsOn ? multiple : null;
 
@@ -47,6 +52,7 @@ public sealed class CutPanel : BasePanel
         BindButtons();
         Arrange(UIManager.IsHorizontal);
         EventCenter.AddListener<int>(EventType.CutType, SetCutType);
+        BoneMono.ReadAhead();
     }
 
     public override void BaseOnDestroy()
@@ -68,6 +74,7 @@ public sealed class CutPanel : BasePanel
     public override void BaseOnDisable()
     {
         marks.Hide();
+        Stop(cutting); // who leaves meanwhile keeps what has been cut
         Choose(null);
         base.BaseOnDisable();
     }
@@ -132,16 +139,23 @@ public sealed class CutPanel : BasePanel
     private void CutOnClick(int index)
     {
         marks.Hide();
-        if (Current is { } cut)
+        if (Current is { } cut && !IsCutting)
         {
-            Run(cut.Cut(line.Plane, keepsPositive: index == 1));
-            Choose(null);
+            cutting = Run(CutThenTurn(cut.Cut(line.Plane, keepsPositive: index == 1)));
         }
+    }
+
+    private IEnumerator CutThenTurn(IEnumerator cut)
+    {
+        surface.IsOn = false;
+        yield return cut;
+        Choose(null);
+        cutting = null; // it holds all that was cut
     }
 
     private void BindButtons()
     {
-        Bind("Kinds/Back", () => task?.Leave());
+        Bind("Kinds/Back", () => (task?.Leave ?? OnClose)());
         Bind("Steps/Undo", () => Step(SceneMessageCMD.ExecuteUndoCmd));
         Bind("Steps/Redo", () => Step(SceneMessageCMD.ExecuteRedoCmd));
         Bind("Steps/Reset", () => task?.View.Scene.SendMessageInScene(

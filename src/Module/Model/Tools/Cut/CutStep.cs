@@ -6,21 +6,43 @@ namespace Kelto.Module;
 /// <summary>Cuts parts of a view along one plane and keeps what lies on one side.</summary>
 internal sealed class CutStep(FullAnatomyModelView view, Plane plane, bool keepsPositive)
 {
+    /// <summary>A hidden copy of a part, whose pieces are being worked out on another thread.</summary>
+    public sealed record Waiting(string Name, Model Source, SceneObject Copy, Task Work);
+
+    /// <summary>Skin with some of the fat below it.</summary>
+    private const float SheetThickness = 0.003f;
+
+    private readonly Plane[] planes = [plane];
     private readonly ViewLooks before = new(view);
     private readonly HashSet<string> cutNames = [];
 
     public CutModelBackEvent Record { get; } = new();
 
-    /// <summary>False when the plane leaves the part as good as whole; then nothing changes.</summary>
-    public bool Cut(string name)
+    /// <summary>Whether anything was cut.</summary>
+    public bool HasCut => cutNames.Count > 0;
+
+    /// <summary>Cuts a part at once.</summary>
+    public bool Cut(string name) => Begin(name) is { } work && Finish(work);
+
+    /// <summary>Nothing can be seen of it yet; none without such a part.</summary>
+    public Waiting? Begin(string name)
     {
         if (view.GetModelByName(name) is not { IsGone: false } source)
         {
-            return false;
+            return null;
         }
 
-        SceneObject above = (view.GetCutModel(name)?.father ?? source.Object).Parent!;
-        SceneObject[] pieces = Split(source, above);
+        SceneObject copy = CopyOf(source, Above(name, source));
+        copy.Get<MeshRenderer>()!.IsOn = false;
+        copy.Get<ShatterTool>()!.KeepsPositive = keepsPositive;
+        return new Waiting(name, source, copy, copy.Get<ShatterTool>()!.Prepare(planes));
+    }
+
+    /// <summary>False when the plane leaves the part as good as whole; then nothing changes.</summary>
+    public bool Finish(Waiting work)
+    {
+        (string name, Model source, SceneObject copy, _) = work;
+        SceneObject[] pieces = Split(copy);
         if (pieces.Length < 2)
         {
             Array.ForEach(pieces, piece => piece.Destroy());
@@ -30,7 +52,7 @@ internal sealed class CutStep(FullAnatomyModelView view, Plane plane, bool keeps
         (SceneObject kept, SceneObject dropped) = keepsPositive ? (pieces[0], pieces[1]) : (pieces[1], pieces[0]);
         dropped.Destroy();
         PartLook look = source.Look;
-        var cut = new CutModel(view, name, Wrap(kept, name, above));
+        var cut = new CutModel(view, name, Wrap(kept, name, Above(name, source)));
         view.CutModelManager.Add(cut);
         cut.CurrentModel!.Look = look;
         Record.Result.Add(cut);
@@ -66,14 +88,16 @@ internal sealed class CutStep(FullAnatomyModelView view, Plane plane, bool keeps
         view.SendMessageInModelView(FunctionID.Cut, FunctionID.All_Exclude_Myself, SceneMessageCMD.OneOperaEventEnd, null);
     }
 
+    private SceneObject Above(string name, Model source) => (view.GetCutModel(name)?.father ?? source.Object).Parent!;
+
     /// <summary>The pieces of a copy, the one on the plane's positive side first; the part itself stays.</summary>
-    private SceneObject[] Split(Model source, SceneObject above)
+    private SceneObject[] Split(SceneObject copy)
     {
         SceneObject[] pieces = [];
         void Take(SceneObject[] made) => pieces = made;
-        SceneObject copy = CopyOf(source, above);
+        copy.Get<MeshRenderer>()!.IsOn = true;
         EventCenter.AddListener<SceneObject[]>(EventType.IsCut, Take);
-        Guard.Run(source, () => copy.Send("Split", new[] { plane }));
+        Guard.Run(copy, () => copy.Send("Split", planes));
         EventCenter.RemoveListener<SceneObject[]>(EventType.IsCut, Take);
         copy.Destroy();
         return pieces;
@@ -97,7 +121,7 @@ internal sealed class CutStep(FullAnatomyModelView view, Plane plane, bool keeps
         if (copy.Get<ShatterTool>() is null)
         {
             BoneMono looks = BoneMono.Add(copy);
-            copy.Add(new ShatterTool { fillCut = !looks.IsSheet });
+            copy.Add(new ShatterTool { fillCut = !looks.IsSheet, Thickness = looks.IsSheet ? SheetThickness : 0 });
         }
 
         return copy;

@@ -15,6 +15,7 @@ public sealed class GetTriggerPoint : Component
     {
         Object.Get<MeshCollider>()?.IsOn = false;
         EventCenter.Broadcast(EventType.AddModel, CurrentAllSelectModel.ToList());
+        CurrentAllSelectModel.Clear();
     }
 
     protected override void Contact(ContactPhase phase, Component other)

@@ -16,7 +16,6 @@ public sealed class MultipleSplitController : BaseCut
 
     /// <summary>None for a cut without a line on the screen.</summary>
     private CutLine? drawn;
-    private bool isWaiting;
 
     /// <summary>Also hides what wasn't cut but lies on the side that is let go.</summary>
     public bool Isprofile { get; set; }
@@ -50,7 +49,6 @@ public sealed class MultipleSplitController : BaseCut
         slab.Stand(cut.Point1, cut.Point2, cut.Point2 + depth, cut.Point1 + depth);
         slab.Draw(cut.offset);
         slab.Collect();
-        yield return Wait.Seconds(GatheringSeconds);
         var normal = Vector3.Normalize(Vector3.Cross(cut.Point2 - cut.Point1, cut.normalize));
         yield return Cut(new Plane(normal, -Vector3.Dot(normal, cut.Point1)), keepsPositive: true);
     }
@@ -74,74 +72,57 @@ public sealed class MultipleSplitController : BaseCut
 
     internal override IEnumerator Cut(Plane plane, bool keepsPositive)
     {
-        if (View is not { } view)
-        {
-            yield break;
-        }
-
-        Model[] parts = [.. Lit.OrderBy(part => part.Object.Get<MeshRenderer>()?.WorldBox.Centre.LengthSquared())];
-        LetGo();
+        double patience = World.Clock.GameTime + GatheringSeconds;
         ShowWaiting(true);
-        yield return null;
-        var step = new CutStep(view, plane, keepsPositive);
-        foreach (Model part in parts)
+        try
         {
-            Guard.Run(part, () =>
+            do
             {
-                if (!step.Cut(part.PartName))
-                {
-                    step.HideBeyond(part.PartName); // only grazed: nearly all of it lies on one side
-                }
-            });
-            yield return null;
-        }
+                yield return null;
+            }
+            while (PolygonDrawer.instance.IsCollecting && World.Clock.GameTime < patience); // a quick hand is ahead of the slab
 
-        if (Isprofile)
+            if (View is { } view)
+            {
+                string[] parts = [.. Lit.Select(part => part.PartName)];
+                LetGo();
+                yield return Cut(new CutStep(view, plane, keepsPositive), parts);
+            }
+        }
+        finally
+        {
+            ShowWaiting(false);
+        }
+    }
+
+    /// <summary>It was only grazed: nearly all of it lies on one side.</summary>
+    private protected override void Missed(CutStep step, string part) => step.HideBeyond(part);
+
+    private protected override void AllCut(CutStep step)
+    {
+        if (Isprofile && View is { } view)
         {
             HashSet<string> allowed = [.. view.GetCanCutModelsList()];
             Guard.Each(view.CurrentModelData.Keys.Where(allowed.Contains), step.HideBeyond);
         }
-
-        ShowWaiting(false);
-        step.End();
     }
 
     protected override void Created() => EventCenter.AddListener<List<SceneObject>>(EventType.AddModel, AddSelectModel);
 
     protected override void Destroyed() => EventCenter.RemoveListener<List<SceneObject>>(EventType.AddModel, AddSelectModel);
 
-    protected override void SwitchedOff()
-    {
-        base.SwitchedOff();
-        ShowWaiting(false);
-    }
-
-    private void ShowWaiting(bool isShown)
-    {
-        if (isWaiting != isShown)
-        {
-            isWaiting = isShown;
-            LoadingManager.Instance.Loading(isShown, "切割中...", LoadingBgStyle.LocalBg);
-        }
-    }
+    private static void ShowWaiting(bool isShown) => LoadingManager.Instance.Loading(isShown, "切割中...", LoadingBgStyle.LocalBg);
 
     private static float DepthOf(Model part, Camera camera) =>
         Vector3.Dot(part.Object.Get<MeshRenderer>()!.WorldBox.Centre - camera.Place.Position, camera.Place.Forward);
 
-    /// <summary>The slab touches boxes, which reach further than what is in them: the middle must lie within the line.</summary>
+    /// <summary>The slab touches boxes, which reach further than what is in them.</summary>
     private void AddSelectModel(List<SceneObject> touched)
     {
         if (View is { } view && IsOn)
         {
             IEnumerable<Model> parts = touched.Select(thing => PartOf(thing, view)).OfType<Model>();
-            LightUp(drawn is { } line ? parts.Where(part => IsWithin(part, line)) : parts);
+            LightUp(drawn is { } line ? parts.Where(line.Crosses) : parts);
         }
-    }
-
-    private static bool IsWithin(Model part, CutLine line)
-    {
-        Vector3 middle = line.Camera.ToScreen(part.Object.Get<MeshRenderer>()!.WorldBox.Centre);
-        float share = Vector2.Dot(new Vector2(middle.X, middle.Y) - line.Start, line.Way) / MathF.Max(1, line.Way.LengthSquared());
-        return share is >= 0 and <= 1;
     }
 }

@@ -57,9 +57,13 @@ public sealed class PolygonDrawer : Component
     public void Collect()
     {
         StopCollecting();
+        World.Single<Contacts>(); // nobody else may have asked for contacts yet
         Object.Get<GetTriggerPoint>()!.CurrentAllSelectModel.Clear();
         Object.Add(new MeshCollider { IsTrigger = true });
     }
+
+    /// <summary>It hasn't told yet.</summary>
+    public bool IsCollecting => Object.Get<MeshCollider>() is { IsOn: true };
 
     public void StopCollecting() => Object.Get<MeshCollider>()?.DestroyNow();
 

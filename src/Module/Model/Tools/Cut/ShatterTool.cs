@@ -11,6 +11,9 @@ public sealed class ShatterTool : Component
 {
     private int count = 2;
 
+    [NotCopied]
+    private (Plane[] Planes, Task<List<FastHull>> Pieces)? prepared;
+
     /// <summary>How often the object's line was split at random.</summary>
     public int generation { get; set; } = 1;
 
@@ -25,6 +28,12 @@ public sealed class ShatterTool : Component
 
     public bool fillCut { get; set; } = true;
 
+    /// <summary>The side of a single plane whose piece is wanted; the other one is told of, but gets no surface.</summary>
+    public bool? KeepsPositive { get; set; }
+
+    /// <summary>An open sheet shows an edge of this width where it was cut.</summary>
+    public float Thickness { get; set; }
+
     /// <summary>Tells the object "PreSplit" with the planes.</summary>
     public bool sendPreSplitMessage { get; set; }
 
@@ -38,10 +47,25 @@ public sealed class ShatterTool : Component
 
     public Vector3 center => Object.Get<MeshHolder>()?.Mesh?.Bounds.Centre ?? default;
 
+    /// <summary>Works the pieces out on another thread; a split along these planes then only has to show them.</summary>
+    public Task Prepare(Plane[] planes)
+    {
+        if (Object.Get<UvMapper>() is not { } mapper || Object.Get<MeshHolder>()?.Mesh is not { Positions: not null })
+        {
+            return Task.CompletedTask;
+        }
+
+        List<(int, Mesh)> faces = FacesBelow();
+        (Vector3 Point, Vector3 Normal)[] own = Array.ConvertAll(planes, ToOwn);
+        Task<List<FastHull>> pieces = Task.Run(() => Read(faces) is { IsEmpty: false } whole ? CreateNewHulls(whole, own, mapper) : []);
+        prepared = (planes, pieces);
+        return pieces;
+    }
+
     /// <summary>Planes of the world.</summary>
     public void Split(Plane[]? planes)
     {
-        if (planes is not { Length: > 0 } || Read() is not { IsEmpty: false } whole)
+        if (planes is not { Length: > 0 })
         {
             return;
         }
@@ -52,12 +76,22 @@ public sealed class ShatterTool : Component
             return;
         }
 
+        List<FastHull>? known = prepared is { } work && work.Planes == planes ? work.Pieces.Result : null;
+        if (Read(FacesBelow()) is not { IsEmpty: false } whole)
+        {
+            return;
+        }
+
         if (sendPreSplitMessage)
         {
             Object.Send("PreSplit", planes);
         }
 
-        SceneObject[] pieces = [.. CreateNewHulls(whole, planes, mapper).Select(piece => MakePiece(piece, whole.CutCount))];
+        known ??= CreateNewHulls(whole, Array.ConvertAll(planes, ToOwn), mapper);
+        SceneObject[] pieces =
+        [
+            .. known.Select((piece, i) => IsWanted(i, known.Count) ? MakePiece(piece, whole.CutCount) : new SceneObject(Object.Name, Object.Parent)),
+        ];
         EventCenter.Broadcast(EventType.IsCut, pieces);
         if (sendPostSplitMessage)
         {
@@ -96,15 +130,18 @@ public sealed class ShatterTool : Component
         }
     }
 
-    private FastHull? Read()
+    private FastHull? Read(List<(int, Mesh)> faces)
     {
         if (hull is null && Object.Get<MeshHolder>()?.Mesh is { } mesh)
         {
-            hull = internalHullType == HullType.LegacyHull ? new LegacyHull(mesh) : new FastHull(mesh, FacesBelow());
+            hull = internalHullType == HullType.LegacyHull ? new LegacyHull(mesh) : new FastHull(mesh, faces) { Thickness = Thickness };
         }
 
         return hull;
     }
+
+    private (Vector3 Point, Vector3 Normal) ToOwn(Plane plane) =>
+        (Place.ToLocal(plane.Normal * -plane.D), Vector3.TransformNormal(plane.Normal, Matrix4x4.Transpose(Place.ToWorldMatrix)));
 
     /// <summary>A saved piece brings the faces of its cuts.</summary>
     private List<(int Cut, Mesh Surface)> FacesBelow() => fillCut
@@ -113,16 +150,14 @@ public sealed class ShatterTool : Component
         : [];
 
     /// <summary>Every plane splits all that the ones before have left. What is too thin to be seen is dropped.</summary>
-    private List<FastHull> CreateNewHulls(FastHull whole, Plane[] planes, UvMapper mapper)
+    private List<FastHull> CreateNewHulls(FastHull whole, (Vector3 Point, Vector3 Normal)[] planes, UvMapper mapper)
     {
         List<FastHull> pieces = [whole];
-        foreach (Plane plane in planes)
+        foreach ((Vector3 point, Vector3 normal) in planes)
         {
             var next = new List<FastHull>();
             foreach (FastHull piece in pieces)
             {
-                Vector3 point = Place.ToLocal(plane.Normal * -plane.D);
-                Vector3 normal = Vector3.TransformNormal(plane.Normal, Matrix4x4.Transpose(Place.ToWorldMatrix));
                 piece.Split(point, normal, fillCut, mapper, out FastHull a, out FastHull b);
                 next.AddRange(new[] { a, b }.Where(part => !part.IsEmpty));
             }
@@ -130,8 +165,16 @@ public sealed class ShatterTool : Component
             pieces = next;
         }
 
+        foreach (FastHull piece in pieces.Where((_, i) => IsWanted(i, pieces.Count)))
+        {
+            piece.Prepare();
+        }
+
+
         return pieces;
     }
+
+    private bool IsWanted(int piece, int count) => KeepsPositive is not { } first || count != 2 || piece == (first ? 0 : 1);
 
     private SceneObject MakePiece(FastHull piece, int oldCuts)
     {

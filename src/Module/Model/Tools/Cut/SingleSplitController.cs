@@ -23,14 +23,10 @@ public sealed class SingleSplitController : BaseCut
 
     internal override IEnumerator Cut(Plane plane, bool keepsPositive)
     {
-        if (View is not { } view || Lit.FirstOrDefault() is not { } part)
+        if (View is { } view && Lit.FirstOrDefault() is { } part)
         {
-            yield break;
+            LetGo();
+            yield return Cut(new CutStep(view, plane, keepsPositive), [part.PartName]);
         }
-
-        LetGo();
-        var step = new CutStep(view, plane, keepsPositive);
-        step.Cut(part.PartName);
-        step.End();
     }
 }

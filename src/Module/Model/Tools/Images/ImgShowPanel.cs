@@ -52,6 +52,11 @@ public sealed class ImgShowPanel : BasePanel
         Texture? picture = null;
         yield return DownLoad.DownloadImage(url, loaded => picture = loaded);
         UIFunction.instance?.SetLoading(false);
+        if (picture is null or { Width: 1 }) // the server gave none, and none was kept
+        {
+            HttpTool.NetErrorToast();
+        }
+
         _basicImg.Texture = picture;
         _basicImg.Shine = 1;
         FitToScreen();

@@ -11,7 +11,7 @@ namespace Kelto.Module;
 public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
     public const int maxCount = 5;
-    private const float maxWitgh = 512;
+    public const float maxWitgh = 512;
     private const float Cascade = 90;
 
     private readonly List<SceneObject> _imgUiList = [];
@@ -62,6 +62,7 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
                 RestoreImages(Mark?.markerImgs ?? []);
                 break;
             case SceneMessageCMD.SetCameraOcclusion:
+                listImages.ForEach(picture => picture.selectedImg?.IsOn = false); // nobody reaches its handles now
                 _currentUiPanelProxy?.GoBehindPages();
                 break;
             case SceneMessageCMD.RestoreCameraOcclusion:
@@ -154,10 +155,10 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
         }
 
         (free.localUrl, free.url, free.weith, free.height) = (info.localurl, info.url, width, height);
-        float offset = Cascade * listImages.IndexOf(free);
+        float offset = Cascade * ImportImagePanel.Share * listImages.IndexOf(free);
         CanvasRect frame = free.Object.Get<CanvasRect>()!;
         frame.AnchoredPosition = new Vector2(offset, -offset);
-        frame.SetSize(new Vector2(maxWitgh, height * maxWitgh / width));
+        frame.SetSize(new Vector2(1, height / width) * maxWitgh * ImportImagePanel.Share);
         free.Object.IsOn = true;
         OnImageSeleced(free);
         PutWhereItWas(info, frame, new Vector2(width, height));
@@ -167,7 +168,7 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
     private static float? Number(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : null;
 
-    /// <summary>A saved place counts in the screen on which it was saved.</summary>
+    /// <summary>A saved place counts in the screen on which it was saved, and so does the size.</summary>
     private void PutWhereItWas(MarkerImgEntity info, CanvasRect frame, Vector2 size)
     {
         if (Number(info.setPosX) is not { } x || Number(info.setPosY) is not { } y || Mark is not { width: > 0 and int width, height: > 0 and int height })
@@ -177,7 +178,8 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
 
         Vector4 window = ModelView.LookingCamera?.Viewport ?? new Vector4(0, 0, 1, 1);
         Engine.Screen screen = World.Current.Screen;
-        frame.SetSize(size * (window.Z + window.W) / 2);
+        float share = MathF.Min((float)screen.Width / width, (float)screen.Height / height);
+        frame.SetSize(size * share * (window.Z + window.W) / 2);
         frame.Place.Position = new Vector3(
             screen.Width * (window.X + (x / width * window.Z)), screen.Height * (window.Y + (y / height * window.W)), 0);
     }

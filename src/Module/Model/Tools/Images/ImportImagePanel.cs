@@ -9,12 +9,26 @@ public sealed class ImportImagePanel : BasePanel
 {
     private readonly List<ImageItem> listImages = [];
 
+    /// <summary>A new picture takes half of a small window at most; its handles shrink with it.</summary>
+    internal static float Share
+    {
+        get
+        {
+            Engine.Screen screen = World.Current.Screen;
+            return MathF.Min(1, MathF.Min(screen.Width, screen.Height) / (2 * ImportImageFunction.maxWitgh));
+        }
+    }
+
     public override void BaseAwake()
     {
         base.BaseAwake();
         Engine.Screen screen = World.Screen;
-        Object.Get<CanvasFit>()!.ReferenceSize = new Vector2(screen.Width, screen.Height); // saved places are pixels
-        foreach (SceneObject place in Object.Find("ImagesPosion")!.Children.ToArray())
+        CanvasFit fit = Object.Get<CanvasFit>()!;
+        Vector2 pixels = new(screen.Width, screen.Height);
+        SceneObject places = Object.Find("ImagesPosion")!;
+        places.Get<CanvasRect>()!.AnchoredPosition *= pixels / fit.ReferenceSize;
+        fit.ReferenceSize = pixels; // saved places are pixels
+        foreach (SceneObject place in places.Children.ToArray())
         {
             listImages.Add(Make(place));
         }
@@ -47,8 +61,11 @@ public sealed class ImportImagePanel : BasePanel
         place.Add<CanvasImage>();
         place.Add<UIDrag>();
         ImageItem item = place.Add<ImageItem>();
-        place.Find("Selected/BtnDR")!.Add<RightDownButton>();
-        place.Find("Selected/BtnUL")!.Add<CanvasTrigger>().On(TriggerKind.Clicked).Add(_ => item.OnDelete());
+        SceneObject larger = place.Find("Selected/BtnDR")!;
+        SceneObject delete = place.Find("Selected/BtnUL")!;
+        larger.Place.LocalScale = delete.Place.LocalScale = new Vector3(Share, Share, 1);
+        larger.Add<RightDownButton>();
+        delete.Add<CanvasTrigger>().On(TriggerKind.Clicked).Add(_ => item.OnDelete());
         place.IsOn = false;
         return item;
     }

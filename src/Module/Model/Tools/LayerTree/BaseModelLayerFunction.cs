@@ -8,6 +8,7 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
 {
     private readonly Dictionary<string, LayerInfo> allLeaf = [];
     private Action? OnCloseBack;
+    private bool isEntered;
 
     protected BaseModelLayerFunction(BaseModelView view, FunctionID fid, bool active)
         : base(view, fid, active)
@@ -68,6 +69,7 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
 
     public override void Exit()
     {
+        isEntered = false;
         base.Exit();
         RefreshPanel();
     }
@@ -88,13 +90,18 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
 
     public void EnterPanel(Action? closed)
     {
-        EnterLayerEvent();
         OnCloseBack = closed;
-        Tick.StartRoutineInvoke(ShowPanel());
+        if (!isEntered)
+        {
+            isEntered = true;
+            EnterLayerEvent();
+            Tick.StartRoutineInvoke(ShowPanel());
+        }
     }
 
     public void ExitPanel()
     {
+        isEntered = false;
         UiDisplay(false);
         OnCloseBack?.Invoke();
         OnCloseBack = null;
@@ -152,7 +159,7 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
         }
 
         FollowView();
-        if (CurrentUiPanelProxy is { } panel)
+        if (isEntered && CurrentUiPanelProxy is { } panel)
         {
             UiManager.Show(panel, new object[] { this, wasLoaded });
         }

@@ -16,12 +16,13 @@ internal static class LayerOperateItem
         toggle.X = FirstColumn + (Indent * (node.parentNum - 1));
         name.X = toggle.X + NameAfterToggle;
         name.Text = node.Title;
-        row.IsSelected = node.isSelected;
+        var tick = (UiButton)row.GetChild("ShowToggle")!;
+        row.IsSelected = tick.IsSelected = node.isSelected;
         row.SetControllerIndex("state", (int)node.state);
         row.SetControllerIndex("expand", node.isLeafNode ? 0 : node.isExpend ? 2 : 1);
         row.OnClick.Set(() => panel.SelectEvent(node));
         Bind(toggle, () => panel.Expand(node, !node.isExpend));
-        Bind(row.GetChild("ShowToggle")!, () => panel.OnChangeNextState(node));
+        Bind(tick, () => panel.OnChangeNextState(node));
     }
 
     /// <summary>A touch on a button of the row isn't one on the row.</summary>

@@ -11,6 +11,9 @@ public sealed class RecordPanel : BasePanel
     private SceneObject recordUi = null!;
     private SceneObject playerUi = null!;
 
+    /// <summary>The tools of the view while a record that plays has made them invisible.</summary>
+    private CanvasFade? fadedTools;
+
     private static RecordPanelController Records => RecordPanelController.instance;
 
     public override void BaseAwake()
@@ -45,6 +48,7 @@ public sealed class RecordPanel : BasePanel
     {
         recordUi.IsOn = Records.RecordOrPlay;
         playerUi.IsOn = mask.IsOn = false;
+        ShowTools();
         ShowRecording(false);
         recordUi.Find("PreviewBtn")!.Get<CanvasButton>()!.IsInteractive = Records.records is not null;
         if (!Records.RecordOrPlay)
@@ -63,6 +67,7 @@ public sealed class RecordPanel : BasePanel
     {
         QualityManager.IsKeepBusy = false;
         mask.IsOn = false;
+        ShowTools();
         source.Stop();
         base.BaseOnDisable();
     }
@@ -80,6 +85,11 @@ public sealed class RecordPanel : BasePanel
     {
         string? path = Records.SaveRecordListToXml();
         HttpTool.ToastMsg(path is null ? "录制没有保存，请检查磁盘空间和权限" : "录制已保存");
+        if (path is not null)
+        {
+            SystemServices.Current.Open(new Uri(Path.GetDirectoryName(path)!).AbsoluteUri);
+        }
+
         RefreshUI();
     }
 
@@ -123,9 +133,22 @@ public sealed class RecordPanel : BasePanel
     /// <summary>While it plays only the mask is there; a touch on it pauses.</summary>
     private void ShowPlaying(bool isPlaying)
     {
+        ShowTools();
+        if (isPlaying)
+        {
+            fadedTools = UIFunction.instance?.canvas_main.Alive()?.GetOrAdd<CanvasFade>();
+            fadedTools?.Alpha = 0;
+        }
+
         mask.IsOn = isPlaying;
         playerUi.IsOn = !isPlaying;
         playerUi.Find("PlayBtn")!.IsOn = false;
+    }
+
+    private void ShowTools()
+    {
+        fadedTools.Alive()?.Alpha = 1;
+        fadedTools = null;
     }
 
     private void PlayAudio(SoundClip clip)

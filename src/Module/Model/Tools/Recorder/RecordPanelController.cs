@@ -26,6 +26,8 @@ public sealed class RecordPanelController
     /// <summary>The panel opens to record; else to play.</summary>
     public bool RecordOrPlay { get; private set; } = true;
 
+    public bool IsShown { get; private set; }
+
     public List<RecordItem> Items { get; private set; } = [];
 
     /// <summary>The record that was read or saved last.</summary>
@@ -59,15 +61,14 @@ public sealed class RecordPanelController
     {
         Active = false;
         RecordOrPlay = recordOrPlay;
-        SystemManager.OnHomeBack -= Close;
-        SystemManager.OnHomeBack += Close;
+        EndWithView(true);
         UIManager.ShowModule<RecordPanel>(false);
     }
 
     public void Close()
     {
         CloseState();
-        SystemManager.OnHomeBack -= Close;
+        EndWithView(false);
         UIManager.HideModule<RecordPanel>();
     }
 
@@ -143,6 +144,19 @@ public sealed class RecordPanelController
         }
     }
 
+    private void EndWithView(bool isShown)
+    {
+        IsShown = isShown;
+        SystemManager.OnHomeBack -= Close;
+        OlderView.Current.Closes -= Close;
+        if (isShown)
+        {
+            SystemManager.OnHomeBack += Close;
+            OlderView.Current.Closes += Close;
+            OlderView.Current.TakeBackKeyWhile(nameof(RecordPanel), () => IsShown, Close);
+        }
+    }
+
     private IEnumerator ReadAndShow(string path)
     {
         Task<RecordDoc?> reading = Task.Run(() => RecordDoc.Read(path));
@@ -185,17 +199,36 @@ public sealed class RecordPanelController
         {
             yield return PlayAudio(item.AssetName);
         }
+        else if (item.type == ActionType.ShotItem)
+        {
+            yield return Restore(item.AssetName);
+        }
         else
         {
             RecordActions.Execute(item);
         }
     }
 
+    /// <summary>The view as it was when the record began; else each turn would begin where the last one has ended.</summary>
+    private IEnumerator Restore(string? name)
+    {
+        Task<allMarkCompress?> reading = Task.Run(() => ReadFile(name, SnapshotFolder) is { } file
+            ? allMarkCompress.Read(JsonSerializer.Deserialize<ShotItem>(file)?.mkdata ?? "") : null);
+        yield return Wait.For(reading);
+        UIFunction.instance?.OpenOrCloseDrawline(false, 0, false);
+        if (reading is { IsCompletedSuccessfully: true, Result: { } view } && view.noneName == PublicData.instance.kevrNoun?.nounNo)
+        {
+            ShotManager.instance?.RevertShot(view);
+        }
+    }
+
     /// <summary>Only files in the record's own folder: the name comes from outside.</summary>
+    private byte[]? ReadFile(string? name, string folder = "") =>
+        PlainName.Is(name) ? File.ReadAllBytes(Path.Combine(CurrentRecordDir, folder, name!)) : null;
+
     private IEnumerator PlayAudio(string? name)
     {
-        string path = Path.Combine(CurrentRecordDir, name ?? "");
-        Task<SoundClip?> reading = Task.Run(() => PlainName.Is(name) ? SoundClip.Read(File.ReadAllBytes(path), name!) : null);
+        Task<SoundClip?> reading = Task.Run(() => ReadFile(name) is { } file ? SoundClip.Read(file, name!) : null);
         yield return Wait.For(reading);
         if (reading is { IsCompletedSuccessfully: true, Result: { } clip })
         {

@@ -71,15 +71,18 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
         EngineMessageManager.SendMessageToRN("gifOk", new JsonObject { ["saveUrl"] = saved }, "gifOk");
     }
 
-    /// <summary>The model with the logo, as large as the window and without tools.</summary>
+    /// <summary>The model with the logo and with pictures that lie over it, as large as the window and without tools.</summary>
     private IEnumerator TakePicture()
     {
         Texture picture;
+        SendMessageInModelView(FunctionID.ImportImage, SceneMessageCMD.SetCameraOcclusion, null);
         using (var logo = new ShownLogo(ModelView.LookingCamera))
         {
             yield return null;
             picture = logo.Take(World.Current.Screen.Width, World.Current.Screen.Height);
         }
+
+        SendMessageInModelView(FunctionID.ImportImage, SceneMessageCMD.RestoreCameraOcclusion, null);
 
         string folder = PublicData.instance.filePath;
         string path = $"{folder}share{DateTime.Now.ToFileTime()}.png";

@@ -36,6 +36,9 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
     [BindingPath]
     private readonly UiController state = null!;
 
+    [BindingPath]
+    private readonly UiController kind = null!;
+
     private readonly RecordGIF recorder = new();
     private RenderTexture? picture;
     private ModelTurn? turn;
@@ -120,6 +123,7 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
     private void ShowState(bool isDone)
     {
         state.SelectedPage = isDone ? "done" : "choose";
+        kind.SelectedPage = isDone && BindingFunction.IsPicture ? "picture" : "film"; // a picture carries its logo
         GetChild("title")!.Text = !isDone ? "分享动图" : BindingFunction.IsPicture ? "图片已生成" : "动图已生成";
         if (!isDone && still is not null)
         {

@@ -54,7 +54,7 @@ public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene b
         Tick.StartRoutineInvoke(Ask(SceneMessageCMD.PictureShare, ""));
     }
 
-    public void OpenFolder() => SystemBrowser.Open(new Uri(World.Current.Folders.Pictures).AbsoluteUri);
+    public void OpenFolder() => SystemServices.Current.Open(new Uri(World.Current.Folders.Pictures).AbsoluteUri);
 
     /// <summary>Copies the film to the user's pictures; says where it is, or why it isn't.</summary>
     public async Task<string> Save() =>

@@ -47,21 +47,29 @@ public sealed partial class SplitModeFunction
             return;
         }
 
-        Hover(false);
         bool isTap = World.Current.Clock.GameTime - ClickDownTime < TapSeconds
             && Vector3.Distance(position, lastMousePosition) < TapPixels;
         if (isTap)
         {
             moved.Place.LocalPosition = lastPosition;
         }
-        else
+
+        FinishMove();
+        AllowTurning(true);
+        TellSplitList();
+    }
+
+    /// <summary>The part stays where the finger has brought it, also when the mode ends before the finger is up.</summary>
+    private void FinishMove()
+    {
+        Timers.cancelOnetimeTimer(HoverTimer);
+        Hover(false);
+        if (target.Alive() is { } moved && moved.Place.LocalPosition != lastPosition)
         {
             KeepMove(moved);
         }
 
         target = currentSelect = null;
-        AllowTurning(true);
-        TellSplitList();
     }
 
     /// <summary>The way of a group goes into its parts, so that each can be put back alone.</summary>
@@ -103,6 +111,7 @@ public sealed partial class SplitModeFunction
     private void PutAllBack()
     {
         IsSplitState = false;
+        target.Alive()?.Place.LocalPosition = lastPosition; // a reset leaves no step behind
         SetSplitModeActive(false);
         SetDoubleClickRecoveryActive(false);
         foreach (SceneObject part in needRecoveryList.Where(part => !part.IsGone))

@@ -65,6 +65,7 @@ public sealed partial class SplitModeFunction(BaseModelView view, FunctionID fid
         if (IsSplitState)
         {
             SetSplitModeActive(true);
+            SetDoubleClickRecoveryActive(true);
         }
     }
 
@@ -80,9 +81,10 @@ public sealed partial class SplitModeFunction(BaseModelView view, FunctionID fid
         }
     }
 
-    public override void Exit()
+    /// <summary>A scene above has its own parts, which these gestures would take.</summary>
+    public override void Close()
     {
-        base.Exit();
+        base.Close();
         SetDoubleClickRecoveryActive(false);
     }
 
@@ -112,6 +114,7 @@ public sealed partial class SplitModeFunction(BaseModelView view, FunctionID fid
 
     private void RemoveDragHandlers()
     {
+        FinishMove();
         Late.onefingerDownEventQueue.removeController("SplitModeBeginDraw" + IndexNo, SplitModeBeginDraw);
         Late.onefingerMoveEventQueue.removeController("SplitModeInDrawing" + IndexNo, SplitModeInMoving);
         Late.onefingerUpEventQueue.removeController("SplitModeEndDraw" + IndexNo, SplitModeEndDraw);

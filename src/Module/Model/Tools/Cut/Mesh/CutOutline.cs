@@ -8,6 +8,8 @@ namespace Kelto.Module;
 /// </summary>
 internal sealed class CutOutline
 {
+    private const float Slope = 0.4f;
+
     private readonly Dictionary<Vector3, int> numbers = [];
     private readonly List<(int To, int Other)> lines = [];
 
@@ -25,6 +27,31 @@ internal sealed class CutOutline
             lines.Add((end, leaving[start]));
             leaving[start] = lines.Count - 1;
         }
+    }
+
+    /// <summary>
+    /// A band along the inner side of the lines: the edge of a sheet that has some thickness. It slopes away from the plane,
+    /// so that what lies close below the sheet still shows.
+    /// </summary>
+    public (List<Vector3> Points, List<int> Triangles) Edge(Vector3 normal, float thickness, Vector3 away)
+    {
+        var inwards = new Vector3[Points.Count];
+        var triangles = new List<int>(lines.Count * 6);
+        for (int from = 0; from < Points.Count; from++)
+        {
+            for (int line = leaving[from]; line >= 0; line = lines[line].Other)
+            {
+                int to = lines[line].To;
+                Vector3 inward = Vector3.Normalize(Vector3.Cross(normal, Points[to] - Points[from]));
+                inwards[from] += inward;
+                inwards[to] += inward;
+                triangles.AddRange([from, to, to + Points.Count, from, to + Points.Count, from + Points.Count]);
+            }
+        }
+
+        IEnumerable<Vector3> inner = Points.Select((point, i) =>
+            point + (thickness * ((away * Slope) + (inwards[i].LengthSquared() > 1e-6f ? Vector3.Normalize(inwards[i]) : default))));
+        return ([.. Points, .. inner], triangles);
     }
 
     /// <summary>

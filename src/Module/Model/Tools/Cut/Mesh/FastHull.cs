@@ -12,12 +12,15 @@ public class FastHull
 {
     private const float smallestValidLength = 0.01f;
     private const float smallestValidRatio = 0.05f;
+    private const int Lining = -1;
 
     private readonly List<int> indices;
 
     /// <summary>For each triangle the number of the cut that made it; 0 for the part's own skin.</summary>
     private readonly List<int> cuts;
     private readonly Dictionary<int, Vector2[][]> edges = [];
+    private readonly Dictionary<int, Mesh?> meshes = [];
+    private bool isTendon;
 
     public FastHull(Mesh mesh)
     {
@@ -45,18 +48,22 @@ public class FastHull
         }
     }
 
-    /// <summary>Makes an empty one for a piece of another.</summary>
-    private FastHull(FastHull whole)
+    /// <summary>Makes an empty one for a piece of another, with room for so many corners.</summary>
+    private FastHull(FastHull whole, int room)
     {
-        Corners = new HullCorners(whole.Corners);
+        Corners = new HullCorners(whole.Corners, room);
         indices = new List<int>(whole.indices.Count);
         cuts = new List<int>(whole.cuts.Count);
         edges = new Dictionary<int, Vector2[][]>(whole.edges);
         CutCount = whole.CutCount + 1;
+        Thickness = whole.Thickness;
     }
 
     /// <summary>How often it was cut; the newest face has this number.</summary>
     public int CutCount { get; }
+
+    /// <summary>How thick an open sheet looks where it was cut.</summary>
+    public float Thickness { get; init; }
 
     /// <summary>False for a piece that is too thin to be seen.</summary>
     public bool isValid { get; private set; } = true;
@@ -70,17 +77,28 @@ public class FastHull
     public void Split(Vector3 point, Vector3 normal, bool fillCut, UvMapper mapper, out FastHull a, out FastHull b)
     {
         normal = normal == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(normal);
-        (a, b) = (new FastHull(this), new FastHull(this));
         float[] heights = HeightsOver(point, normal);
-        CutOutline outline = new HullSplit(Corners, heights, a, b).Run(
-            CollectionsMarshal.AsSpan(indices), CollectionsMarshal.AsSpan(cuts));
+        int over = heights.Count(height => height >= 0);
+        int spare = heights.Length / 8; // for the corners along the cut
+        (a, b) = (new FastHull(this, over + spare), new FastHull(this, heights.Length - over + spare));
+        var split = new HullSplit(Corners, heights, a, b);
+        CutOutline outline = split.Run(CollectionsMarshal.AsSpan(indices), CollectionsMarshal.AsSpan(cuts));
+        a.isTendon = b.isTendon = split.IsTendon;
         if (fillCut)
         {
             Fill(outline, normal, mapper, a, b);
         }
+        else if (Thickness > 0)
+        {
+            a.AddEdge(outline, normal, 1, mapper);
+            b.AddEdge(outline, normal, -1, mapper);
+        }
 
         Validate(heights, a, b);
     }
+
+    /// <summary>Whether the newest cut goes through the tendon of a muscle.</summary>
+    public bool IsTendon(int cut) => isTendon && cut == CutCount;
 
     /// <summary>The outlines of a cut's face, as places in its picture.</summary>
     public Vector2[][] EdgesOf(int cut) => edges.GetValueOrDefault(cut, []);
@@ -88,20 +106,54 @@ public class FastHull
     /// <summary>The part's own skin (0) or the face of a cut; none when nothing is left of it.</summary>
     public Mesh? GetMesh(int cut)
     {
-        int[] newNumbers = new int[Corners.Count];
-        var corners = new HullCorners(Corners);
-        var triangles = new List<int>(indices.Count);
+        if (!meshes.TryGetValue(cut, out Mesh? mesh))
+        {
+            meshes[cut] = mesh = MakeMesh(made => made == cut);
+        }
+
+        return mesh;
+    }
+
+    /// <summary>The inner side of an open sheet, with the edges that cuts have left it.</summary>
+    public Mesh? GetLining()
+    {
+        if (!meshes.TryGetValue(Lining, out Mesh? lining))
+        {
+            meshes[Lining] = lining = MakeLining();
+        }
+
+        return lining;
+    }
+
+    /// <summary>Makes all surfaces now, on whatever thread; later calls only hand them over.</summary>
+    internal void Prepare()
+    {
+        for (int cut = Thickness > 0 ? Lining : 0; cut <= CutCount; cut++)
+        {
+            _ = cut == Lining ? GetLining() : GetMesh(cut);
+        }
+    }
+
+    private Mesh? MakeLining()
+    {
+        if (MakeMesh(_ => true) is not { } lining)
+        {
+            return null;
+        }
+
+        int[] triangles = lining.Triangles;
+        bool[] isTurned = new bool[lining.Positions.Length];
         for (int i = 0; i < cuts.Count; i++)
         {
-            for (int corner = i * 3; cuts[i] == cut && corner < (i * 3) + 3; corner++)
+            if (cuts[i] == 0)
             {
-                ref int number = ref newNumbers[indices[corner]];
-                number = number > 0 ? number : corners.Add(Corners, indices[corner]) + 1;
-                triangles.Add(number - 1);
+                (triangles[i * 3], triangles[(i * 3) + 1]) = (triangles[(i * 3) + 1], triangles[i * 3]);
+                isTurned[triangles[i * 3]] = isTurned[triangles[(i * 3) + 1]] = isTurned[triangles[(i * 3) + 2]] = true;
             }
         }
 
-        return triangles.Count == 0 ? null : corners.ToMesh([.. triangles]);
+        lining.Normals = [.. lining.Normals.Select((normal, corner) => isTurned[corner] ? -normal : normal)];
+        return lining;
     }
 
     internal void AddTriangle(int first, int second, int third, int cut)
@@ -115,7 +167,7 @@ public class FastHull
     /// <summary>What is as good as on the plane is on it; else slivers would appear along it.</summary>
     private float[] HeightsOver(Vector3 point, Vector3 normal)
     {
-        ReadOnlySpan<Vector3> positions = CollectionsMarshal.AsSpan(Corners.Positions);
+        ReadOnlySpan<Vector3> positions = Corners.Positions;
         float[] heights = new float[positions.Length];
         float offset = Vector3.Dot(point, normal);
         float most = 0;
@@ -149,6 +201,40 @@ public class FastHull
         a.edges[a.CutCount] = b.edges[b.CutCount] = [.. loops.Select(loop => Array.ConvertAll(loop, corner => uvs[corner]))];
         a.AddFace(points, uvs, triangles, -normal, new Vector4(tangent, 1), isTurned: true);
         b.AddFace(points, uvs, triangles, normal, new Vector4(tangent, -1), isTurned: false);
+    }
+
+    /// <param name="side">1 for the piece to which the normal points, else -1.</param>
+    private void AddEdge(CutOutline outline, Vector3 normal, int side, UvMapper mapper)
+    {
+        (List<Vector3> points, List<int> triangles) = outline.Edge(normal, Thickness, normal * side);
+        Vector2[] uvs = mapper.Map(points, normal, out Vector3 tangent);
+        AddFace(points, uvs, triangles, normal * -side, new Vector4(tangent, side), isTurned: side > 0);
+    }
+
+    private Mesh? MakeMesh(Predicate<int> isMeant)
+    {
+        int[] newNumbers = new int[Corners.Count];
+        var meant = new List<int>();
+        int[] triangles = new int[3 * cuts.Count(cut => isMeant(cut))];
+        int next = 0;
+        for (int i = 0; next < triangles.Length; i++)
+        {
+            for (int corner = i * 3; isMeant(cuts[i]) && corner < (i * 3) + 3; corner++)
+            {
+                ref int number = ref newNumbers[indices[corner]];
+                if (number == 0)
+                {
+                    meant.Add(indices[corner]);
+                    number = meant.Count;
+                }
+
+                triangles[next++] = number - 1;
+            }
+        }
+
+        var corners = new HullCorners(Corners, meant.Count);
+        meant.ForEach(corner => corners.Add(Corners, corner));
+        return triangles.Length == 0 ? null : corners.ToMesh(triangles);
     }
 
     private void AddFace(

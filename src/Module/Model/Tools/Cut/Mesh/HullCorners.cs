@@ -3,149 +3,133 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>The corners of a surface with all that its mesh knows of them. Lists that the mesh lacks stay empty.</summary>
+/// <summary>The corners of a surface with all that its mesh knows of them. What the mesh lacks stays empty.</summary>
 internal sealed class HullCorners
 {
     private const uint White = 0xFFFFFFFF;
-    private readonly bool hasNormals;
-    private readonly bool hasTangents;
-    private readonly bool hasSecondUvs;
-    private readonly bool hasColours;
 
+    private Vector3[] positions;
+    private Vector2[] uvs; // cut faces always have their own
+    private Vector3[] normals;
+    private Vector4[] tangents;
+    private Vector2[] secondUvs;
+    private uint[] colours;
+
+    /// <summary>Shares the mesh's own values until corners are added.</summary>
     public HullCorners(Mesh mesh)
-        : this(mesh.Normals.Length > 0, mesh.Tangents.Length > 0, mesh.SecondUvs.Length > 0, mesh.Colours.Length > 0, 0)
     {
-        Positions.AddRange(mesh.Positions);
-        Normals.AddRange(mesh.Normals);
-        Tangents.AddRange(mesh.Tangents);
-        Uvs.AddRange(mesh.Uvs.Length > 0 ? mesh.Uvs : new Vector2[mesh.Positions.Length]); // cut faces always have their own
-        SecondUvs.AddRange(mesh.SecondUvs);
-        Colours.AddRange(mesh.Colours);
+        (positions, normals, tangents, secondUvs, colours) = (mesh.Positions, mesh.Normals, mesh.Tangents, mesh.SecondUvs, mesh.Colours);
+        uvs = mesh.Uvs.Length > 0 ? mesh.Uvs : new Vector2[positions.Length];
+        Count = positions.Length;
     }
 
-    /// <summary>None yet, but of the same kind.</summary>
-    public HullCorners(HullCorners like)
-        : this(like.hasNormals, like.hasTangents, like.hasSecondUvs, like.hasColours, like.Count)
+    /// <summary>None yet, but of the same kind and with room for so many.</summary>
+    public HullCorners(HullCorners like, int room)
     {
+        (positions, uvs) = (new Vector3[room], new Vector2[room]);
+        normals = Room(like.normals, room);
+        tangents = Room(like.tangents, room);
+        secondUvs = Room(like.secondUvs, room);
+        colours = Room(like.colours, room);
     }
 
-    private HullCorners(bool normals, bool tangents, bool secondUvs, bool colours, int room)
-    {
-        (hasNormals, hasTangents, hasSecondUvs, hasColours) = (normals, tangents, secondUvs, colours);
-        Positions = new List<Vector3>(room);
-        Normals = new List<Vector3>(normals ? room : 0);
-        Tangents = new List<Vector4>(tangents ? room : 0);
-        Uvs = new List<Vector2>(room);
-        SecondUvs = new List<Vector2>(secondUvs ? room : 0);
-        Colours = new List<uint>(colours ? room : 0);
-    }
+    public int Count { get; private set; }
 
-    public int Count => Positions.Count;
+    public ReadOnlySpan<Vector3> Positions => positions.AsSpan(0, Count);
 
-    public List<Vector3> Positions { get; }
-
-    public List<Vector3> Normals { get; }
-
-    public List<Vector4> Tangents { get; }
-
-    public List<Vector2> Uvs { get; }
-
-    public List<Vector2> SecondUvs { get; }
-
-    public List<uint> Colours { get; }
+    /// <summary>Tells the flesh of a muscle from its tendon; full where the mesh has no colours.</summary>
+    public byte AlphaOf(int corner) => colours.Length > 0 ? (byte)(colours[corner] >> 24) : byte.MaxValue;
 
     public int Add(HullCorners from, int corner)
     {
-        Positions.Add(from.Positions[corner]);
-        Uvs.Add(from.Uvs[corner]);
-        if (hasNormals)
-        {
-            Normals.Add(from.Normals[corner]);
-        }
-
-        if (hasTangents)
-        {
-            Tangents.Add(from.Tangents[corner]);
-        }
-
-        if (hasSecondUvs)
-        {
-            SecondUvs.Add(from.SecondUvs[corner]);
-        }
-
-        if (hasColours)
-        {
-            Colours.Add(from.Colours[corner]);
-        }
-
-        return Count - 1;
+        int place = NewPlace();
+        positions[place] = from.positions[corner];
+        uvs[place] = from.uvs[corner];
+        Set(normals, place, from.normals, corner);
+        Set(tangents, place, from.tangents, corner);
+        Set(secondUvs, place, from.secondUvs, corner);
+        Set(colours, place, from.colours, corner);
+        return place;
     }
 
     /// <summary>Adds a corner on the edge from one to another.</summary>
     public int AddBetween(HullCorners from, int first, int second, float share)
     {
-        Positions.Add(Vector3.Lerp(from.Positions[first], from.Positions[second], share));
-        Uvs.Add(Vector2.Lerp(from.Uvs[first], from.Uvs[second], share));
-        if (hasNormals)
+        int place = Add(from, first);
+        positions[place] = Vector3.Lerp(from.positions[first], from.positions[second], share);
+        uvs[place] = Vector2.Lerp(from.uvs[first], from.uvs[second], share);
+        if (normals.Length > 0)
         {
-            Normals.Add(Unit(Vector3.Lerp(from.Normals[first], from.Normals[second], share)));
+            normals[place] = Unit(Vector3.Lerp(from.normals[first], from.normals[second], share));
         }
 
-        if (hasTangents)
+        if (tangents.Length > 0)
         {
-            Vector4 tangent = Vector4.Lerp(from.Tangents[first], from.Tangents[second], share);
-            Tangents.Add(new Vector4(Unit(new Vector3(tangent.X, tangent.Y, tangent.Z)), from.Tangents[first].W));
+            Vector4 tangent = Vector4.Lerp(from.tangents[first], from.tangents[second], share);
+            tangents[place] = new Vector4(Unit(new Vector3(tangent.X, tangent.Y, tangent.Z)), from.tangents[first].W);
         }
 
-        if (hasSecondUvs)
+        if (secondUvs.Length > 0)
         {
-            SecondUvs.Add(Vector2.Lerp(from.SecondUvs[first], from.SecondUvs[second], share));
+            secondUvs[place] = Vector2.Lerp(from.secondUvs[first], from.secondUvs[second], share);
         }
 
-        if (hasColours)
+        if (colours.Length > 0)
         {
-            Colours.Add(Mix(from.Colours[first], from.Colours[second], share));
+            colours[place] = Mix(from.colours[first], from.colours[second], share);
         }
 
-        return Count - 1;
+        return place;
     }
 
     /// <summary>Adds a corner of a cut face.</summary>
     public void AddFlat(Vector3 position, Vector3 normal, Vector4 tangent, Vector2 uv)
     {
-        Positions.Add(position);
-        Uvs.Add(uv);
-        if (hasNormals)
-        {
-            Normals.Add(normal);
-        }
-
-        if (hasTangents)
-        {
-            Tangents.Add(tangent);
-        }
-
-        if (hasSecondUvs)
-        {
-            SecondUvs.Add(uv);
-        }
-
-        if (hasColours)
-        {
-            Colours.Add(White);
-        }
+        int place = NewPlace();
+        positions[place] = position;
+        uvs[place] = uv;
+        Set(normals, place, normal);
+        Set(tangents, place, tangent);
+        Set(secondUvs, place, uv);
+        Set(colours, place, White);
     }
 
     public Mesh ToMesh(int[] triangles) => new()
     {
-        Positions = [.. Positions],
-        Normals = [.. Normals],
-        Tangents = [.. Tangents],
-        Uvs = [.. Uvs],
-        SecondUvs = [.. SecondUvs],
-        Colours = [.. Colours],
+        Positions = Trimmed(positions),
+        Normals = Trimmed(normals),
+        Tangents = Trimmed(tangents),
+        Uvs = Trimmed(uvs),
+        SecondUvs = Trimmed(secondUvs),
+        Colours = Trimmed(colours),
         Triangles = triangles,
     };
+
+    private static T[] Room<T>(T[] like, int room) => like.Length > 0 ? new T[Math.Max(1, room)] : [];
+
+    private static void Set<T>(T[] values, int place, T value)
+    {
+        if (values.Length > 0)
+        {
+            values[place] = value;
+        }
+    }
+
+    private static void Set<T>(T[] values, int place, T[] from, int corner)
+    {
+        if (values.Length > 0)
+        {
+            values[place] = from[corner];
+        }
+    }
+
+    private static void Grow<T>(ref T[] values, int room)
+    {
+        if (values.Length > 0)
+        {
+            Array.Resize(ref values, room);
+        }
+    }
 
     private static Vector3 Unit(Vector3 way) => way.LengthSquared() > 0 ? Vector3.Normalize(way) : way;
 
@@ -160,5 +144,23 @@ internal sealed class HullCorners
         }
 
         return mixed;
+    }
+
+    private T[] Trimmed<T>(T[] values) => values.Length > Count ? values[..Count] : values;
+
+    private int NewPlace()
+    {
+        if (Count == positions.Length)
+        {
+            int room = Math.Max(16, Count * 2);
+            Array.Resize(ref positions, room);
+            Array.Resize(ref uvs, room);
+            Grow(ref normals, room);
+            Grow(ref tangents, room);
+            Grow(ref secondUvs, room);
+            Grow(ref colours, room);
+        }
+
+        return Count++;
     }
 }

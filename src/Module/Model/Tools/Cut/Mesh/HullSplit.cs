@@ -7,6 +7,11 @@ internal sealed class HullSplit(HullCorners corners, float[] heights, FastHull o
 {
     private readonly int[] newNumbers = new int[heights.Length];
     private readonly CutOutline outline = new();
+    private int fleshy;
+    private int crossings;
+
+    /// <summary>Most of the cut goes through the tendon of a muscle.</summary>
+    public bool IsTendon => fleshy * 2 < crossings;
 
     /// <summary>Gives the lines along which triangles were cut.</summary>
     public CutOutline Run(ReadOnlySpan<int> indices, ReadOnlySpan<int> cuts)
@@ -62,6 +67,9 @@ internal sealed class HullSplit(HullCorners corners, float[] heights, FastHull o
     {
         (int upper, int lower) = IsOver(top) ? (top, other) : (other, top);
         float share = heights[upper] / (heights[upper] - heights[lower]);
-        return (tip.Corners.AddBetween(corners, upper, lower, share), rest.Corners.AddBetween(corners, upper, lower, share));
+        int inTip = tip.Corners.AddBetween(corners, upper, lower, share);
+        crossings++;
+        fleshy += tip.Corners.AlphaOf(inTip) > byte.MaxValue / 2 ? 1 : 0;
+        return (inTip, rest.Corners.AddBetween(corners, upper, lower, share));
     }
 }
