@@ -46,17 +46,17 @@ public sealed class AreasBoard : Component
         Keep(bones.Instance!, place, scale, isShown);
         (string Name, string Mask)[] list = AreaList(template, isShown);
         Keep(areas.Instance!, place, scale, part => Array.Exists(list, area => area.Name == part));
+        foreach (MeshRenderer renderer in areas.Instance!.AllBelow<MeshRenderer>())
+        {
+            renderer.IsOn = false; // until it is tapped
+        }
+
         Task<Texture> joined = Task.Run(() => Joined(list.Select(area => area.Mask).Distinct()));
         yield return Wait.For(joined);
         var overlay = new Material("Kelto/Mask") { Colour = colour, MainTexture = joined.Result };
         foreach (MeshRenderer renderer in bones.Instance!.AllBelow<MeshRenderer>())
         {
             renderer.Materials = [renderer.Material, overlay];
-        }
-
-        foreach (MeshRenderer renderer in areas.Instance!.AllBelow<MeshRenderer>())
-        {
-            renderer.IsOn = false; // until it is tapped
         }
     }
 

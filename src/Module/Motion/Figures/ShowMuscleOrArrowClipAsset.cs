@@ -59,7 +59,8 @@ public sealed class ShowMuscleOrArrowClipAsset : TimelineClip
 
     protected override void TimelineStarted(SceneObject? target)
     {
-        List<SceneObject> skins = isMan ? LoadTemplate.instance.skin : LoadTemplate.instance.womanSkin;
+        LoadTemplate? loader = ScenePlaced.FindQuietly<LoadTemplate>();
+        List<SceneObject> skins = (isMan ? loader?.skin : loader?.womanSkin) ?? [];
         mats = skins.Count < Parts.Length ? [] : [.. skins.Take(Parts.Length).Select(skin => skin.Alive()?.Get<MeshRenderer>()?.Materials.FirstOrDefault())];
     }
 
