@@ -44,11 +44,11 @@ public sealed class MovementTests : IDisposable
     {
         const float near = 0.004f;
         const float most = 0.012f;
-        string[] sliding = ["Am_GongErTouJiChangTou", "Am_JianJiaXiaJi"]; // over the head of the humerus, and over the ribs
+        string[] sliding = ["Am_GongErTouJiChangTou", "Am_JianJiaXiaJi", "Am_QianJuJi"]; // over the head of the humerus, and over the ribs
         (Place Bone, Vector3 Point)[] points =
         [
             .. bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Get<SkinnedRenderer>() is null)
-                .SelectMany(bone => bone.Mesh!.Positions.Where((_, i) => i % 3 == 0).Select(point => (bone.Place, point))),
+                .SelectMany(bone => bone.Mesh!.Positions.Where((_, i) => i % 3 == 0).Concat(MiddlesOfLarge(bone.Mesh)).Select(point => (bone.Place, point))),
         ];
         Vector3[] atRest = [.. points.Select(point => point.Bone.ToWorld(point.Point))];
         (SkinnedRenderer Muscle, int Corner, int Bone)[] ends =
@@ -61,7 +61,7 @@ public sealed class MovementTests : IDisposable
         ];
         Assert.True(ends.Length > 1000);
         var torn = new SortedDictionary<string, float>();
-        var groups = ends.Where(end => !sliding.Contains(end.Muscle.Object.Name[..^2])).GroupBy(end => (end.Muscle, IsLast: end.Muscle.Surface!.Uvs[end.Corner].X > 0.5f)).ToArray();
+        var groups = ends.Where(end => !sliding.Any(end.Muscle.Object.Name.StartsWith)).GroupBy(end => (end.Muscle, IsLast: end.Muscle.Surface!.Uvs[end.Corner].X > 0.5f)).ToArray();
         ForEachMoment(Movements, (movement, _) =>
         {
             foreach (var group in groups)
@@ -78,6 +78,12 @@ public sealed class MovementTests : IDisposable
         });
         Assert.True(torn.Count == 0, string.Join('\n', torn.Select(pair => $"{pair.Key}: {pair.Value * 1000:0} mm")));
     }
+
+    /// <summary>Flat bones have corners so far apart that one of a rib behind them may be nearer.</summary>
+    private static IEnumerable<Vector3> MiddlesOfLarge(Mesh mesh) => mesh.Triangles.Chunk(3)
+        .Select(corners => corners.Select(corner => mesh.Positions[corner]).ToArray())
+        .Where(corners => Vector3.Distance(corners[0], corners[1]) + Vector3.Distance(corners[1], corners[2]) > 0.012f)
+        .Select(corners => (corners[0] + corners[1] + corners[2]) / 3);
 
     [Fact]
     public void Feet_stay_on_the_floor()

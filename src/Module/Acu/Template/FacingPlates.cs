@@ -5,7 +5,8 @@ namespace Kelto.Module;
 
 /// <summary>
 /// Keeps name plates readable: they face the camera and take the same room on the screen however near the body is; from
-/// afar they shrink a little. Their surfaces are one unit high. Words of neighbours make room for each other.
+/// afar they shrink a little. Their surfaces are one unit high. Words of neighbours make room for each other, and those of places that
+/// the camera sees stand so far before the skin that no nose or chest beside them covers their end.
 /// </summary>
 [InTemplates]
 public sealed class FacingPlates : Component
@@ -22,6 +23,9 @@ public sealed class FacingPlates : Component
 
     public List<SceneObject> plates { get; set; } = [];
 
+    /// <summary>For each plate the way out of the skin at its place.</summary>
+    public List<Vector3> fronts { get; set; } = [];
+
     protected override void LateTick()
     {
         if (Camera.Main is not { } camera)
@@ -31,7 +35,7 @@ public sealed class FacingPlates : Component
 
         if (all.Length != plates.Count)
         {
-            all = [.. plates.Select(plate => new NamePlate(plate))];
+            all = [.. plates.Select((plate, i) => new NamePlate(plate, fronts.ElementAtOrDefault(i)))];
         }
 
         var now = (camera.Place, camera.Place.Version, Place.Version, camera.Framing.Z, WhatIsShown());
@@ -79,6 +83,6 @@ public sealed class FacingPlates : Component
 
         shown.Sort(static (one, other) => other.Point.Y.CompareTo(one.Point.Y));
         PlateRoom.Share(shown);
-        Array.ForEach(all, plate => plate.Stand(turn, plate.Unit * plate.Distance / scale)); // hidden ones too, for when they come
+        Array.ForEach(all, plate => plate.Stand(turn, plate.Unit * plate.Distance / scale, camera.Place.Position)); // hidden ones too, for when they come
     }
 }

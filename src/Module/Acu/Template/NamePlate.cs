@@ -4,10 +4,16 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>A plate with its words beside the place that it names. All measures on the screen are shares of the distance.</summary>
-internal sealed class NamePlate(SceneObject plate)
+/// <param name="plate">The object.</param>
+/// <param name="front">The way out of the skin at its place.</param>
+internal sealed class NamePlate(SceneObject plate, Vector3 front)
 {
     /// <summary>Chosen words are so much larger than plain ones.</summary>
     private const float Grown = 1.74f;
+
+    /// <summary>How far words come towards the camera, in heights of the plate, and how squarely it must see their place for that.</summary>
+    private const float Lift = 3;
+    private const float Square = 0.35f;
 
     /// <summary>Metres.</summary>
     private const float BallRadius = 0.0075f;
@@ -54,10 +60,17 @@ internal sealed class NamePlate(SceneObject plate)
         Ball = hasBall ? BallRadius * scale / distance : 0;
     }
 
-    public void Stand(Quaternion turn, float size)
+    /// <param name="turn">Towards the camera.</param>
+    /// <param name="size">Of the plate at its place.</param>
+    /// <param name="camera">Where it stands. The words come nearer on the straight way to it and shrink as much, so that they look the same.</param>
+    public void Stand(Quaternion turn, float size, Vector3 camera)
     {
+        Vector3 way = (plate.Parent?.Place.ToLocal(camera) ?? camera) - rest;
+        float distance = MathF.Max(way.Length(), 1e-3f);
+        float seen = Math.Clamp(Vector3.Dot(front, way) / (distance * Square), 0, 1);
+        float nearer = MathF.Min(Lift * size * seen / distance, 0.5f);
         plate.Place.LocalRotation = turn;
-        plate.Place.LocalScale = new Vector3(size);
-        plate.Place.LocalPosition = rest - (Vector3.Transform(Vector3.UnitY, turn) * Drop * size);
+        plate.Place.LocalScale = new Vector3(size * (1 - nearer));
+        plate.Place.LocalPosition = rest + (way * nearer) - (Vector3.Transform(Vector3.UnitY, turn) * Drop * size * (1 - nearer));
     }
 }

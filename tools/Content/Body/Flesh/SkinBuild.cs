@@ -5,39 +5,60 @@ namespace Kelto.Content.Modelling;
 /// <summary>The skin: one surface round the flesh, cut along the borders of its parts.</summary>
 public sealed class SkinBuild
 {
+    /// <summary>Comes before the names of the woman's surfaces.</summary>
+    public const string Woman = "NvXing_";
     private const string CoverKey = "PF_PEWA_ZheDang";
     private const float Cell = 3.2f;
     private const float Tolerance = 0.3f;
-    private const float FineCell = 1.7f;
-    private const float FineTolerance = 0.12f;
+    private const float FineTolerance = 0.07f;
     private const float Overlap = 1;
 
-    /// <summary>The sole is flat.</summary>
+    /// <summary>The sole is flat, with a round edge.</summary>
     private const float SoleHeight = 1.2f;
+    private const float SoleEdge = 14;
 
-    /// <summary>Parts with small shapes, with the boxes that hold their right halves.</summary>
-    private static readonly (string[] Keys, Vector3 Low, Vector3 High)[] fine =
+    /// <summary>Cloth lies on the skin with its hem and stands off a little farther in.</summary>
+    private const float HemHeight = 0.4f;
+    private const float ClothHeight = 1.8f;
+    private const float ClothSlope = 0.12f;
+
+    /// <summary>Parts with small shapes, with the boxes that hold their right halves and the size of their cells.</summary>
+    private static readonly (string[] Keys, Vector3 Low, Vector3 High, float Cell)[] fine =
     [
-        (["PF_TouBu_Hou", "PF_TouBu"], new Vector3(-8, 1460, -130), new Vector3(110, 1715, 140)),
-        (["PF_ShouBu"], new Vector3(255, 630, -80), new Vector3(470, 880, 80)),
-        (["PF_ZuBu"], new Vector3(20, -6, -110), new Vector3(180, 100, 186)),
+        (["PF_TouBu_Hou", "PF_TouBu"], new Vector3(-8, 1460, -130), new Vector3(110, 1715, 140), 1.2f),
+        (["PF_ShouBu"], new Vector3(255, 630, -80), new Vector3(470, 880, 80), 1.5f),
+        (["PF_ZuBu"], new Vector3(20, -6, -110), new Vector3(180, 100, 186), 1.5f),
     ];
 
     /// <summary>The right one.</summary>
-    private static readonly Ball Eye = new([32, 1584, 82, 12]);
+    public static Ball Eye { get; } = new([32.5f, 1584, 79.5f, 15]);
 
     private readonly SolidTable table;
     private readonly Tints tints;
+    private readonly string figure;
+    private readonly string cover;
 
-    public SkinBuild(SolidTable table, Lattice bed, Tints tints)
+    private SkinBuild(SolidTable table, Shape shape, Tints tints, string figure, string cover)
     {
-        this.tints = tints;
-        this.table = table;
+        (this.table, this.tints, this.figure, this.cover) = (table, tints, figure, cover);
         Shape = new Solid(
         [
-            new SolidStep(Operation.Add, table["@PiFu"].Over(new SkinShape(bed))),
-            new SolidStep(Operation.Keep, new HalfSpace(0, SoleHeight, 0, 0, -1, 0)),
+            new SolidStep(Operation.Add, shape),
+            new SolidStep(Operation.Keep, new HalfSpace(0, SoleHeight, 0, 0, -1, 0), SoleEdge, IsSoft: true),
         ]);
+    }
+
+    /// <summary>The skins of both figures, each in the man's measures.</summary>
+    /// <param name="bed">Distances to all flesh.</param>
+    public static (SkinBuild Man, SkinBuild Woman) Both(SolidTable table, Lattice bed, Tints tints)
+    {
+        SkinShape[] shapes = [.. new[] { SkinLayer.Lean, SkinLayer.Soft }.AsParallel().AsOrdered()
+            .Select(layer => new SkinShape(bed, table["@NeiQiang"], table["@WuRou"], layer))];
+        SkinShape lean = shapes[0];
+        SkinShape soft = shapes[1].Sparing(table["@ShouZuTou"], lean);
+        return (
+            new SkinBuild(table, table["@FengXi"].Over(table["@PiFu_Nan"].Over(table["@PiFu"].Over(lean))), tints, "", CoverKey),
+            new SkinBuild(table, table["@FengXi"].Over(table["@PiFu_Nv"].Over(table["@PiFu"].Over(soft))), tints, Woman, "@ZheDang_Nv"));
     }
 
     /// <summary>Where the skin will be. Hollows of the trunk that gaps between muscles lead into count as outside here.</summary>
@@ -59,14 +80,14 @@ public sealed class SkinBuild
 
         string[] fineKeys = [.. fine.SelectMany(zone => zone.Keys)];
         IEnumerable<Surface> parts = Cut(rest, table, table.ShownKeys.Where(key => key != CoverKey && !fineKeys.Contains(key)))
-            .Concat(fine.AsParallel().SelectMany(zone => Cut(Wrap(zone.Low, zone.High, FineCell, FineTolerance), table, zone.Keys)));
-        foreach (Surface part in parts.Select(tints.Apply))
+            .Concat(fine.AsParallel().SelectMany(zone => Cut(Wrap(zone.Low, zone.High, zone.Cell, zone.Cell * FineTolerance), table, zone.Keys)));
+        foreach (Surface part in parts.Select(part => tints.Apply(part, figure)))
         {
             yield return part.Renamed(PartNames.Side(part.Key, "R"));
             yield return part.Mirrored(PartNames.Side(part.Key, "L"));
         }
 
-        Surface eye = tints.Apply(SolidSurface.Make("PF_Eyes", new Solid([new SolidStep(Operation.Add, Eye)]), 1.5f, 0.05f));
+        Surface eye = tints.Apply(SolidSurface.Make("PF_Eyes", new Solid([new SolidStep(Operation.Add, Eye)]), 0.8f, 0.02f));
         yield return eye.Renamed("PF_Eyes_R");
         yield return eye.Mirrored("PF_Eyes_L");
     }
@@ -96,12 +117,13 @@ public sealed class SkinBuild
 
     private Surface Cover(Surface half)
     {
-        (Surface cover, _) = SurfaceCut.Along(half, table[CoverKey].At, CoverKey);
-        for (int i = 0; i < cover.Points.Count; i++)
+        (Surface cloth, _) = SurfaceCut.Along(half, table[cover].At, CoverKey);
+        for (int i = 0; i < cloth.Points.Count; i++)
         {
-            cover.Points[i] += cover.Normals[i] * 3;
+            float inside = MathF.Max(0, -table[cover].At(cloth.Points[i]));
+            cloth.Points[i] += cloth.Normals[i] * MathF.Min(ClothHeight, HemHeight + (ClothSlope * inside));
         }
 
-        return cover.WithMirrorImage();
+        return cloth.WithMirrorImage();
     }
 }

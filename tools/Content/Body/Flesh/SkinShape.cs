@@ -5,26 +5,41 @@ namespace Kelto.Content.Modelling;
 /// <summary>The smoothed outline of all flesh as a shape, with a layer of fat over it.</summary>
 public sealed class SkinShape : Shape
 {
-    private const float Fat = 4.2f;
-    private const float Outside = 14;
+    private const float Farthest = 20;
 
-    /// <summary>What this wide a gap can't be reached through counts as inside.</summary>
-    private const float Gap = 7;
+    /// <summary>Over how many millimetres from a border something changes.</summary>
+    private const float Growth = 60;
+
+    /// <summary>How deep flesh lies that doesn't shape the skin.</summary>
+    private const float Sunk = 30;
     private readonly Lattice field;
 
     /// <param name="bed">Distances to all flesh and bone; stays as it is.</param>
-    public SkinShape(Lattice bed)
+    /// <param name="hollows">What belongs to the inside although no muscle fills it.</param>
+    /// <param name="free">Where the flesh doesn't shape the skin.</param>
+    public SkinShape(Lattice bed, Shape hollows, Shape free, SkinLayer layer)
     {
         field = bed.Copy();
         MirrorMidline(field);
-        bool[] isOutside = Flood(field);
+        Parallel.For(0, field.SizeZ, z =>
+        {
+            for (int y = 0; y < field.SizeY; y++)
+            {
+                for (int x = 0; x < field.SizeX; x++)
+                {
+                    int i = field.Index(x, y, z);
+                    Vector3 place = field.PlaceOf(x, y, z);
+                    field.Values[i] = MathF.Min(field.Values[i], hollows.At(place)) + (Sunk * Soft(-free.At(place) / Growth));
+                }
+            }
+        });
+        Outside.Find(field, layer.Groove);
         for (int i = 0; i < field.Values.Length; i++)
         {
-            float distance = field.Values[i];
-            field.Values[i] = distance > Gap && !isOutside[i] ? -10 : Math.Clamp(distance, -10, Outside);
+            field.Values[i] = Math.Clamp(field.Values[i], -Farthest, Farthest) - layer.Fat;
         }
 
-        foreach (int radius in (int[])[3, 2, 2])
+        foreach (int radius in layer.Blurs)
         {
             Blur(field, radius);
         }
@@ -34,7 +49,33 @@ public sealed class SkinShape : Shape
         Reach = size.Length() / 2;
     }
 
-    public override float At(Vector3 point) => field.At(point, Outside) - Fat;
+    private SkinShape(SkinShape whole, Lattice field) => (this.field, Centre, Reach) = (field, whole.Centre, whole.Reach);
+
+    public override float At(Vector3 point) => field.At(point, Farthest);
+
+    /// <summary>This shape, but that of another layer in some parts and softly changing towards them.</summary>
+    public SkinShape Sparing(Shape parts, SkinShape other)
+    {
+        Lattice mixed = field.Copy();
+        Parallel.For(0, mixed.SizeZ, z =>
+        {
+            for (int y = 0; y < mixed.SizeY; y++)
+            {
+                for (int x = 0; x < mixed.SizeX; x++)
+                {
+                    int i = mixed.Index(x, y, z);
+                    mixed.Values[i] = float.Lerp(other.field.Values[i], field.Values[i], Soft(parts.At(mixed.PlaceOf(x, y, z)) / Growth));
+                }
+            }
+        });
+        return new SkinShape(this, mixed);
+    }
+
+    private static float Soft(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - (2 * share));
+    }
 
     private static void MirrorMidline(Lattice field)
     {
@@ -48,41 +89,6 @@ public sealed class SkinShape : Shape
                 }
             }
         }
-    }
-
-    /// <summary>Marks what can be reached from the outer walls.</summary>
-    private static bool[] Flood(Lattice field)
-    {
-        bool[] reached = new bool[field.Values.Length];
-        var waiting = new Stack<(int X, int Y, int Z)>();
-        void Visit(int x, int y, int z)
-        {
-            if (x < 0 || y < 0 || z < 0 || x >= field.SizeX || y >= field.SizeY || z >= field.SizeZ)
-            {
-                return;
-            }
-
-            int i = field.Index(x, y, z);
-            if (!reached[i] && field.Values[i] > Gap)
-            {
-                reached[i] = true;
-                waiting.Push((x, y, z));
-            }
-        }
-
-        Visit(field.SizeX - 1, field.SizeY - 1, field.SizeZ - 1);
-        Visit(field.SizeX - 1, field.SizeY - 1, 0);
-        while (waiting.TryPop(out (int X, int Y, int Z) at))
-        {
-            Visit(at.X - 1, at.Y, at.Z);
-            Visit(at.X + 1, at.Y, at.Z);
-            Visit(at.X, at.Y - 1, at.Z);
-            Visit(at.X, at.Y + 1, at.Z);
-            Visit(at.X, at.Y, at.Z - 1);
-            Visit(at.X, at.Y, at.Z + 1);
-        }
-
-        return reached;
     }
 
     private static void Blur(Lattice field, int radius)

@@ -14,21 +14,55 @@ public sealed class UnderSkin(IEnumerable<Surface> right, Shape shape)
     private readonly SurfaceSearch skin = new(right);
 
     /// <summary>Moves points that would show through the skin in under it.</summary>
-    public void PullIn(Surface flesh)
+    /// <returns>False if all lay under it.</returns>
+    public bool PullIn(Surface flesh)
     {
-        int moved = 0;
-        Parallel.For(0, flesh.Points.Count, i =>
+        float[] depths = [.. Enumerable.Repeat(Depth, flesh.Points.Count)];
+        bool[] isMoved = new bool[depths.Length];
+        for (int round = 0; round < Rounds; round++)
         {
-            Vector3 point = PulledIn(flesh.Points[i], Depth);
-            if (point != flesh.Points[i])
+            Parallel.For(0, depths.Length, i =>
             {
+                if (round > 0 && !isMoved[i])
+                {
+                    return;
+                }
+
+                Vector3 point = PulledIn(flesh.Points[i], depths[i]);
+                isMoved[i] |= point != flesh.Points[i];
                 flesh.Points[i] = point;
-                moved = 1;
+            });
+            if (!isMoved.Contains(true))
+            {
+                return false;
+            }
+
+            Deepen(flesh, depths, isMoved);
+        }
+
+        flesh.FindNormals();
+        return true;
+    }
+
+    /// <summary>Where the skin is hollow, triangles between points below it may still come through: their corners have to go deeper.</summary>
+    private void Deepen(Surface flesh, float[] depths, bool[] isMoved)
+    {
+        float[] lacks = new float[flesh.Triangles.Count / 3];
+        Parallel.For(0, lacks.Length, triangle =>
+        {
+            (int a, int b, int c) = (flesh.Triangles[3 * triangle], flesh.Triangles[(3 * triangle) + 1], flesh.Triangles[(3 * triangle) + 2]);
+            if (isMoved[a] || isMoved[b] || isMoved[c])
+            {
+                Vector3 middle = (flesh.Points[a] + flesh.Points[b] + flesh.Points[c]) / 3;
+                lacks[triangle] = Vector3.Distance(middle, PulledIn(middle, Depth));
             }
         });
-        if (moved > 0)
+        float[] before = [.. depths];
+        for (int i = 0; i < flesh.Triangles.Count; i++)
         {
-            flesh.FindNormals();
+            int corner = flesh.Triangles[i];
+            depths[corner] = MathF.Max(depths[corner], before[corner] + lacks[i / 3]);
+            isMoved[corner] |= lacks[i / 3] > 0;
         }
     }
 

@@ -21,12 +21,12 @@ public sealed class Dressed : BodyContent
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
-        var skin = new WholeSkin(body);
         var regions = new SolidTable(body.PathOf("clothes"), body.Parts.Names);
         return body.Table("dressed").Rows.GroupBy(row => row["figure"]).Select(figure =>
         {
             var template = new BodyTemplate(figure.Key);
             BodyShape shape = figure.Key == "woman" ? BodyShape.Woman : BodyShape.Man;
+            var skin = new WholeSkin(body, shape);
             JointObjects joints = body.Skeleton.AddTo(template.Root, shape);
             Surface bare = skin.Surface;
             var worn = new List<Func<Vector3, float>>();

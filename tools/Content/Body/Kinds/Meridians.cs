@@ -38,7 +38,7 @@ public sealed class Meridians : BodyContent
     private static Surface WholeSkin(BodyKit body, BodyShape shape)
     {
         var skin = new Surface(Woman + "PiFu");
-        foreach (Surface part in body.System("skin").Where(part => !part.Key.StartsWith("PF_PEWA", StringComparison.Ordinal)))
+        foreach (Surface part in body.SkinOf(shape))
         {
             var bare = new Surface(part.Key) { Points = [.. part.Points.Select(shape.At)], Normals = part.Normals, Triangles = part.Triangles };
             skin.Join(bare);

@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Content.Modelling;
 
-/// <summary>The whole body once more as a woman has it: every surface of the man's moved to where hers lies, and her own organs.</summary>
+/// <summary>The whole body once more as a woman has it: every surface moved to where hers lies, her own skin, and her own organs.</summary>
 public sealed class WomansBody : BodyContent
 {
     private const string Prefix = "NvXing_GuPen_";
@@ -19,11 +19,7 @@ public sealed class WomansBody : BodyContent
     {
         var template = new BodyTemplate("NvXing_" + row.Name);
         string[] parts = [.. body.PartsOf(row).Where(part => body.Parts.Groups[part] != MansOrgans)];
-        var nodes = parts.AsParallel().AsOrdered().Select(part =>
-        {
-            BodyShape shape = part.StartsWith("PF_", StringComparison.Ordinal) ? BodyShape.Woman : BodyShape.WomanInside;
-            return body.Part(part, Prefix, shape.At(body.Surfaces[part]));
-        });
+        var nodes = parts.AsParallel().AsOrdered().Select(part => body.Part(part, Prefix, BodyShape.Woman.At(body.SurfaceOf(part, BodyShape.Woman))));
         foreach ((string part, TemplateNode node) in parts.Zip(nodes))
         {
             template.AddCopy(node, body.Parts[part]);

@@ -9,7 +9,7 @@ namespace Kelto.Content.Modelling;
 public sealed class BodyPlaces(IEnumerable<Surface> surfaces, BodyShape shape)
 {
     /// <summary>A point farther from the surface than this was written down wrongly.</summary>
-    private const float Farthest = 40;
+    private const float Farthest = 50;
     private readonly SurfaceSearch search = new(surfaces.Select(surface => Moved(surface, shape)));
 
     /// <param name="near">A point close to the surface, in the man's measures.</param>

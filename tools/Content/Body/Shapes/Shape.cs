@@ -41,13 +41,23 @@ public abstract class Shape
         return MathF.Min(a, b) - (near * near / (4 * blend));
     }
 
+    /// <summary>The same without a visible edge where the blending begins: the surface also bends evenly there.</summary>
+    public static float SoftBlend(float a, float b, float blend)
+    {
+        float near = blend <= 0 ? 0 : MathF.Max(1 - (MathF.Abs(a - b) / blend), 0);
+        return MathF.Min(a, b) - (near * near * near * blend / 6);
+    }
+
     public static Shape Read(string kind, string data) => kind switch
     {
         "ball" => new Ball(PointLines.Numbers(data)),
         "drum" => new Drum(PointLines.Numbers(data)),
         "half" => new HalfSpace(PointLines.Numbers(data)),
         "tube" => new Tube(PointLines.Read(data)[0]),
+        "rings" => new Rings([.. data.Split(';').Select(PointLines.Numbers)]),
         "sheet" => new Sheet(PointLines.Read(data)),
+        "loft" => new Loft(PointLines.Read(data), isRound: false),
+        "shaft" => new Loft(PointLines.Read(data), isRound: true),
         _ => throw new InvalidDataException($"there is no shape '{kind}'"),
     };
 }

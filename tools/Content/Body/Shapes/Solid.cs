@@ -15,11 +15,14 @@ public enum Operation
 }
 
 /// <param name="IsMirrored">Acts on both halves of the body at once.</param>
-public sealed record SolidStep(Operation Operation, Shape Shape, float Blend = 0, bool IsMirrored = false);
+/// <param name="IsSoft">Blends without a visible edge where the blending begins.</param>
+public sealed record SolidStep(Operation Operation, Shape Shape, float Blend = 0, bool IsMirrored = false, bool IsSoft = false);
 
 /// <summary>Shapes joined and cut in their order, blended into each other.</summary>
 public sealed class Solid : Shape
 {
+    /// <summary>Soft blends reach farther, so that they fill as much.</summary>
+    private const float SoftReach = 1.5f;
     private readonly SolidStep[] steps;
     private readonly Folds folds;
 
@@ -45,9 +48,12 @@ public sealed class Solid : Shape
 
     public Vector3 High { get; }
 
-    /// <summary>The same steps, done on both halves of something that is there already.</summary>
-    public Solid Over(Shape ground) =>
-        new([.. steps.Prepend(new SolidStep(Operation.Add, ground)).Select(step => step with { IsMirrored = true })], folds);
+    /// <summary>Without the cuts by other solids: who needs all of them together would only lose time with their gaps.</summary>
+    public Solid WithoutGaps() => new(steps.Where(step => step.Operation != Operation.Cut || step.Shape is not (Solid or Grown)), folds);
+
+    /// <summary>The same steps, done softly on both halves of something that is there already.</summary>
+    public Solid Over(Shape ground) => new(
+        steps.Prepend(new SolidStep(Operation.Add, ground)).Select(step => step with { IsMirrored = true, IsSoft = true, Blend = step.Blend * SoftReach }), folds);
 
     public override float At(Vector3 point)
     {
@@ -104,10 +110,12 @@ public sealed class Solid : Shape
 
     private static float Apply(SolidStep step, float here, float distance) => step.Operation switch
     {
-        Operation.Add => Blend(distance, here, step.Blend),
-        Operation.Cut => -Blend(-distance, here, step.Blend),
-        _ => -Blend(-distance, -here, step.Blend),
+        Operation.Add => Joined(step, distance, here),
+        Operation.Cut => -Joined(step, -distance, here),
+        _ => -Joined(step, -distance, -here),
     };
+
+    private static float Joined(SolidStep step, float a, float b) => step.IsSoft ? SoftBlend(a, b, step.Blend) : Blend(a, b, step.Blend);
 
     private static (Vector3 Low, Vector3 High) Measure(SolidStep[] steps)
     {

@@ -7,6 +7,11 @@ public sealed class Cloth
 {
     private const float LeastShare = 0.3f;
     private const float Same = 0.01f;
+
+    /// <summary>How far a point follows its neighbours in a round: cloth spans hollows, but lies on what stands out.</summary>
+    private const float Outward = 0.8f;
+    private const float Inward = 0.3f;
+
     private readonly Surface skin;
     private readonly List<int> from;
     private readonly NearPoints points;
@@ -31,7 +36,7 @@ public sealed class Cloth
         var cloth = new Surface(skin.Key) { Points = [.. inner.Select((point, i) => point + (skin.Normals[i] * thick))], Triangles = [.. skin.Triangles] };
         for (int round = 0; round < rounds; round++)
         {
-            Smooth(cloth, border);
+            Smooth(cloth, border, skin.Normals);
             for (int i = 0; i < inner.Length; i++)
             {
                 float away = Vector3.Dot(cloth.Points[i] - inner[i], skin.Normals[i]);
@@ -55,7 +60,7 @@ public sealed class Cloth
         return (skin.Points[below], skin.Normals[below]);
     }
 
-    private static void Smooth(Surface cloth, HashSet<int> border)
+    private static void Smooth(Surface cloth, HashSet<int> border, List<Vector3> fronts)
     {
         var sums = new Vector4[cloth.Points.Count];
         for (int i = 0; i < cloth.Triangles.Count; i++)
@@ -67,7 +72,8 @@ public sealed class Cloth
         {
             if (sums[i].W > 0 && !border.Contains(i))
             {
-                cloth.Points[i] = Vector3.Lerp(cloth.Points[i], sums[i].Place() / sums[i].W, 0.6f);
+                Vector3 mean = sums[i].Place() / sums[i].W;
+                cloth.Points[i] = Vector3.Lerp(cloth.Points[i], mean, Vector3.Dot(mean - cloth.Points[i], fronts[i]) > 0 ? Outward : Inward);
             }
         }
     }

@@ -140,7 +140,7 @@ public sealed class Flesh
             .. PartsOf("bone").Where(bone => !IsCartilage(bone)).SelectMany(bone =>
             {
                 int joint = skeleton.Holding(bone).Number;
-                return body.Surfaces[bone].Points.Select(point => (point, joint));
+                return body.Surfaces[bone].Spread(step: 5).Select(point => (point, joint)); // else a rib behind a flat bone may seem nearer
             }),
         ];
         (Vector3 Point, int Joint)[] thinned = [.. NearPoints.Thinned(all, BoneGrain)];

@@ -11,14 +11,16 @@ public sealed class BodyBuild
     private readonly string folder;
     private readonly Patches patches;
     private readonly Tints tints;
+    private readonly SolidTable skinShapes;
     private readonly ConcurrentDictionary<string, Surface> surfaces = new();
 
     private BodyBuild(string folder)
     {
         this.folder = folder;
         patches = new Patches(folder);
-        tints = new Tints(folder);
         Parts = new PartTable(folder);
+        skinShapes = Solids("skin.tsv");
+        tints = new Tints(folder, skinShapes);
         Regions = Solids("regions.tsv");
     }
 
@@ -34,17 +36,23 @@ public sealed class BodyBuild
         var build = new BodyBuild(folder);
         SolidTable bones = build.Solids("bones.tsv");
         UnderSkin? skin = null;
+        UnderSkin? womansSkin = null;
         Parallel.Invoke(
-            () => skin = build.MakeFlesh(bones),
+            () => (skin, womansSkin) = build.MakeFlesh(bones),
             () => build.MakeSolids(bones, 2, BoneTolerance),
             () => build.MakeWholeBones(bones),
             () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance));
         Parallel.Invoke(
-            () => Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin), skin!.PullIn),
+            () => Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin).ToArray(), surface =>
+            {
+                skin!.PullIn(surface);
+                build.AddWomans(surface, womansSkin!);
+            }),
             () => build.MakeTubes(skin!));
         build.JoinHeads();
         build.LaySheet("bone");
         build.LaySheet("skin");
+        build.LaySheet("skin", SkinBuild.Woman);
         string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
         return missing.Length == 0
             ? build
@@ -54,9 +62,11 @@ public sealed class BodyBuild
     /// <summary>
     /// Gives parts their places on a picture that they share. The left half mirrors the right one and takes the same places.
     /// </summary>
-    private void LaySheet(string system)
+    /// <param name="system">Whose parts.</param>
+    /// <param name="prefix">Comes before the names of another figure's surfaces.</param>
+    private void LaySheet(string system, string prefix = "")
     {
-        string[] parts = [.. Parts.Parts.Where(row => row["system"] == system).Select(row => row["key"])];
+        string[] parts = [.. Parts.Parts.Where(row => row["system"] == system).Select(row => prefix + row["key"])];
         Surface[] laid = [.. parts.Where(part => !PartNames.IsLeft(part)).Select(part => surfaces[part])];
         TextureSheet.Lay(laid);
         foreach (string part in parts.Where(PartNames.IsLeft))
@@ -67,7 +77,7 @@ public sealed class BodyBuild
 
     /// <summary>Flesh lies right under the skin; of the bones only the jaw comes that near.</summary>
     private bool MayReachSkin(Surface surface) =>
-        Parts.Systems[surface.Key] is "muscle" or "tendon" or "ligament" || surface.Key == "XiaHeGu";
+        Parts.Systems.GetValueOrDefault(surface.Key) is "muscle" or "tendon" or "ligament" || surface.Key == "XiaHeGu";
 
     private SolidTable Solids(string file) => new(Path.Combine(folder, file), Parts.Names);
 
@@ -111,13 +121,34 @@ public sealed class BodyBuild
         }
     }
 
-    /// <summary>Gives back the skin, under which everything has to stay.</summary>
-    private UnderSkin MakeFlesh(SolidTable bones)
+    /// <summary>What would come through her skin has a form of its own there.</summary>
+    private void AddWomans(Surface surface, UnderSkin womansSkin)
+    {
+        Surface own = surface.Renamed(SkinBuild.Woman + surface.Key);
+        own.Points = [.. surface.Points];
+        if (Parts.Systems[surface.Key] != "bone" && womansSkin.PullIn(own))
+        {
+            surfaces[own.Key] = own;
+        }
+    }
+
+    /// <summary>Gives back the skins of the man and the woman, under which everything has to stay.</summary>
+    private (UnderSkin Man, UnderSkin Woman) MakeFlesh(SolidTable bones)
     {
         var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
         Array.ForEach(flesh.Run(), Add);
-        var skin = new SkinBuild(Solids("skin.tsv"), flesh.Bed, tints);
-        return new UnderSkin(MakeSkin(skin), skin.Shape);
+        (SkinBuild man, SkinBuild woman) = SkinBuild.Both(skinShapes, flesh.Bed, tints);
+        UnderSkin? skin = null;
+        UnderSkin? womansSkin = null;
+        Parallel.Invoke(
+            () => skin = new UnderSkin(MakeSkin(man), man.Shape),
+            () =>
+            {
+                Surface[] parts = [.. woman.Parts(woman.Half())];
+                Array.ForEach(parts, part => surfaces[SkinBuild.Woman + part.Key] = part.Renamed(SkinBuild.Woman + part.Key));
+                womansSkin = new UnderSkin(RightHalf(parts), woman.Shape);
+            });
+        return (skin!, womansSkin!);
     }
 
     private void MakeTubes(UnderSkin skin) => Parallel.ForEach(
@@ -144,8 +175,11 @@ public sealed class BodyBuild
             Add(Parts.Names.IsPair(region.Key) ? region : region.WithMirrorImage());
         }
 
-        return [.. parts.Where(part => part.Centre().X > 1 && !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal))];
+        return RightHalf(parts);
     }
+
+    private static Surface[] RightHalf(Surface[] parts) =>
+        [.. parts.Where(part => part.Centre().X > 1 && !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal))];
 
     /// <summary>A surface that stands for a pair becomes two parts.</summary>
     private void Add(Surface surface)

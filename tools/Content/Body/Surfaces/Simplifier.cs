@@ -10,6 +10,7 @@ public sealed class Simplifier
     private readonly PlaneSum[] planes;
     private readonly List<int>[] trianglesOf;
     private readonly bool[] isGone;
+    private readonly bool[] isBorder;
     private readonly int[] versions;
     private readonly PriorityQueue<Joint, double> joints = new();
     private readonly double most;
@@ -23,6 +24,7 @@ public sealed class Simplifier
         planes = new PlaneSum[points.Length];
         isGone = new bool[corners.Length / 3];
         versions = new int[points.Length];
+        isBorder = FindBorder(corners, points.Length);
         most = tolerance * tolerance;
         trianglesOf = new List<int>[points.Length];
         for (int i = 0; i < points.Length; i++)
@@ -47,6 +49,28 @@ public sealed class Simplifier
         }
 
         simplifier.Store(surface);
+    }
+
+    /// <summary>Points where an open surface ends. They stay, or it would shrink.</summary>
+    private static bool[] FindBorder(int[] corners, int count)
+    {
+        var open = new HashSet<(int, int)>();
+        for (int i = 0; i < corners.Length; i++)
+        {
+            (int from, int to) = (corners[i], corners[i % 3 == 2 ? i - 2 : i + 1]);
+            if (!open.Remove((to, from)))
+            {
+                open.Add((from, to));
+            }
+        }
+
+        bool[] found = new bool[count];
+        foreach ((int from, int to) in open)
+        {
+            found[from] = found[to] = true;
+        }
+
+        return found;
     }
 
     private void AddPlanes()
@@ -76,6 +100,11 @@ public sealed class Simplifier
 
     private void Offer(int a, int b)
     {
+        if (isBorder[a] || isBorder[b])
+        {
+            return;
+        }
+
         PlaneSum sum = planes[a];
         sum.Add(planes[b]);
         Vector3 middle = (points[a] + points[b]) / 2;

@@ -22,10 +22,44 @@ public sealed class TouchingEdges
     /// <summary>The surface needs no normals yet.</summary>
     public static void Part(Surface surface)
     {
+        DropFlaps(surface);
         new TouchingEdges(surface).PartCorners();
         while (new TouchingEdges(surface).DivideEdges())
         {
-            // A divided triangle may have had another such edge.
+            DropFlaps(surface); // a divided triangle may have had another such edge
+        }
+    }
+
+    /// <summary>
+    /// Two triangles between the same corners that face away from each other enclose nothing. They would be divided for ever, since
+    /// their halves are such pairs again.
+    /// </summary>
+    private static void DropFlaps(Surface surface)
+    {
+        var waiting = new Dictionary<(int, int, int), int>();
+        var dropped = new HashSet<int>();
+        for (int triangle = 0; triangle < surface.Triangles.Count / 3; triangle++)
+        {
+            (int a, int b, int c) = (surface.Triangles[3 * triangle], surface.Triangles[(3 * triangle) + 1], surface.Triangles[(3 * triangle) + 2]);
+            while (a > b || a > c)
+            {
+                (a, b, c) = (b, c, a);
+            }
+
+            if (waiting.Remove((a, c, b), out int other))
+            {
+                dropped.Add(triangle);
+                dropped.Add(other);
+            }
+            else
+            {
+                waiting[(a, b, c)] = triangle;
+            }
+        }
+
+        if (dropped.Count > 0)
+        {
+            surface.Triangles = [.. surface.Triangles.Where((_, i) => !dropped.Contains(i / 3))];
         }
     }
 

@@ -73,7 +73,7 @@ public sealed class BodyKit
     /// <summary>Sets points and lines on the skin or the bones of a figure.</summary>
     /// <param name="on">"skin" or "bone".</param>
     public BodyPlaces PlacesOn(string on, BodyShape shape) =>
-        new(System(on).Where(part => !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal) && !part.Key.StartsWith("PF_PEWA", StringComparison.Ordinal)), shape);
+        new(on == "skin" ? SkinOf(shape).Where(part => !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal)) : System(on), shape);
 
     /// <summary>Whether a part is the named one, or its left or right half.</summary>
     public static bool IsSideOf(string part, string name) => part == name || part.Replace("_L", "") == name || part.Replace("_R", "") == name;
@@ -81,6 +81,14 @@ public sealed class BodyKit
     /// <summary>The surfaces of all bones, muscles, …: the systems of parts.tsv.</summary>
     public Surface[] System(string system) =>
         [.. Parts.Parts.Where(row => row["system"] == system).Select(row => Surfaces[row["key"]])];
+
+    /// <summary>A figure's skin and eyes without clothes. The parts are called like the man's and still have his measures.</summary>
+    public IEnumerable<Surface> SkinOf(BodyShape shape) =>
+        System("skin").Where(part => !part.Key.StartsWith("PF_PEWA", StringComparison.Ordinal)).Select(part => SurfaceOf(part.Key, shape));
+
+    /// <summary>What a figure has in the place of a part of the man, in his measures.</summary>
+    public Surface SurfaceOf(string part, BodyShape shape) =>
+        Surfaces.TryGetValue(shape.Prefix + part, out Surface? own) ? own.Renamed(part) : Surfaces[part];
 
     /// <summary>A table under content/body, named without its ending.</summary>
     public Table Table(string name) => Kelto.Content.Table.Read(PathOf(name));

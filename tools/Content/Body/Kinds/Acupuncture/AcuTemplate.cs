@@ -18,6 +18,7 @@ public sealed class AcuTemplate
     private readonly Dictionary<Surface, Mesh> meshes = [];
     private readonly Dictionary<string, List<TemplateNode>> lists = [];
     private readonly List<TemplateNode> plates = [];
+    private readonly List<Vector3> fronts = [];
     private readonly Material plain = Look("qiu_yellow", "#F2C230");
     private readonly Material onLine = Look("qiu_blue", "#2FA8EE");
     private readonly Material chosen = Look("qiu_select", "#FF8412");
@@ -59,7 +60,7 @@ public sealed class AcuTemplate
         }
 
         Template.Root.Components.Add(data);
-        Template.Root.Components.Add(new TemplateComponent("FacingPlates") { Fields = { ["plates"] = plates } });
+        Template.Root.Components.Add(new TemplateComponent("FacingPlates") { Fields = { ["plates"] = plates, ["fronts"] = fronts } });
         return Template;
     }
 
@@ -101,6 +102,7 @@ public sealed class AcuTemplate
             TemplateNode plate = sheet.Plate(mark.Name, Array.IndexOf(names, (mark.Chinese, mark.English))); // a touch of the words means the mark
             (plate.Tag, plate.Place) = (tag, TemplateNode.Unmoved with { Position = mark.Middle / 1000 });
             plates.Add(node.Add(plate));
+            fronts.Add(mark.Front);
             Add(list, node);
             List(mark.Side switch { 'l' => sides.Left, 'r' => sides.Right, _ => sides.Middle }, node);
         }
@@ -141,6 +143,7 @@ public sealed class AcuTemplate
         (plate.Tag, plate.IsOn) = ("acupai", false);
         plate.Components.Add(sheet.Switch());
         plates.Add(plate);
+        fronts.Add(point.Spots[0].Place.Normal);
         parent.Components.Add(new TemplateComponent("acuParentCtrl") { Fields = { ["qiu"] = balls, ["zhen"] = needles, ["pai"] = plate } });
         Template.Root.Add(parent);
         foreach (TemplateNode node in balls)

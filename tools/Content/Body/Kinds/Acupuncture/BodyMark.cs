@@ -9,7 +9,8 @@ namespace Kelto.Content.Modelling;
 /// <param name="Side">'l', 'r' or 'm'.</param>
 /// <param name="Form">Its surface, in millimetres.</param>
 /// <param name="Middle">Where its plate stands.</param>
-public sealed record BodyMark(string Name, string Chinese, string English, char Side, Surface Form, Vector3 Middle)
+/// <param name="Front">The way out of the skin there.</param>
+public sealed record BodyMark(string Name, string Chinese, string English, char Side, Surface Form, Vector3 Middle, Vector3 Front)
 {
     private const float LineRadius = 1.3f;
     private const float EndLength = 9;
@@ -27,7 +28,7 @@ public sealed record BodyMark(string Name, string Chinese, string English, char 
                 SurfacePoint at = skin.At(Sided(near, side));
                 Surface form = PlaceShapes.Ball(name, BallRadius);
                 form.Points = [.. form.Points.Select(point => point + at.Place)];
-                yield return new BodyMark(name, row["chinese"], row["english"], side, form, at.Place);
+                yield return new BodyMark(name, row["chinese"], row["english"], side, form, at.Place, at.Normal);
             }
         }
     }
@@ -46,7 +47,7 @@ public sealed record BodyMark(string Name, string Chinese, string English, char 
                 form.Join(PlaceShapes.Line(name, line, LineRadius));
                 form.Join(End(name, line[0], line[1]));
                 form.Join(End(name, line[^1], line[^2]));
-                yield return new BodyMark(name, row["cun"] + "寸", row["cun"] + " cun", side, form, line[line.Length / 2].Place);
+                yield return new BodyMark(name, row["cun"] + "寸", row["cun"] + " cun", side, form, line[line.Length / 2].Place, line[line.Length / 2].Normal);
             }
         }
     }
