@@ -9,15 +9,19 @@ internal sealed class MovingScene : IDisposable
     private readonly World world = new();
     private readonly List<SkinnedRenderer> bending = [];
     private readonly SkinnedRenderer[] surfaces;
+    private readonly TimelinePlayer player;
+    private readonly (double From, double To) busy;
 
     /// <param name="movement">The template of its timeline.</param>
     /// <param name="figures">Those that are seen.</param>
     /// <param name="hidden">Figures that move along unseen.</param>
-    public MovingScene(string movement, string[] figures, string[] hidden)
+    /// <param name="busy">The seconds of the movement that are played again and again. Where a body rests a frame costs nothing, and that would be measured.</param>
+    public MovingScene(string movement, string[] figures, string[] hidden, (double From, double To) busy)
     {
+        this.busy = busy;
         Dictionary<string, SceneObject> bodies = figures.Concat(hidden).ToDictionary(figure => figure, Load);
         SceneObject timeline = Load(movement);
-        TimelinePlayer player = timeline.Get<TimelinePlayer>()!;
+        player = timeline.Get<TimelinePlayer>()!;
         for (int i = 0; i < player.Outputs.Count; i++)
         {
             if (bodies.TryGetValue(player.Outputs[i].Name, out SceneObject? body))
@@ -38,8 +42,17 @@ internal sealed class MovingScene : IDisposable
 
     public void Frame()
     {
+        if (player.Time < busy.From || player.Time > busy.To)
+        {
+            player.Time = busy.From;
+        }
+
         world.Frame.Run(1f / 60);
         SkinnedRenderer.BendAll(world.Single<ShownThings>().Renderers, bending);
+        if (bending.Count == 0)
+        {
+            throw new InvalidOperationException("nothing moves, so nothing would be measured");
+        }
     }
 
     /// <summary>Lets taps hit the surfaces as they are now.</summary>

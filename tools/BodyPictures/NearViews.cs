@@ -44,8 +44,8 @@ public static class NearViews
     /// <summary>Pictures that show one thing alone.</summary>
     private static readonly Shot[] single =
     [
-        new("spine", "^GG:(Jing|Xiong|Yao)Zhui|^GG:(DiGu|WeiGu)|^rendai:.*Zhui", -90) { Middle = new(0, 1.24f, 0), Height = 0.7f },
-        new("spine-behind", "^GG:(Jing|Xiong|Yao)Zhui|^GG:(DiGu|WeiGu)|^rendai:.*Zhui", 160) { Middle = new(0, 1.24f, 0), Height = 0.7f },
+        new("spine", "^GG:((Jing|Xiong|Yao)Zhui|ZhuiJianPan|DiGu|WeiGu)", -90) { Middle = new(0, 1.24f, 0), Height = 0.7f },
+        new("spine-behind", "^GG:((Jing|Xiong|Yao)Zhui|ZhuiJianPan|DiGu|WeiGu)", 160) { Middle = new(0, 1.24f, 0), Height = 0.7f },
         new("brain", "^(NeiZang|ShenJing):.*Nao", -70) { Middle = new(0, 1.62f, 0), Height = 0.22f },
         new("heart", "^(NeiZang:Xin|MaiGuan:)") { Middle = new(0, 1.28f, 0), Height = 0.24f },
         new("organs", "^NeiZang:", -20) { Middle = new(0, 1.15f, 0), Height = 0.62f },

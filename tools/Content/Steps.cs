@@ -41,7 +41,7 @@ public static class Steps
         new("sample record", ["tools/Content/Voices/SampleRecord.cs", "tools/Content/Voices/VoiceFile.cs"], SampleRecord.Build),
         new("needles", ["artifacts/stamps/built in", "tools/Content/Body/Kinds/Acupuncture/PracticeNeedles.cs"], PracticeNeedles.Build),
         new("pose record", ["tools/Content/Rows/PoseRecord.cs"], PoseRecord.Build),
-        new("pose film", ["tools/Content/Rows/PoseRecord.cs", "tools/Content/Rows/PoseFilm.cs"], PoseFilm.Build),
+        new("pose film", ["tools/Content/Rows/PoseRecord.cs", "tools/Content/Rows/PoseFilm.cs", "tools/Content/Rows/FrontFigure.cs"], PoseFilm.Build),
         new("films", ["content/rows/sport-films.tsv", "artifacts/stamps/body", "tools/Content/Rows/SportFilms.cs", "tools/Content/Study"], SportFilms.Build),
         new("study", ["artifacts/stamps/body", .. StudyContent.Records, "content/rows/nouns.tsv", "content/body/acupoints.tsv", "content/body/meridians.tsv", "content/ui/Pictures", "tools/Content/Study", "tools/Content/Portraits"], StudyContent.Build),
         new("practice", ["content/server/data/study-diseases.json", "content/body/acupoints.tsv", "content/body/meridians.tsv", "tools/Content/PracticeChoice.cs"], PracticeChoice.Build),

@@ -79,6 +79,11 @@ public sealed class Mesh
     /// <summary>The surface at rest, where this one is what bones make of it: triangles and coarser forms are the same.</summary>
     internal Mesh? Rest { get; init; }
 
+    /// <summary>The corners as the card reads them, where a worker thread has packed them already; valid for <see cref="PackedVersion"/>.</summary>
+    internal CardCorner[] Packed { get; set; } = [];
+
+    internal int PackedVersion { get; set; } = -1;
+
     /// <summary>The same surface, which bones bend; all but their weights is shared.</summary>
     public Mesh WithBones(int[] numbers, Vector4[] weights) => new()
     {

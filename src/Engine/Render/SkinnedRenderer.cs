@@ -9,6 +9,7 @@ namespace Kelto.Engine;
 public class SkinnedRenderer : MeshRenderer
 {
     private const float SmallestBend = 1e-6f;
+    private const int UnseenEvery = 4;
 
     /// <summary>Flesh between two bones may stand out of the boxes of both by this share of its size.</summary>
     private const float BoxMargin = 0.15f;
@@ -33,8 +34,11 @@ public class SkinnedRenderer : MeshRenderer
     /// <summary>For each bone the way from the surface's frame into its own, at rest.</summary>
     public Matrix4x4[] ToBones { get; set; } = [];
 
-    /// <summary>Flesh between two bones runs straight from one to the other, as a sheet far from the joint does, instead of keeping round it.</summary>
-    public bool IsStraight { get; set; }
+    /// <summary>
+    /// From 0, where flesh between two bones keeps its distance from the joint, to 1, where it runs straight from one bone to the other, as
+    /// a sheet far from the joint does.
+    /// </summary>
+    public float Straightness { get; set; }
 
     /// <summary>The surface as the bones bend it now.</summary>
     public override Mesh? Mesh
@@ -51,12 +55,15 @@ public class SkinnedRenderer : MeshRenderer
     }
 
     /// <summary>Bends all surfaces whose bones have moved, on every core.</summary>
-    internal static void BendAll(IReadOnlyList<MeshRenderer> renderers, List<SkinnedRenderer> due)
+    /// <param name="renderers">Those that are switched on.</param>
+    /// <param name="due">Is filled with those that have been bent.</param>
+    /// <param name="frame">Where given, surfaces that no picture has shown of late come by turns, some in each frame.</param>
+    internal static void BendAll(IReadOnlyList<MeshRenderer> renderers, List<SkinnedRenderer> due, long? frame = null)
     {
         due.Clear();
         for (int i = 0; i < renderers.Count; i++)
         {
-            if (renderers[i] is SkinnedRenderer skinned && skinned.Follow())
+            if (renderers[i] is SkinnedRenderer skinned && (frame is not { } now || skinned.IsDue(now + i)) && skinned.Follow())
             {
                 due.Add(skinned);
             }
@@ -64,7 +71,11 @@ public class SkinnedRenderer : MeshRenderer
 
         if (due.Count > 0)
         {
-            Parallel.For(0, due.Count, i => due[i].Bend());
+            Parallel.For(0, due.Count, i =>
+            {
+                due[i].Bend();
+                CardMeshPage.Prepare(due[i].bent!);
+            });
         }
     }
 
@@ -78,7 +89,7 @@ public class SkinnedRenderer : MeshRenderer
         }
 
         Matrix4x4[] pose = [.. moves];
-        bool isStraight = IsStraight;
+        float straightness = Straightness;
         var taken = new Mesh
         {
             Name = surface.Name,
@@ -91,7 +102,7 @@ public class SkinnedRenderer : MeshRenderer
         taken.FillLater(Around(surface, pose), mesh =>
         {
             (mesh.Positions, mesh.Normals) = (new Vector3[surface.Positions.Length], new Vector3[surface.Positions.Length]);
-            BendCorners(surface, pose, isStraight, mesh.Positions, mesh.Normals);
+            BendCorners(surface, pose, straightness, mesh.Positions, mesh.Normals);
         });
         return taken;
     }
@@ -108,6 +119,8 @@ public class SkinnedRenderer : MeshRenderer
 
         return box;
     }
+
+    private bool IsDue(long frame) => frame % UnseenEvery == 0 || Drawn is not { } drawn || drawn.WasSeen;
 
     /// <summary>True when the surface has to be bent anew, since a bone has moved against this object.</summary>
     private bool Follow()
@@ -143,7 +156,7 @@ public class SkinnedRenderer : MeshRenderer
 
     private void Bend()
     {
-        BendCorners(Surface!, moves, IsStraight, bent!.Positions, bent.Normals);
+        BendCorners(Surface!, moves, Straightness, bent!.Positions, bent.Normals);
         bent.Changed();
         _ = bent.Bounds; // measured here, where other cores do the same
         isStale = false;
@@ -176,9 +189,9 @@ public class SkinnedRenderer : MeshRenderer
         return hasBent;
     }
 
-    private static void BendCorners(Mesh from, Matrix4x4[] moves, bool isStraight, Vector3[] positions, Vector3[] normals)
+    private static void BendCorners(Mesh from, Matrix4x4[] moves, float straightness, Vector3[] positions, Vector3[] normals)
     {
-        if (isStraight || !Array.TrueForAll(moves, move => BoneMove.Fits(move)))
+        if (straightness >= 1 || !Array.TrueForAll(moves, move => BoneMove.Fits(move)))
         {
             StretchCorners(from, moves, positions, normals);
             return;
@@ -189,6 +202,13 @@ public class SkinnedRenderer : MeshRenderer
         for (int i = 0; i < positions.Length; i++)
         {
             Vector4 weights = allWeights[i];
+            if (weights.Y == 0)
+            {
+                ref readonly Matrix4x4 whole = ref moves[numbers[i * 4]];
+                (positions[i], normals[i]) = (Vector3.Transform(fromPositions[i], whole), Vector3.TransformNormal(fromNormals[i], whole));
+                continue;
+            }
+
             BoneMove move = turns[numbers[i * 4]] * weights.X;
             for (int next = 1; next < 4 && weights[next] > 0; next++)
             {
@@ -197,7 +217,10 @@ public class SkinnedRenderer : MeshRenderer
 
             (Vector3 point, Vector3 normal) = (fromPositions[i], fromNormals[i]);
             move.Apply(ref point, ref normal);
-            (positions[i], normals[i]) = (point, normal);
+            positions[i] = straightness > 0
+                ? Vector3.Lerp(point, Vector3.Transform(fromPositions[i], MeanMove(weights, moves, numbers, i)), straightness)
+                : point;
+            normals[i] = normal;
         }
     }
 
@@ -206,15 +229,20 @@ public class SkinnedRenderer : MeshRenderer
     {
         for (int i = 0; i < positions.Length; i++)
         {
-            Vector4 weights = from.BoneWeights[i];
-            Matrix4x4 move = moves[from.BoneNumbers[i * 4]] * weights.X;
-            for (int next = 1; next < 4 && weights[next] > 0; next++)
-            {
-                move += moves[from.BoneNumbers[(i * 4) + next]] * weights[next];
-            }
-
+            Matrix4x4 move = MeanMove(from.BoneWeights[i], moves, from.BoneNumbers, i);
             positions[i] = Vector3.Transform(from.Positions[i], move);
             normals[i] = Vector3.Normalize(Vector3.TransformNormal(from.Normals[i], move));
         }
+    }
+
+    private static Matrix4x4 MeanMove(Vector4 weights, Matrix4x4[] moves, int[] numbers, int corner)
+    {
+        Matrix4x4 move = moves[numbers[corner * 4]] * weights.X;
+        for (int next = 1; next < 4 && weights[next] > 0; next++)
+        {
+            move += moves[numbers[(corner * 4) + next]] * weights[next];
+        }
+
+        return move;
     }
 }

@@ -131,12 +131,21 @@ internal sealed class UiPackageShelf
     }
 
     /// <summary>Makes one part of a layout as if it stood alone in a component of the package.</summary>
-    public UiObject CreatePart(string package, LayoutElement part)
+    public UiObject CreatePart(string package, LayoutElement part, bool isCare)
     {
-        UiComponent around = new UiBuilder(this, Add(package), "", LayoutFile.Around(part)).Build();
-        UiObject made = around.GetChildAt(0);
-        around.RemoveChild(made);
-        return made;
+        bool before = IsCare;
+        IsCare = isCare;
+        try
+        {
+            UiComponent around = new UiBuilder(this, Add(package), "", LayoutFile.Around(part)).Build();
+            UiObject made = around.GetChildAt(0);
+            around.RemoveChild(made);
+            return made;
+        }
+        finally
+        {
+            IsCare = before;
+        }
     }
 
     /// <summary>The layout of a component by the package that asks and the name it uses.</summary>

@@ -36,15 +36,16 @@ public sealed class SkinnedRendererTests : IDisposable
 
     /// <summary>The mean of two places would lie nearer to the joint: the flesh would sink into the bone.</summary>
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 0.7071f)]
-    public void Flesh_between_two_bones_keeps_its_distance_from_the_joint_unless_it_runs_straight(bool isStraight, float distance)
+    [InlineData(0, 1)]
+    [InlineData(0.5f, 0.8536f)]
+    [InlineData(1, 0.7071f)]
+    public void Flesh_between_two_bones_keeps_its_distance_from_the_joint_unless_it_runs_straight(float straightness, float distance)
     {
         TemplateNode bar = Bar();
         bar.Children[1].Mesh!.BoneNumbers[9] = 1;
         bar.Children[1].Mesh!.BoneNumbers[8] = 0;
         bar.Children[1].Mesh!.BoneWeights[2] = new Vector4(0.5f, 0.5f, 0, 0);
-        bar.Children[1].Skin!.IsStraight = isStraight;
+        bar.Children[1].Skin!.Straightness = straightness;
         using var file = new MemoryStream();
         TemplateWriter.Write(bar, file);
         SceneObject model = TemplateReader.Read("bar", file.ToArray()).Make(null);

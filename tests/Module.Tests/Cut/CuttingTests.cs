@@ -42,6 +42,19 @@ public sealed class CuttingTests : IDisposable
         Assert.True(body.IsShown(Thigh));
     }
 
+    /// <summary>Rays along a long line are further apart than a disc of the spine is high.</summary>
+    [Fact]
+    public void ThinPartsBetweenTheRaysAreCutToo()
+    {
+        string[] discs = [.. View.GetDisplayModelList().Where(name => name.StartsWith("ZhuiJianPan_", StringComparison.Ordinal))];
+        Open(1);
+        float middle = Camera.Main!.ToScreen(Middle(discs[0])).X + 2;
+        Draw(new Vector2(middle, 0), new Vector2(middle, body.World.Screen.Height));
+        Choose("Btn1");
+        Assert.Equal(23, discs.Length);
+        Assert.All(discs, disc => Assert.Contains(disc, View.CutModelManager.CutModelDic.Keys));
+    }
+
     [Fact]
     public void AProfileAlsoClearsTheOtherSideAndAResetBringsAllBack()
     {
@@ -130,10 +143,15 @@ public sealed class CuttingTests : IDisposable
         Vector3 at = Camera.Main!.ToScreen(Middle(part));
         var middle = new Vector2(at.X, at.Y);
         var half = new Vector2(60, 0);
+        Draw(middle + half, middle - half);
+    }
+
+    private void Draw(Vector2 from, Vector2 to)
+    {
         body.Do(() =>
         {
-            Panel.StartMove(middle + half);
-            Panel.Moving(middle - half);
+            Panel.StartMove(from);
+            Panel.Moving(to);
             Panel.MoveEnd();
         });
         body.World.Frame.RunMany(20);

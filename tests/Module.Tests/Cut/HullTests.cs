@@ -85,6 +85,23 @@ public sealed class HullTests : IDisposable
         Assert.Equal((true, false), (a.GetMesh(1) is null, a.IsEmpty));
     }
 
+    [Fact]
+    public void AThickSheetShowsItsEdgeOnTheInnerSide()
+    {
+        const float Thickness = 0.01f;
+        Mesh sheet = ModelStage.Cube(0.1f);
+        new FastHull(sheet) { Thickness = Thickness }.Split(Vector3.Zero, Vector3.UnitY, false, mapper, out FastHull a, out FastHull b);
+        foreach ((FastHull piece, int side) in ((FastHull, int)[])[(a, 1), (b, -1)])
+        {
+            Mesh edge = piece.GetMesh(1)!;
+            Assert.All(edge.Normals, normal => Assert.Equal(-side, normal.Y));
+            Assert.All(edge.Positions, at => Assert.True(at.Y * side >= 0 && MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Z)) > 0.1f - (2 * Thickness)));
+            Assert.Contains(edge.Positions, at => MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Z)) < 0.099f);
+            Vector3 across = Vector3.Cross(edge.Positions[edge.Triangles[1]] - edge.Positions[edge.Triangles[0]], edge.Positions[edge.Triangles[2]] - edge.Positions[edge.Triangles[0]]);
+            Assert.True(across.Y * side < 0, "it is seen from the cut");
+        }
+    }
+
     private static Mesh Make(string shape) => shape switch
     {
         "cube" => ModelStage.Cube(0.1f),

@@ -103,7 +103,7 @@ public static class CutFaces
         var centres = new (float X, float Y)[count, count];
         foreach ((int x, int y) in Places(count))
         {
-            centres[x, y] = (x + 0.1f + (0.8f * random.NextSingle()), y + 0.1f + (0.8f * random.NextSingle()));
+            centres[x, y] = (x + random.NextSingle(), y + random.NextSingle());
         }
 
         var heights = new float[Side, Side];

@@ -83,7 +83,7 @@ public sealed class Template(string name, TemplateNode root) : ITemplate
                     Surface = skin.Surface ?? node.Mesh,
                     Bones = [.. skin.Bones.Select(bone => made[bone])],
                     ToBones = skin.ToBones,
-                    IsStraight = skin.IsStraight,
+                    Straightness = skin.Straightness,
                 });
             }
         }

@@ -53,8 +53,8 @@ public sealed record TemplateSkin(TemplateNode[] Bones, System.Numerics.Matrix4x
     /// <summary>What the bones bend, where that isn't the node's own surface: for a part that shares its surface, a mesh that holds the weights alone.</summary>
     public Mesh? Surface { get; set; }
 
-    /// <summary>As <see cref="SkinnedRenderer.IsStraight"/>.</summary>
-    public bool IsStraight { get; set; }
+    /// <summary>As <see cref="SkinnedRenderer.Straightness"/>.</summary>
+    public float Straightness { get; set; }
 }
 
 /// <summary>

@@ -166,7 +166,7 @@ public sealed class TemplateReader
 
         if (node.Skin is { } bending)
         {
-            bending.IsStraight = own.TryGetProperty("straight", out _);
+            bending.Straightness = own.TryGetProperty("straight", out JsonElement straightness) ? straightness.GetSingle() : 0;
         }
 
         node.Materials = own.TryGetProperty("looks", out JsonElement looks)

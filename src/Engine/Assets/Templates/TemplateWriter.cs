@@ -118,9 +118,9 @@ public sealed class TemplateWriter
             own["off"] = true;
         }
 
-        if (node.Skin is { IsStraight: true })
+        if (node.Skin is { Straightness: > 0 } skin)
         {
-            own["straight"] = true;
+            own["straight"] = skin.Straightness;
         }
 
         if (node.Source.Length > 0)

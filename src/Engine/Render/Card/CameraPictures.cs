@@ -9,7 +9,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     private const int FineSamples = 4;
     private const int FramesUntilFine = 6;
     private const float FineTolerance = 0.7f;
-    private const float QuickTolerance = 6f;
+    private const float QuickTolerance = 8f;
     private const int KeepUnusedBuffers = 120;
     private readonly CardMeshes meshes = new(gl);
     private readonly Surfaces surfaces = new(gl);
@@ -43,7 +43,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         light.Follow(shown.Lights);
         meshes.BeginFrame(mayWaitForNext: hasCard && !MustBeFine); // without a card each further picture takes longer than the rest
         int objects = world.Objects.Version;
-        SkinnedRenderer.BendAll(shown.Renderers, bending);
+        SkinnedRenderer.BendAll(shown.Renderers, bending, MustBeFine || !world.Frame.IsPlaying ? null : frame);
         for (int i = 0; i < shown.Renderers.Count; i++)
         {
             MeshRenderer renderer = shown.Renderers[i];

@@ -57,10 +57,23 @@ internal sealed unsafe class CardMeshPage : IDisposable
         }
     }
 
+    /// <summary>Packs a surface that changes all the time; may be called on a worker thread.</summary>
+    public static void Prepare(Mesh mesh)
+    {
+        mesh.Packed = mesh.Packed.Length == mesh.Positions.Length ? mesh.Packed : new CardCorner[mesh.Positions.Length];
+        Pack(mesh, mesh.Packed);
+        mesh.PackedVersion = mesh.Version;
+    }
+
     public void Write(CardMesh card, Mesh mesh)
     {
-        CardCorner[] packed = ArrayPool<CardCorner>.Shared.Rent(card.CornerCount);
-        Pack(mesh, packed);
+        bool isReady = mesh.PackedVersion == mesh.Version;
+        CardCorner[] packed = isReady ? mesh.Packed : ArrayPool<CardCorner>.Shared.Rent(card.CornerCount);
+        if (!isReady)
+        {
+            Pack(mesh, packed);
+        }
+
         gl.BindVertexArray(Arrays);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
         fixed (CardCorner* from = packed)
@@ -69,7 +82,11 @@ internal sealed unsafe class CardMeshPage : IDisposable
                 BufferTargetARB.ArrayBuffer, card.FirstCorner * CardCorner.Size, (nuint)card.CornerCount * CardCorner.Size, from);
         }
 
-        ArrayPool<CardCorner>.Shared.Return(packed);
+        if (!isReady)
+        {
+            ArrayPool<CardCorner>.Shared.Return(packed);
+        }
+
         if (!card.HasTriangles || mesh.Rest is null)
         {
             WriteTriangles(card, mesh);

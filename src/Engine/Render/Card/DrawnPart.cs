@@ -28,6 +28,9 @@ internal sealed class DrawnPart(MeshRenderer renderer)
 
     public CardMesh? Card { get; private set; }
 
+    /// <summary>False when the last picture left it out, since it lay behind others or beside the view.</summary>
+    public bool WasSeen { get; set; } = true;
+
     /// <summary>One for each sub-mesh, then those that draw the whole mesh again.</summary>
     public Surface?[] Surfaces { get; private set; } = [];
 

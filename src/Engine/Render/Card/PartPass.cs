@@ -98,8 +98,13 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         for (int i = 0; i < renderers.Count; i++)
         {
             DrawnPart part = renderers[i].Drawn!;
-            if ((camera.LayerMask & (1 << part.Layer)) == 0 || part.Card is null || !frustum.Touches(part.Box)
-                || Hidden?.Hides(part, toClip) == true)
+            if ((camera.LayerMask & (1 << part.Layer)) == 0 || part.Card is null)
+            {
+                continue;
+            }
+
+            part.WasSeen = frustum.Touches(part.Box) && Hidden?.Hides(part, toClip) != true;
+            if (!part.WasSeen)
             {
                 continue;
             }

@@ -20,10 +20,12 @@ float wave(float turns)
 // Fine lines along the muscle, ragged where flesh passes into tendon.
 vec3 fibres()
 {
-    float near = clamp(1.4 - 2.0 * fwidth(at.y), 0.0, 1.0);
+    float apart = fwidth(at.y);
+    float near = clamp(1.4 - 2.0 * apart, 0.0, 1.0);
     float line = near * 0.5 * (wave(at.y + 0.318 * wave(at.y * 0.27)) + wave(at.y * 1.8 + at.x * 1.114 + 0.159));
+    line += clamp(1.4 - 9.0 * apart, 0.0, 1.0) * 0.45 * wave(at.y * 4.7 + line + at.x * 1.7); // fine strands, seen from near
     float tendon = 1.0 - smoothstep(0.3, 0.75, meshColour.a + 0.075 * line);
-    return mix(_Color.rgb * (1.0 + 0.07 * line), _TendonColor.rgb * (1.0 + 0.03 * line), tendon);
+    return mix(_Color.rgb * (1.0 + 0.09 * line), _TendonColor.rgb * (1.0 + 0.03 * line), tendon);
 }
 #endif
 

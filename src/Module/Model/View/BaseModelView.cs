@@ -88,6 +88,9 @@ public partial class BaseModelView
     /// <summary>Poses from near have what matters in their middle, so that this stands in the middle of the free space.</summary>
     internal virtual bool IsAboutMiddle => false;
 
+    /// <summary>How much more room than now the model takes while it moves. Beyond 1 it stands in the middle of the free space.</summary>
+    internal virtual float Reach => 1;
+
     /// <summary>Looks at each pose that the content's movement takes, and at the current one last.</summary>
     internal virtual void ForEachPose(Action look) => look();
 

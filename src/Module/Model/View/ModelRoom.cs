@@ -166,8 +166,10 @@ internal sealed class ModelRoom : Component
     {
         Vector3 now = camera.Framing;
         (Vector2 from, Vector2 to) = Room();
+        Vector2 more = (model.Max - model.Min) * (View!.Reach - 1) / 2;
+        model = (model.Min - more, model.Max + more);
         Vector2 size = model.Max - model.Min;
-        if (View!.IsAboutMiddle)
+        if (View.IsAboutMiddle)
         {
             return new Vector3((from + to) / 2, 1);
         }
@@ -180,7 +182,7 @@ internal sealed class ModelRoom : Component
         model = WithAllPoses(camera, shown, model);
         Vector2 share = (to - from) / (model.Max - model.Min);
         float scale = Math.Clamp(MathF.Min(share.X, share.Y), Smallest, 1);
-        return Moved(new Vector3(0, 0, scale), model);
+        return Moved(new Vector3(0, 0, scale), model, View.Reach > 1);
     }
 
     /// <summary>

@@ -15,15 +15,18 @@ public sealed class DeepMotionDefind
 
     public static DeepMotionDefind GetInstance() => World.Current.Single<DeepMotionDefind>();
 
-    /// <summary>Asks for the movement that the host has named. An answer that another request has overtaken is dropped.</summary>
-    public async Task Fetch()
+    /// <summary>Asks for the movement that the host has named. False when it has named another one meanwhile.</summary>
+    public async Task<bool> Fetch()
     {
         int id = ActionId;
         ActionData? found = await GetActionURL(id);
-        if (id == ActionId)
+        if (id != ActionId)
         {
-            action = found;
+            return false;
         }
+
+        action = found;
+        return true;
     }
 
     /// <summary>None when the server doesn't know it.</summary>

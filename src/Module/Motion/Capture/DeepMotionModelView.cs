@@ -11,6 +11,8 @@ public sealed class DeepMotionModelView : AnatomyModelView
     public DeepMotionModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
         : base(new ViewDescription(scene, id, new NounContent(noun), place)) => AnimationFlag = true;
 
+    internal override float Reach => 1.15f;
+
     public ClipPlayer? animation { get; private set; }
 
     public SceneObject? Root { get; private set; }
@@ -47,7 +49,7 @@ public sealed class DeepMotionModelView : AnatomyModelView
         base.PostLoadProcess();
         Root = LoadTemplate.instance.FindTemplateInstance(Rig, this);
         animation = Root?.Get<ClipPlayer>();
-        if (data is null && DeepMotionDefind.GetInstance().ActionId > 0)
+        if (data is null && DeepMotionDefind.GetInstance().ActionId != 0)
         {
             UIManager.ShowAlertModule(UIManager.IsHorizontal, "图片数据异常", "数据错误", "确定", null, null, null);
         }

@@ -7,12 +7,13 @@ namespace Kelto.Module;
 public sealed class DeepMotionScene(string noun) : RecipeScene(noun, PPTRkeyMode.None)
 {
     private const string Number = "DEEPMOTION001";
+    private const int Unknown = -1;
 
     [HostCommand(SceneReactMessage.DeepMotion)]
     internal static void Open(EngineMessageManager host, string data)
     {
-        DeepMotionDefind.GetInstance().ActionId = int.TryParse(data, out int id) ? id : 0;
-        Guard.Follow(nameof(DeepMotionScene), OpenWhenKnown(host));
+        int id = DeepMotionDefind.GetInstance().ActionId = int.TryParse(data, out int known) ? known : Unknown;
+        FormWait.Follow(nameof(DeepMotionScene) + id, () => OpenWhenKnown(host));
     }
 
     protected override SceneTheme Theme => SceneTheme.Always;
@@ -31,7 +32,9 @@ public sealed class DeepMotionScene(string noun) : RecipeScene(noun, PPTRkeyMode
     /// <summary>The scene's view needs the record when it is made. Without one it tells the user.</summary>
     private static async Task OpenWhenKnown(EngineMessageManager host)
     {
-        await DeepMotionDefind.GetInstance().Fetch();
-        host.changeSubmodel(Number, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+        if (await DeepMotionDefind.GetInstance().Fetch())
+        {
+            host.changeSubmodel(Number, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+        }
     }
 }

@@ -35,6 +35,9 @@ public partial class AnimModelMessageFunction
         ui.On("firstPage", ExitScene);
         BindSeries();
         BindMenus();
+        bool isOfMuscles = GetScene().SceneType == "MUSCLE_ANIMATION";
+        ui.Show("hideChoose", isOfMuscles);
+        ui.Show("hideOther", isOfMuscles);
         ui.On("hideChoose", () => Toggle("hideChoose", "hideOther", BuryKey.num_engine_rn_menu_hideSelect));
         ui.On("hideOther", () => Toggle("hideOther", "hideChoose", BuryKey.num_engine_rn_menu_hideOther));
         CurrentGcomponent.ChangeColor();

@@ -63,11 +63,9 @@ internal sealed class WorkingMuscles(BaseModelFunction panel)
     /// <param name="isOn">False ends it.</param>
     public void Hide(List<string> selected, CanvasAnimEntity? player, bool hidesSelected, bool isOn)
     {
-        List<string> others =
-        [
-            .. Groups.Where(group => player?.jrAnimBtnElements.ElementAtOrDefault(group.DyeId - 4)?.layer != JRAnimBtnElement.Hidden)
-                .SelectMany(group => group.ModelNameList).Except(selected),
-        ];
+        ILookup<bool, string> hidden = Groups.SelectMany(group => group.ModelNameList.Select(name => (group, name))).ToLookup(
+            pair => player?.jrAnimBtnElements.ElementAtOrDefault(pair.group.DyeId - 4)?.layer == JRAnimBtnElement.Hidden, pair => pair.name);
+        List<string> others = [.. hidden[false].Except(hidden[true]).Except(selected)];
         view?.SetModelsVisible(others, !isOn || hidesSelected);
         view?.SetModelsVisible(selected, !isOn || !hidesSelected);
         panel.SendMessageInModelView(

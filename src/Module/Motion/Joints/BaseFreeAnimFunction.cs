@@ -39,8 +39,6 @@ public class BaseFreeAnimFunction : BaseModelFunction
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        Page.Write("name", GetScene().tempNoun?.nounName);
-        Page.On("back", () => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
         Page.On("SelectArea", SelectAreaBtn);
         Page.On("reset", () => ResetGroup(group));
         OnClickShowMenu(areas.FirstOrDefault()?.free_No ?? "");
@@ -147,6 +145,7 @@ public class BaseFreeAnimFunction : BaseModelFunction
             slider.OnChanged.Set(() =>
             {
                 pair.SliderValue = (float)slider.Value;
+                StopSwaying(pair); // else it would pull the grip away from the finger
                 Show(pair);
                 Tell(SceneMessageCMD.FreeAnimSliderValue, pair.Control);
             });
@@ -195,9 +194,18 @@ public class BaseFreeAnimFunction : BaseModelFunction
         Tell(isOn ? SceneMessageCMD.FreeAnimAutoPlayAnimation : SceneMessageCMD.FreeAnimStopAnimation, pair.Control);
     }
 
+    private void StopSwaying(JointPair pair)
+    {
+        if (pair.AnimStart)
+        {
+            pair.AnimStart = false;
+            Tell(SceneMessageCMD.FreeAnimStopAnimation, pair.Control);
+        }
+    }
+
     private void HandleAnimationValueChanged(int layer, float value)
     {
-        if (AllPairs.FirstOrDefault(pair => pair.Layer == layer) is { } pair)
+        if (AllPairs.FirstOrDefault(pair => layer - pair.Layer is 0 or 1) is { } pair)
         {
             pair.SliderValue = value * 100;
             Show(pair);
@@ -211,12 +219,7 @@ public class BaseFreeAnimFunction : BaseModelFunction
         foreach (JointPair pair in pairs)
         {
             pair.SliderValue = JointPair.Rest;
-            if (pair.AnimStart)
-            {
-                pair.AnimStart = false;
-                Tell(SceneMessageCMD.FreeAnimStopAnimation, pair.Control);
-            }
-
+            StopSwaying(pair);
             Show(pair);
         }
 

@@ -128,6 +128,7 @@ public sealed class FreeAnimModelView : AnatomyModelView
     {
         currentSliderValue = value;
         UpdateLayerWeight(value, left, right);
+        BakeMeshCollider(); // a tap means what is seen, also while it sways
         OnAnimationValueChanged?.Invoke(left, value);
     }
 }

@@ -5,8 +5,10 @@ namespace Kelto.Module;
 /// <summary>Two opposite motions of a joint on one slider, with where it stands.</summary>
 public sealed class JointPair(free_anim_info left, free_anim_info right)
 {
-    /// <summary>The slider's value with the joint at rest.</summary>
-    public const float Rest = 50;
+    /// <summary>The slider's value with the joint at rest: a hair to the left of its middle.</summary>
+    public const float Rest = 49.99f;
+
+    private const float Middle = 50;
 
     public string Key => left.free_No;
 
@@ -30,7 +32,7 @@ public sealed class JointPair(free_anim_info left, free_anim_info right)
     {
         get
         {
-            float angle = SliderValue < Rest ? LeftMost * (1 - (SliderValue / Rest)) : (SliderValue - Rest) / Rest * RightMost;
+            float angle = SliderValue < Middle ? LeftMost * (1 - (SliderValue / Middle)) : (SliderValue - Middle) / Middle * RightMost;
             return string.Create(CultureInfo.InvariantCulture, $"{Math.Round(angle, 1, MidpointRounding.ToEven):0.#}°");
         }
     }

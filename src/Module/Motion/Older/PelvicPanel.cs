@@ -12,6 +12,11 @@ public sealed class PelvicPanel : Component
     {
         Write("Name", row.am_ch_name);
         Write("Description", row.description);
+        if (row.url.Length > 0 && Object.Find("Icon")?.Get<CanvasImage>() is { } icon)
+        {
+            Run(DownLoad.DownloadImage(row.url, picture => icon.Texture = picture));
+        }
+
         ShowMuscle("");
         Bar.SetRangeText("", row.range.Length > 0 ? row.range + row.am_unit : "");
         Bar.SetAnimSliderHandler(static () => { }, () => motion.Drag(Bar.animslider.Value));

@@ -87,6 +87,7 @@ public sealed partial class PelvicRecoverTimelineCtrl : Component
     {
         EngineMessageManager.SendMessageToRN("ExitGuPenAnim", null, "");
         ExitAnim();
+        OlderView.Current.Leave();
         Tick.AddTimeoutInvoke(SystemManager.DispatchGameHome, HomeDelay);
     }
 

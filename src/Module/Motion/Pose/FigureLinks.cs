@@ -18,13 +18,14 @@ internal static class FigureLinks
         (head, BodyBone.Head), (neck, BodyBone.Neck), (chest, BodyBone.Chest), (spine, BodyBone.Spine), (hips, BodyBone.Hips),
     ];
 
-    /// <summary>The trunk comes first: limbs hang on it.</summary>
+    /// <summary>From the hips outwards: where a joint points, and above which one it hangs.</summary>
     public static (PositionIndex Joint, PositionIndex Child, PositionIndex Parent)[] Chains { get; } =
     [
-        (spine, chest, None), (chest, neck, None), (neck, head, None),
-        (rShoulder, rElbow, None), (rElbow, rWrist, rShoulder), (lShoulder, lElbow, None), (lElbow, lWrist, lShoulder),
-        (rHip, rKnee, hips), (rKnee, rAnkle, None), (rAnkle, rFootIndex, rKnee),
-        (lHip, lKnee, hips), (lKnee, lAnkle, None), (lAnkle, lFootIndex, lKnee),
+        (hips, spine, None), (spine, chest, hips), (chest, neck, spine), (neck, head, chest), (head, Nose, neck),
+        (rShoulder, rElbow, chest), (rElbow, rWrist, rShoulder), (rWrist, rPinky, rElbow),
+        (lShoulder, lElbow, chest), (lElbow, lWrist, lShoulder), (lWrist, lPinky, lElbow),
+        (rHip, rKnee, hips), (rKnee, rAnkle, rHip), (rAnkle, rFootIndex, rKnee),
+        (lHip, lKnee, hips), (lKnee, lAnkle, lHip), (lAnkle, lFootIndex, lKnee),
     ];
 
     /// <summary>The lines that draw the person beside the figure.</summary>

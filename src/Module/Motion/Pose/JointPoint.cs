@@ -20,10 +20,8 @@ public sealed class JointPoint
     /// <summary>All turns are those within the figure.</summary>
     public Quaternion InitRotation { get; set; } = Quaternion.Identity;
 
+    /// <summary>Leads back from where the joint aimed at rest.</summary>
     public Quaternion Inverse { get; set; } = Quaternion.Identity;
-
-    /// <summary>Leads from the aim to the bone, as they were at rest.</summary>
-    public Quaternion InverseRotation { get; set; } = Quaternion.Identity;
 
     /// <summary>The joint that the bone points to.</summary>
     public JointPoint? Child { get; set; }

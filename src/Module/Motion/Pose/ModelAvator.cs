@@ -30,8 +30,17 @@ public sealed class ModelAvator : Component
 
     public JointPoint[] jointPoints { get; private set; } = [];
 
-    /// <summary>Shows a picture of the film, counted from 1. One without a pose changes nothing.</summary>
-    public void UpdataToPose(int frameIndex) => Apply(datalist?.ElementAtOrDefault(frameIndex - 1));
+    /// <summary>
+    /// Shows a picture of the film, counted from 1. One without a pose changes nothing, nor does the film while somebody sends poses:
+    /// the figure would tremble between the two.
+    /// </summary>
+    public void UpdataToPose(int frameIndex)
+    {
+        if (udpReceive is not { IsHeard: true })
+        {
+            Apply(datalist?.ElementAtOrDefault(frameIndex - 1));
+        }
+    }
 
     public async Task GetPointData()
     {
@@ -68,7 +77,7 @@ public sealed class ModelAvator : Component
 
     protected override void FrameTick()
     {
-        if (udpReceive is { isReceive: true, data.Length: > 0 })
+        if (udpReceive is { IsHeard: true })
         {
             Apply(udpReceive.data);
         }

@@ -9,6 +9,9 @@ public sealed class MotionPoseModelView : AnatomyModelView
     public MotionPoseModelView(BaseKeltoScene scene, FunctionID id, Vector3 place)
         : base(new ViewDescription(scene, id, new SceneContent(), place)) => AnimationFlag = true;
 
+    /// <summary>Arms are raised above the head.</summary>
+    internal override float Reach => 1.4f;
+
     private IEnumerable<(SkinnedRenderer? Skin, MeshCollider Collider)> Colliders => CurrentModelData.Values
         .Select(part => part.Alive()?.Object).OfType<SceneObject>()
         .Select(part => (part.Get<SkinnedRenderer>(), part.Get<MeshCollider>())).Where(pair => pair.Item2 is not null).Select(pair => (pair.Item1, pair.Item2!));

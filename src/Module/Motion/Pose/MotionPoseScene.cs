@@ -1,6 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>A film of a movement, and beside it a figure that copies the person.</summary>
+[SceneFor("MotionPose")]
 public sealed class MotionPoseScene(string noun) : RecipeScene(noun, PPTRkeyMode.None)
 {
     public MotionPoseModelView? ModelView { get; private set; }

@@ -1,3 +1,5 @@
+using Kelto.Ui.Canvas;
+
 namespace Kelto.Module;
 
 /// <summary>The film beside the figure that copies it.</summary>
@@ -11,6 +13,8 @@ public sealed class PoseVideoPlayerPanel : BasePanel
     {
         base.BaseAwake();
         _controller = Object.GetOrAdd<PlayerVideoController>();
+        Object.Find("back")!.Get<CanvasButton>()!.OnClick.Set(() => _anatomyModelView?.Scene.SendMessageInScene(
+            FunctionID.OutOfModelView, FunctionID.All, SceneMessageCMD.ExitCurrentState, null, false));
     }
 
     public void Show(object?[] viewAndTemplate) => Init(viewAndTemplate, false);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Kelto.Module.PositionIndex;
 
 namespace Kelto.Module;
 
@@ -7,30 +8,21 @@ public static class TrunkJoints
 {
     private const float Short = 1e-5f;
 
-    /// <summary>In the order from the head down.</summary>
-    public static IEnumerable<(PositionIndex Joint, Vector3 Place)> Of(Func<PositionIndex, Vector3> at)
+    public static (PositionIndex Joint, Vector3 Place)[] Of(Func<PositionIndex, Vector3> at)
     {
-        Vector3 ears = Middle(PositionIndex.rEar, PositionIndex.lEar);
-        Vector3 eyes = Middle(PositionIndex.rEye, PositionIndex.lEye);
-        Vector3 head = ears + (0.1f * Unit(Vector3.Cross(at(PositionIndex.rEar) - at(PositionIndex.lEar), eyes - ears)));
-        yield return (PositionIndex.head, head);
-        Vector3 shoulders = Middle(PositionIndex.rShoulder, PositionIndex.lShoulder);
-        yield return (PositionIndex.neck, Vector3.Lerp(shoulders, head, 0.3f));
-        foreach ((PositionIndex joint, Vector3 place) in BetweenHipsAndShoulders(at))
-        {
-            yield return (joint, place);
-        }
-
-        Vector3 Middle(PositionIndex right, PositionIndex left) => (at(right) + at(left)) / 2;
-    }
-
-    public static IEnumerable<(PositionIndex Joint, Vector3 Place)> BetweenHipsAndShoulders(Func<PositionIndex, Vector3> at)
-    {
-        Vector3 hips = (at(PositionIndex.rHip) + at(PositionIndex.lHip)) / 2;
-        Vector3 shoulders = (at(PositionIndex.rShoulder) + at(PositionIndex.lShoulder)) / 2;
-        yield return (PositionIndex.chest, Vector3.Lerp(hips, shoulders, 0.7f));
-        yield return (PositionIndex.spine, Vector3.Lerp(hips, shoulders, 0.28f));
-        yield return (PositionIndex.hips, Vector3.Lerp(hips, shoulders, 0.125f));
+        Vector3 ears = (at(rEar) + at(lEar)) / 2;
+        Vector3 eyes = (at(rEye) + at(lEye)) / 2;
+        Vector3 skull = ears + (0.1f * Unit(Vector3.Cross(at(rEar) - at(lEar), eyes - ears)));
+        Vector3 shoulders = (at(rShoulder) + at(lShoulder)) / 2;
+        Vector3 pelvis = (at(rHip) + at(lHip)) / 2;
+        return
+        [
+            (head, skull),
+            (neck, Vector3.Lerp(shoulders, skull, 0.3f)),
+            (chest, Vector3.Lerp(pelvis, shoulders, 0.7f)),
+            (spine, Vector3.Lerp(pelvis, shoulders, 0.28f)),
+            (hips, Vector3.Lerp(pelvis, shoulders, 0.125f)),
+        ];
     }
 
     /// <summary>Nothing for what is hardly longer than nothing.</summary>

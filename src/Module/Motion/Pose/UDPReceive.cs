@@ -15,6 +15,9 @@ public sealed class UDPReceive : Component
     public const string AddressSetting = "PoseAddress";
     public const string SenderSetting = "PoseSender";
     private const float StartDelay = 0.5f;
+
+    /// <summary>Milliseconds after which nobody seems to send any more.</summary>
+    private const long Silence = 2000;
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(2);
     private static readonly string here = IPAddress.Loopback.ToString();
 
@@ -22,6 +25,7 @@ public sealed class UDPReceive : Component
     private CancellationTokenSource? ending;
 
     private volatile string? last;
+    private long heardAt;
 
     public int port { get; set; } = 5052;
 
@@ -32,6 +36,9 @@ public sealed class UDPReceive : Component
 
     /// <summary>The text of the last datagram.</summary>
     public string? data => last;
+
+    /// <summary>Somebody sends poses now.</summary>
+    public bool IsHeard => isReceive && last is { Length: > 0 } && Environment.TickCount64 - Volatile.Read(ref heardAt) < Silence;
 
     protected override void SwitchedOn()
     {
@@ -87,6 +94,7 @@ public sealed class UDPReceive : Component
     private void Take(string text)
     {
         last = text;
+        Volatile.Write(ref heardAt, Environment.TickCount64);
         if (printToConsole)
         {
             Log.Info(text);

@@ -5,14 +5,18 @@ using static Kelto.Module.PositionIndex;
 namespace Kelto.Module;
 
 /// <summary>
-/// Turns the bones of a figure so that it stands like a recorded person. Each bone is aimed along the person's limb; how it lay on its
-/// aim at rest is kept. All turns are those within the figure, which itself can be turned meanwhile.
+/// Turns the bones of a figure so that it stands like a recorded person. Each bone points along the person's limb, and lies about it as
+/// the joints around it tell. All turns are those within the figure, which itself can be turned meanwhile.
 /// </summary>
 [InTemplates]
 public sealed class VNectModel : Component
 {
-    /// <summary>A limb that points where its second direction does has to take another one.</summary>
-    private const float LeastAngle = 0.15f;
+    /// <summary>A foot that is raised so far, as a share of the leg, carries nothing.</summary>
+    private const float StepHeight = 0.1f;
+
+    /// <summary>Ears and eyes of the figure, in metres from the joint on which the head nods.</summary>
+    private static readonly (PositionIndex Left, PositionIndex Right, Vector3 Place)[] face =
+        [(lEar, rEar, new Vector3(0.075f, 0.04f, 0)), (lEye, rEye, new Vector3(0.032f, 0.065f, 0.085f))];
 
     /// <summary>A recorded person looks into the camera, against the third axis; figures look along it.</summary>
     private static readonly Quaternion towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
@@ -84,11 +88,11 @@ public sealed class VNectModel : Component
 
         Quaternion frame = figure.Place.Rotation;
         MoveHips(figure);
-        foreach ((PositionIndex joint, Quaternion aim) in Aims(At))
+        foreach ((PositionIndex joint, Quaternion turn) in Turns())
         {
             if (JointPoints[(int)joint] is { Bone: { } bone } point)
             {
-                bone.Place.Rotation = frame * aim * point.InverseRotation;
+                bone.Place.Rotation = frame * turn * point.InitRotation;
             }
         }
 
@@ -117,14 +121,21 @@ public sealed class VNectModel : Component
         }
     }
 
-    /// <summary>The middle of the trunk is found as in a record, else the figure would lean by the difference.</summary>
+    /// <summary>Head and trunk are found as in a record, else the figure would lean by the difference.</summary>
     private void Measure()
     {
         Place frame = ModelObject!.Place;
         Quaternion back = Quaternion.Inverse(frame.Rotation);
         atRest = [.. JointPoints.Select(joint => joint.Bone is { } bone ? frame.ToLocal(bone.Place.Position) : Vector3.Zero)];
-        hipsAtRest = atRest[(int)hips];
-        foreach ((PositionIndex joint, Vector3 place) in TrunkJoints.BetweenHipsAndShoulders(Rest).ToArray())
+        hipsAtRest = Rest(hips);
+        foreach ((PositionIndex left, PositionIndex right, Vector3 place) in face)
+        {
+            float side = MathF.Sign(Rest(lShoulder).X);
+            atRest[(int)left] = Rest(head) + (place * new Vector3(side, 1, 1));
+            atRest[(int)right] = Rest(head) + (place * new Vector3(-side, 1, 1));
+        }
+
+        foreach ((PositionIndex joint, Vector3 place) in TrunkJoints.Of(Rest))
         {
             atRest[(int)joint] = place;
         }
@@ -134,11 +145,9 @@ public sealed class VNectModel : Component
             joint.InitRotation = back * joint.Bone!.Place.Rotation;
         }
 
-        foreach ((PositionIndex joint, Quaternion aim) in Aims(Rest))
+        foreach ((PositionIndex joint, _, _) in FigureLinks.Chains)
         {
-            JointPoint point = JointPoints[(int)joint];
-            point.Inverse = Quaternion.Inverse(aim);
-            point.InverseRotation = point.Inverse * point.InitRotation;
+            JointPoints[(int)joint].Inverse = Quaternion.Inverse(Aim(joint, Rest) ?? Quaternion.Identity);
         }
     }
 
@@ -151,8 +160,11 @@ public sealed class VNectModel : Component
         float size = Leg(At);
         if (JointPoints[(int)hips].Bone is { } bone && size > 0)
         {
-            Vector3 way = (At(hips) - Feet(At)) * (Leg(Rest) / size);
-            bone.Place.Position = figure.Place.ToWorld(Feet(Rest) + way + hipsAtRest - Rest(hips));
+            // The lower foot stands; nothing jumps when the weight goes over to the other one.
+            float higher = (At(rAnkle).Y - At(lAnkle).Y) / size;
+            float onLeft = Math.Clamp(0.5f + (higher / (2 * StepHeight)), 0, 1);
+            Vector3 way = (At(hips) - Standing(At, onLeft)) * (Leg(Rest) / size);
+            bone.Place.Position = figure.Place.ToWorld(Standing(Rest, onLeft) + way + hipsAtRest - Rest(hips));
         }
     }
 
@@ -163,34 +175,47 @@ public sealed class VNectModel : Component
     private Vector3 Drawn(JointPoint joint) => ModelObject!.Place.ToWorld(
         (Vector3.Transform(joint.Pos3D, towardsUs) * SkeletonScale) + new Vector3(SkeletonX, SkeletonY, SkeletonZ));
 
-    /// <summary>Where each bone points, from the trunk outwards.</summary>
-    private static IEnumerable<(PositionIndex Joint, Quaternion Aim)> Aims(Func<PositionIndex, Vector3> at)
+    /// <summary>How far each bone has turned from its rest, from the hips outwards.</summary>
+    private IEnumerable<(PositionIndex Joint, Quaternion Turn)> Turns()
     {
-        Vector3 upright = at(head) - at(hips);
-        Vector3 forward = TriangleNormal(at(hips), at(lHip), at(rHip));
-        yield return (hips, Angles.Looking(forward, upright));
+        var turns = new Dictionary<PositionIndex, Quaternion>();
         foreach ((PositionIndex joint, PositionIndex child, PositionIndex parent) in FigureLinks.Chains)
         {
-            // A straight arm has no direction across; it takes that of the body.
-            bool isArm = joint is lElbow or rElbow;
-            Vector3 way = at(joint) - at(child);
-            Vector3 across = parent == None || isArm ? forward : at(parent) - at(joint);
-            yield return (joint, Angles.Looking(way, IsAcross(way, across) ? across : upright));
+            Quaternion turn = Aim(joint, At) is { } aim
+                ? aim * JointPoints[(int)joint].Inverse
+                : Follow(joint, turns[parent], Rest(child) - Rest(joint), At(child) - At(joint));
+            turns[joint] = turn;
+            yield return (joint, turn);
         }
-
-        yield return (head, Angles.Looking(at(PositionIndex.Nose) - at(head), upright));
-        yield return (lWrist, Hand(at, lWrist, lThumb, lPinky));
-        yield return (rWrist, Hand(at, rWrist, rThumb, rPinky));
     }
 
-    private static Vector3 Feet(Func<PositionIndex, Vector3> at) => (at(lAnkle) + at(rAnkle)) / 2;
+    private Quaternion Follow(PositionIndex joint, Quaternion above, Vector3 atRest, Vector3 way) => joint switch
+    {
+        lShoulder => LimbTurns.Roll(LimbTurns.SwingArm(above, atRest, way), way, At(lWrist) - At(lElbow), Vector3.UnitZ),
+        rShoulder => LimbTurns.Roll(LimbTurns.SwingArm(above, atRest, way), way, At(rWrist) - At(rElbow), Vector3.UnitZ),
+        lHip => LimbTurns.Roll(LimbTurns.Swing(above, atRest, way), way, At(lAnkle) - At(lKnee), -Vector3.UnitZ),
+        rHip => LimbTurns.Roll(LimbTurns.Swing(above, atRest, way), way, At(rAnkle) - At(rKnee), -Vector3.UnitZ),
+        _ => LimbTurns.Swing(above, atRest, way),
+    };
 
-    private static float Leg(Func<PositionIndex, Vector3> at) =>
-        Vector3.Distance(at(lHip), at(lKnee)) + Vector3.Distance(at(lKnee), at(lAnkle));
+    /// <summary>How a joint lies in space where the person tells it by more than one direction.</summary>
+    private static Quaternion? Aim(PositionIndex joint, Func<PositionIndex, Vector3> at) => joint switch
+    {
+        hips => Angles.Looking(TriangleNormal(at(hips), at(lHip), at(rHip)), at(head) - at(hips)),
+        chest => Angles.Looking(TriangleNormal(at(chest), at(rShoulder), at(lShoulder)), at(neck) - at(chest)),
+        head => Head(at(PositionIndex.Nose) - ((at(lEar) + at(rEar)) / 2), at(lEar) - at(rEar)),
+        lWrist => Hand(at, lWrist, lThumb, lPinky),
+        rWrist => Hand(at, rWrist, rThumb, rPinky),
+        _ => null,
+    };
+
+    private static Quaternion Head(Vector3 face, Vector3 ears) => Angles.Looking(face, Vector3.Cross(face, ears));
 
     private static Quaternion Hand(Func<PositionIndex, Vector3> at, PositionIndex wrist, PositionIndex thumb, PositionIndex little) =>
         Angles.Looking(at(wrist) - ((at(thumb) + at(little)) / 2), at(thumb) - at(little));
 
-    private static bool IsAcross(Vector3 way, Vector3 other) =>
-        Vector3.Cross(TrunkJoints.Unit(way), TrunkJoints.Unit(other)).Length() > LeastAngle;
+    private static Vector3 Standing(Func<PositionIndex, Vector3> at, float onLeft) => Vector3.Lerp(at(rAnkle), at(lAnkle), onLeft);
+
+    private static float Leg(Func<PositionIndex, Vector3> at) =>
+        Vector3.Distance(at(lHip), at(lKnee)) + Vector3.Distance(at(lKnee), at(lAnkle));
 }

@@ -18,9 +18,10 @@ internal sealed class StageList(bool isHorizontal, Action<GListItemData> onStage
         foreach (KeltoAnimRelationDefinition stage in stages)
         {
             var item = (UiComponent)list.AddItemFromPool(isHorizontal ? "ui://owfz1c6lmy5qw4" : "ui://owfz1c6lvdxo8")!;
-            item.Show("line", stage != stages[^1]);
+            bool isLast = stage == stages[^1];
+            item.Show("line", !isLast);
             CreateOneStageItem((UiList)item.GetChild("list")!, stage);
-            item.Height = item.GetChild("list")!.Height + item.GetChild("line")!.Height;
+            item.Height = item.GetChild("list")!.Height + (isLast ? 0 : item.GetChild("line")!.Height);
         }
 
         list.ResizeToFit();

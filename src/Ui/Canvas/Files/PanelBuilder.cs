@@ -12,9 +12,12 @@ internal sealed class PanelBuilder(string package)
 {
     private static readonly Vector2 upright = new(1080, 1920);
     private static readonly Vector2 wide = new(2048, 1536);
+    private bool isCare;
 
     public SceneObject Build(string name, LayoutFile layout, SceneObject? parent)
     {
+        isCare = layout.Root.Has("care");
+
         // Put together while switched off, so that nothing starts half made.
         var panel = new SceneObject(name + "(Clone)", parent) { IsOn = false };
         panel.Layer = parent?.Layer ?? 0;
@@ -96,7 +99,7 @@ internal sealed class PanelBuilder(string package)
                 AddRow(part, element);
                 return true;
             default:
-                part.Add<CanvasPart>().Describe(package, element);
+                part.Add<CanvasPart>().Describe(package, element, isCare);
                 AddControl(part);
                 return false;
         }

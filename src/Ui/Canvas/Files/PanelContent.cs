@@ -30,6 +30,8 @@ internal static class PanelContent
         CanvasImage image = part.Add<CanvasImage>();
         image.KeepsAspect = element.Word("fit") != "free";
         image.FillAmount = element.Number("amount") ?? 1;
+        image.Corner = element.Number("corner") ?? 0;
+        image.TakesTouches = !element.Has("untouchable");
         if (element.Word("icon") is { Length: > 0 } name)
         {
             string url = name.Contains('/') ? $"ui://{name}" : $"ui://{package}/{name}";

@@ -29,7 +29,7 @@ public sealed class PanelFiles : ITemplateSource
     {
         LayoutFile layout = Read(key);
         PackageWords.Apply(layout, folder, UiPackage.Branch);
-        return layout;
+        return layout.Root.Has("care") ? layout.Enlarged() : layout;
     }
 
     private LayoutFile Read(string key) => LayoutFile.Read(FileOf(key), other => other != key && Has(other) ? Read(other) : null);

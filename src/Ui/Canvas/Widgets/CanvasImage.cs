@@ -11,6 +11,7 @@ public class CanvasImage : CanvasGraphic
     private Texture? texture;
     private float fillAmount = 1;
     private bool keepsAspect;
+    private float corner;
 
     /// <summary>An icon or photo of the program.</summary>
     public Picture? Picture
@@ -38,6 +39,13 @@ public class CanvasImage : CanvasGraphic
     {
         get => keepsAspect;
         set => Change(ref keepsAspect, value);
+    }
+
+    /// <summary>The radius of the picture's own corners.</summary>
+    public float Corner
+    {
+        get => corner;
+        set => Change(ref corner, value);
     }
 
     public bool HasPicture => Shown is not null;
@@ -81,7 +89,14 @@ public class CanvasImage : CanvasGraphic
             canvas.ClipRect(new SKRect(0, size.Y * (1 - fillAmount), size.X, size.Y));
         }
 
-        shown.Draw(canvas, Frame(shown, size), new PictureTint(Colour));
+        SKRect frame = Frame(shown, size);
+        if (corner > 0)
+        {
+            using var round = new SKRoundRect(frame, corner);
+            canvas.ClipRoundRect(round, antialias: true);
+        }
+
+        shown.Draw(canvas, frame, new PictureTint(Colour));
     }
 
     /// <summary>What the picture is cut to, around a rectangle of this size, y down; without a picture it is filled. None keeps the rectangle.</summary>

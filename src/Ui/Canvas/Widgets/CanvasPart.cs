@@ -15,6 +15,7 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
 
     private string package = "Common";
     private LayoutElement? source;
+    private bool isCare;
     private string? ground;
     private int contentVersion;
     [NotCopied]
@@ -64,10 +65,11 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
     int IMeasuredContent.ContentVersion => contentVersion;
 
     /// <summary>What it is made from: a line of a layout file.</summary>
-    internal void Describe(string inPackage, LayoutElement element)
+    internal void Describe(string inPackage, LayoutElement element, bool isLarge)
     {
         package = inPackage;
         source = element;
+        isCare = isLarge;
     }
 
     public override Vector2 WishedSize(float width)
@@ -158,7 +160,7 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
 
     private UiObject Make()
     {
-        UiObject made = source is null ? new UiComponent() : World.Single<UiPackageShelf>().CreatePart(package, source);
+        UiObject made = source is null ? new UiComponent() : World.Single<UiPackageShelf>().CreatePart(package, source, isCare);
         made.SetPosition(0, 0);
         made.IsVisible = true; // the scene object hides it
         if (source is not null && UiLookReader.IsTurned(source))

@@ -35,7 +35,7 @@ public sealed class FleshBuild
     }
 
     /// <summary>Distances to all that is in place.</summary>
-    public Lattice Bed { get; }
+    public Lattice Bed { get; private set; }
 
     /// <summary>
     /// One surface a part or pair; heads of one muscle are joined. A sheet that comes in pieces is there as a whole too.
@@ -52,13 +52,12 @@ public sealed class FleshBuild
                 new SheetPusher(sheet, Bed, bones, Far).Run();
                 sheet.FindField(Far);
             });
-            Parallel.ForEach(now, sheet => made[sheet] = Wrap(sheet, now));
+            Lattice ground = Bed.Copy();
+            Array.ForEach(now, sheet => ground.Lower(sheet.Field));
+            Parallel.ForEach(now, sheet => made[sheet] = Wrap(sheet, now, ground));
             wholes.AddRange(now.Where(sheet => sheet.Muscle.IsFirstPiece)
-                .Select(sheet => Wrap(sheet, now, isWhole: true).Renamed(sheet.Muscle.SheetKey)));
-            foreach (MuscleSheet sheet in stage > 0 ? now : [])
-            {
-                Bed.Lower(sheet.Field);
-            }
+                .Select(sheet => Wrap(sheet, now, ground, isWhole: true).Renamed(sheet.Muscle.SheetKey)));
+            Bed = stage > 0 ? ground : Bed;
         }
 
         return [.. all.GroupBy(sheet => sheet.Muscle.Key).Select(heads => Joined([.. heads.Select(head => made[head])])), .. wholes];
@@ -74,7 +73,7 @@ public sealed class FleshBuild
         return heads[0];
     }
 
-    private Surface Wrap(MuscleSheet sheet, MuscleSheet[] stage, bool isWhole = false)
+    private Surface Wrap(MuscleSheet sheet, MuscleSheet[] stage, Lattice ground, bool isWhole = false)
     {
         MuscleSheet[] neighbours =
         [
@@ -82,7 +81,7 @@ public sealed class FleshBuild
         ];
         bool isPair = names.IsPair(sheet.Muscle.Key);
         bool isMuscle = systems[sheet.Muscle.Part] == "muscle";
-        Surface surface = new MuscleSurface(sheet, neighbours, Bed, Far, isPair, isWhole).Make(isMuscle);
+        Surface surface = new MuscleSurface(sheet, neighbours, Bed, ground, Far, isPair, isWhole).Make(isMuscle);
         if (!isPair)
         {
             surface.Join(surface.Mirrored(surface.Key));

@@ -20,6 +20,8 @@ public sealed class Muscle
         string[] share = row["part"].Split('-');
         (ShareFrom, ShareTo) = (PointLines.Number(share[0]), PointLines.Number(share[1]));
         Fibres = PointLines.Read(row["fibres"], otherwise: 1);
+        Length = Fibres.Max(PointLines.Length);
+        Cling = row["cling"].Length > 0 ? PointLines.Number(row["cling"]) : 0;
     }
 
     public string Key { get; }
@@ -53,7 +55,13 @@ public sealed class Muscle
 
     public float ShareTo { get; }
 
+    /// <summary>Fibres that run nearer than this to what lies deeper settle on it.</summary>
+    public float Cling { get; }
+
     public Vector4[][] Fibres { get; }
+
+    /// <summary>Of the longest fibre.</summary>
+    public float Length { get; }
 
     /// <summary>The name that the pieces of one sheet share.</summary>
     public string SheetKey => Key[..^3];

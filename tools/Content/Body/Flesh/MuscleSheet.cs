@@ -6,22 +6,31 @@ namespace Kelto.Content.Modelling;
 public sealed class MuscleSheet
 {
     private const float Margin = 7;
+    private const float Thinnest = 0.8f;
+
+    /// <summary>Millimetres between the points. Thin muscles lie close on what is beneath, so they need more of them.</summary>
+    private const float Step = 9;
+    private const float FineStep = 6;
+    private const float Thin = 3.1f;
 
     public MuscleSheet(Muscle muscle)
     {
         Muscle = muscle;
         Width = muscle.Fibres.Zip(muscle.Fibres.Skip(1), WidthBetween).Sum();
-        Along = Math.Clamp((int)(muscle.Fibres.Max(PointLines.Length) / 9), 5, 34);
-        Across = muscle.IsRound ? 0 : Math.Clamp((int)(Width / 9), 1, 18);
+        float step = muscle.Belly < Thin ? FineStep : Step;
+        Along = Math.Clamp((int)(muscle.Length / step), 5, 34);
+        Across = muscle.IsRound ? 0 : Math.Clamp((int)(Width / step), 1, Math.Max(18, 2 * (muscle.Fibres.Length - 1)));
         Vector4[,] sheet = Curve.Sheet(muscle.Fibres, Along, Math.Max(Across, 1));
         Points = new Vector3[Along + 1, Across + 1];
         Thickness = new float[Along + 1, Across + 1];
+        Shares = new float[Along + 1, Across + 1];
         for (int i = 0; i <= Along; i++)
         {
             for (int j = 0; j <= Across; j++)
             {
                 Points[i, j] = sheet[i, j].Place();
-                Thickness[i, j] = muscle.Thickness(i / (float)Along) * sheet[i, j].W;
+                Shares[i, j] = sheet[i, j].W;
+                Thickness[i, j] = MathF.Max(Thinnest, muscle.Thickness(i / (float)Along) * sheet[i, j].W);
             }
         }
 
@@ -41,6 +50,9 @@ public sealed class MuscleSheet
     public Vector3[,] Points { get; }
 
     public float[,] Thickness { get; }
+
+    /// <summary>What the points themselves multiply the thickness by.</summary>
+    public float[,] Shares { get; }
 
     public Vector3 Low { get; private set; }
 

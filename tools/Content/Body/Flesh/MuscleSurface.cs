@@ -4,15 +4,26 @@ namespace Kelto.Content.Modelling;
 
 /// <summary>
 /// Wraps a muscle's sheet in rings of points. Each point is the end of a ray from the sheet, which stops at the
-/// muscle's thickness, at what lies deeper, or half way to a neighbour; so muscles meet without a gap.
+/// muscle's thickness, at what lies deeper, or half way to a neighbour; so muscles meet without a gap. Where two meet,
+/// flesh fills the furrow between them.
 /// </summary>
 public sealed class MuscleSurface
 {
     /// <summary>Points on each round edge.</summary>
     private const int Edge = 3;
+
+    /// <summary>Flesh fills what a ball of so many half thicknesses can't reach, but grows by one at most.</summary>
+    private const float Ball = 1.6f;
+    private const float SmallestBall = 2.5f;
+    private const float LargestBall = 22;
+    private const int BallSteps = 10;
+
+    /// <summary>Where a corner is searched around its even place, in half turns.</summary>
+    private static readonly float[] corners = [0, -0.08f, 0.08f, -0.16f, 0.16f, -0.22f, 0.22f];
     private readonly MuscleSheet sheet;
     private readonly MuscleSheet[] neighbours;
     private readonly Lattice bed;
+    private readonly Lattice ground;
     private readonly float far;
     private readonly float midline;
     private readonly float shareFrom;
@@ -27,12 +38,13 @@ public sealed class MuscleSurface
     /// <param name="sheet">The muscle.</param>
     /// <param name="neighbours">Muscles of the same stage that may touch it.</param>
     /// <param name="bed">Distances to all that lies deeper.</param>
-    /// <param name="far">The greatest distance that the grid knows.</param>
+    /// <param name="ground">The same with all muscles of the stage.</param>
+    /// <param name="far">The greatest distance that the grids know.</param>
     /// <param name="isPair">False for a muscle that crosses the midline.</param>
     /// <param name="isWhole">Takes the whole sheet, even where the muscle is only a piece of it.</param>
-    public MuscleSurface(MuscleSheet sheet, MuscleSheet[] neighbours, Lattice bed, float far, bool isPair, bool isWhole = false)
+    public MuscleSurface(MuscleSheet sheet, MuscleSheet[] neighbours, Lattice bed, Lattice ground, float far, bool isPair, bool isWhole = false)
     {
-        (this.sheet, this.neighbours, this.bed, this.far) = (sheet, neighbours, bed, far);
+        (this.sheet, this.neighbours, this.bed, this.ground, this.far) = (sheet, neighbours, bed, ground, far);
         midline = isPair ? 0.3f : -3; // halves that meet reach into each other, so that no seam shows
         Muscle muscle = sheet.Muscle;
         (shareFrom, shareTo) = isWhole ? (0, 1) : (muscle.ShareFrom, muscle.ShareTo);
@@ -93,9 +105,31 @@ public sealed class MuscleSurface
         across = Vector3.Normalize(across);
         Vector3 normal = normals[i, column] != default ? normals[i, column] : Vector3.Cross(along, across);
         lastNormal = normal;
-        (float sin, float cos) = MathF.SinCos(turn * MathF.PI);
-        Vector3 way = turn == 0 ? normal : turn == 1 ? -normal : (normal * cos) + (across * sin);
-        return RayEnd(NearestFree(i, j), way, sheet.Thickness[i, column]);
+        Vector3 start = NearestFree(i, j);
+        float most = sheet.Thickness[i, column];
+        return turn is 0 or 1 ? RayEnd(start, turn == 0 ? normal : -normal, most)
+            : turn is 0.5f or 1.5f ? RayEnd(start, turn < 1 ? across : -across, most)
+            : Corner(start, normal, across, turn, most);
+    }
+
+    /// <summary>The outermost point around a turn, so that an edge between neighbours is sharp and a free one round.</summary>
+    private Vector3 Corner(Vector3 start, Vector3 normal, Vector3 across, float turn, float most)
+    {
+        Vector3 Way(float at) => (normal * MathF.Cos(at * MathF.PI)) + (across * MathF.Sin(at * MathF.PI));
+        Vector3 outward = Way(turn);
+        Vector3[] ends = [.. corners.Select(aside => RayEnd(start, Way(turn + aside), most))];
+        float farthest = ends.Max(end => Vector3.Dot(end - start, outward));
+        Vector3 sum = default;
+        float weights = 0;
+        foreach (Vector3 end in ends)
+        {
+            // The mean of those that come near, so that the edge doesn't jump from one way to the other.
+            float weight = MathF.Exp(2 * (Vector3.Dot(end - start, outward) - farthest));
+            sum += end * weight;
+            weights += weight;
+        }
+
+        return sum / weights;
     }
 
     /// <summary>The column of the sheet, and the share of a half turn from the upper side.</summary>
@@ -115,10 +149,14 @@ public sealed class MuscleSurface
         return k <= below ? (below - k, 1) : (0, 1 + ((k - below) / (float)(Edge + 1)));
     }
 
-    /// <summary>Where the sheet lies in foreign ground, rays start from the nearest own point of the cross line.</summary>
+    /// <summary>
+    /// Where the sheet lies in foreign ground, rays start from the nearest own point of the cross line. If that is far off the
+    /// sheet stays, thin and hidden, since it would fold.
+    /// </summary>
     private Vector3 NearestFree(int i, int j)
     {
         Vector3 start = sheet.Points[i, j + first];
+        float most = (2 * sheet.Thickness[i, j + first]) + 2;
         if (Foreign(start) <= 0)
         {
             return start;
@@ -126,7 +164,7 @@ public sealed class MuscleSurface
 
         int step = j * 2 > width ? -1 : 1;
         Vector3 foreign = start;
-        for (int at = j + step; at >= 0 && at <= width; at += step)
+        for (int at = j + step; at >= 0 && at <= width && Vector3.Distance(start, foreign) < most; at += step)
         {
             Vector3 own = sheet.Points[i, at + first];
             if (Foreign(own) > 0)
@@ -141,7 +179,7 @@ public sealed class MuscleSurface
                 (foreign, own) = Foreign(middle) > 0 ? (middle, own) : (foreign, middle);
             }
 
-            return own;
+            return Vector3.Distance(start, own) < most ? own : start;
         }
 
         return start;
@@ -155,11 +193,14 @@ public sealed class MuscleSurface
         }
 
         float step = MathF.Max(most / 8, 0.4f);
-        for (float far = 0; far < most;)
+        float ball = Math.Clamp(Ball * most, SmallestBall, LargestBall);
+        float farthest = 2 * most;
+        bool Ends(float at) => Foreign(start + (way * at)) > 0 || (at > most && !IsFilled(start + (way * at), ball));
+        for (float far = 0; far < farthest;)
         {
             float before = far;
-            far = MathF.Min(far + step, most);
-            if (Foreign(start + (way * far)) <= 0)
+            far = far < most ? MathF.Min(far + step, most) : far + step;
+            if (!Ends(far))
             {
                 continue;
             }
@@ -167,13 +208,34 @@ public sealed class MuscleSurface
             for (int halving = 0; halving < 5; halving++)
             {
                 float middle = (before + far) / 2;
-                (before, far) = Foreign(start + (way * middle)) > 0 ? (before, middle) : (middle, far);
+                (before, far) = Ends(middle) ? (before, middle) : (middle, far);
             }
 
             return start + (way * MathF.Max(before, 0.3f));
         }
 
-        return start + (way * most);
+        return start + (way * farthest);
+    }
+
+    /// <summary>
+    /// Whether a point lies in a furrow or hollow that a ball from outside doesn't reach. The ball is sought uphill, where
+    /// there is the most room.
+    /// </summary>
+    private bool IsFilled(Vector3 point, float ball)
+    {
+        Vector3 at = point;
+        for (int step = 0; step < BallSteps; step++)
+        {
+            float room = ground.At(at, far);
+            if (room >= 0.98f * ball)
+            {
+                return Vector3.Distance(at, point) > room;
+            }
+
+            at += ground.Slope(at, 3, far) * MathF.Max(1, ball - room);
+        }
+
+        return true;
     }
 
     /// <summary>Above zero where the point belongs to something else.</summary>
@@ -237,21 +299,21 @@ public sealed class MuscleSurface
     {
         var surface = new Surface(sheet.Muscle.Key);
         float lines = MathF.Max(3, (int)((sheet.Width + (3 * sheet.Muscle.Belly)) / 5));
-        lines *= (shareTo - shareFrom) / (sheet.Muscle.ShareTo - sheet.Muscle.ShareFrom); // a whole has as fine fibres as its pieces
+        lines *= shareTo - shareFrom; // the pieces of a sheet have as fine fibres as the whole
         for (int i = 0; i <= sheet.Along; i++)
         {
             float along = i / (float)sheet.Along;
             for (int k = 0; k < ring; k++)
             {
-                float across = sheet.Muscle.IsRound ? MathF.Abs((k * 2f / ring) - 1)
-                    : width == 0 ? 0 : PlaceInRing(k).Column / (float)width;
+                int column = sheet.Muscle.IsRound ? 0 : PlaceInRing(k).Column;
+                float across = sheet.Muscle.IsRound ? MathF.Abs((k * 2f / ring) - 1) : width == 0 ? 0 : column / (float)width;
                 surface.Points.Add(points[i, k]);
                 surface.Uvs.Add(new Vector2(along, across * lines));
-                surface.Colours.Add(isMuscle ? FleshColour.At(along, sheet.Muscle) : FleshColour.AllFlesh);
+                surface.Colours.Add(isMuscle ? FleshColour.At(along, sheet.Shares[i, column + first], sheet.Muscle) : FleshColour.AllFlesh);
             }
         }
 
-        Tubes.Close(surface, 0, sheet.Along, ring);
+        Tubes.Close(surface, 0, sheet.Along, ring, sheet.Muscle.IsRound ? 0 : ring - 2); // the middle of the near edge
         if (surface.Volume() < 0)
         {
             surface.TurnInsideOut();

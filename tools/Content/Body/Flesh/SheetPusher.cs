@@ -10,6 +10,12 @@ public sealed class SheetPusher
 {
     private const int Rounds = 28;
     private const int SmoothRounds = 25;
+
+    /// <summary>Even the ends of a muscle keep this off, else thin ones would sink in.</summary>
+    private const float Least = 1;
+
+    /// <summary>What was drawn beside the midline stays there.</summary>
+    private const float Middle = 0.6f;
     private readonly MuscleSheet sheet;
     private readonly Lattice bed;
     private readonly Lattice bones;
@@ -36,6 +42,11 @@ public sealed class SheetPusher
         for (int round = 0; round < Rounds; round++)
         {
             PushOut();
+            if (round < SmoothRounds && sheet.Muscle.Cling > 0)
+            {
+                DrawIn();
+            }
+
             for (int pass = 0; round < SmoothRounds && pass < (sheet.Across > 7 ? 5 : 3); pass++)
             {
                 Smooth(pass == 0 ? 0.95f : 1);
@@ -46,7 +57,12 @@ public sealed class SheetPusher
         {
             for (int j = 0; j <= sheet.Across; j++)
             {
+                float x = sheet.Points[i, j].X;
                 sheet.Points[i, j] += moves[i, j];
+                if (x < Middle || sheet.Points[i, j].X < Middle)
+                {
+                    sheet.Points[i, j].X = MathF.Min(x, Middle);
+                }
             }
         }
     }
@@ -60,10 +76,29 @@ public sealed class SheetPusher
             for (int j = 0; j <= sheet.Across; j++)
             {
                 Vector3 point = sheet.Points[i, j] + moves[i, j];
-                float lack = (0.9f * sheet.Thickness[i, j] * freedom * sheet.Muscle.Push) - bed.At(point, far);
+                float room = MathF.Max(Least, 0.9f * sheet.Thickness[i, j] * freedom * sheet.Muscle.Push);
+                float lack = room - bed.At(point, far);
                 if (lack > 0)
                 {
                     moves[i, j] += WayOut(point) * (MathF.Min(lack, 5) * 0.8f);
+                }
+            }
+        }
+    }
+
+    /// <summary>Lays fibres that run a little above the ground down on it.</summary>
+    private void DrawIn()
+    {
+        float reach = sheet.Muscle.Cling;
+        for (int i = 0; i <= sheet.Along; i++)
+        {
+            for (int j = 0; j <= sheet.Across; j++)
+            {
+                Vector3 point = sheet.Points[i, j] + moves[i, j];
+                float gap = bed.At(point, far) - (0.9f * sheet.Thickness[i, j]);
+                if (gap > 0 && gap < reach)
+                {
+                    moves[i, j] -= bed.Slope(point, 3, far) * (gap * 0.7f * (1 - (gap / reach)));
                 }
             }
         }

@@ -44,7 +44,12 @@ public static class Tubes
     }
 
     /// <summary>Joins rings of points to a tube with closed ends.</summary>
-    public static void Close(Surface surface, int start, int steps, int ring)
+    /// <param name="surface">Gets the triangles; it has the points.</param>
+    /// <param name="start">The first point of the first ring.</param>
+    /// <param name="steps">From the first to the last ring.</param>
+    /// <param name="ring">Points of a ring, an even number.</param>
+    /// <param name="middle">The ends are closed by bands across the line from this point of the ring to the opposite one.</param>
+    public static void Close(Surface surface, int start, int steps, int ring, int middle = 0)
     {
         for (int i = 0; i < steps; i++)
         {
@@ -58,13 +63,24 @@ public static class Tubes
         }
 
         int end = start + (steps * ring);
-        for (int k = 0; k < (ring / 2) - 1; k++)
+        int At(int k) => (k + middle) % ring;
+        void Cap(int a, int b, int c)
         {
-            (int p, int q, int r, int s) = (k, k + 1, ring - 2 - k, ring - 1 - k);
-            surface.Add(start + p, start + r, start + q);
-            surface.Add(start + p, start + s, start + r);
-            surface.Add(end + p, end + q, end + r);
-            surface.Add(end + p, end + r, end + s);
+            surface.Add(start + At(a), start + At(c), start + At(b));
+            surface.Add(end + At(a), end + At(b), end + At(c));
+        }
+
+        for (int k = 0; k < ring / 2; k++)
+        {
+            if (k > 0)
+            {
+                Cap(k, k + 1, ring - k);
+            }
+
+            if (k < (ring / 2) - 1)
+            {
+                Cap(k + 1, ring - k - 1, (ring - k) % ring);
+            }
         }
     }
 

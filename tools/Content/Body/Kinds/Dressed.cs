@@ -30,7 +30,8 @@ public sealed class Dressed : BodyContent
             JointObjects joints = body.Skeleton.AddTo(template.Root, shape);
             Surface bare = skin.Surface;
             var worn = new List<Func<Vector3, float>>();
-            (Table.Row Row, Surface Surface)[] parts = [.. figure.Select(row => (row, Cut(body, regions, row, skin.Surface, worn, ref bare)))];
+            var garments = new Dictionary<string, Cloth>();
+            (Table.Row Row, Surface Surface)[] parts = [.. figure.Select(row => (row, Cut(body, regions, row, skin.Surface, worn, garments, ref bare)))];
             foreach ((_, Surface surface) in parts.Where(part => part.Surface.Colours.Count == 0))
             {
                 surface.Colours = [.. surface.Points.Select(skin.ColourAt)];
@@ -40,7 +41,7 @@ public sealed class Dressed : BodyContent
             AddMasks(body, template, [.. parts.Select(part => part.Surface)]);
             foreach ((Table.Row row, Surface surface) in parts)
             {
-                template.Add(Node(body, skin, joints, shape, row, surface), row["chinese"], row["english"]);
+                template.Add(Node(body, skin, garments.GetValueOrDefault(surface.Key), joints, shape, row, surface), row["chinese"], row["english"]);
             }
 
             return template;
@@ -66,7 +67,7 @@ public sealed class Dressed : BodyContent
     }
 
     /// <summary>Makes a part and takes the skin that it stands for or hides from what is left.</summary>
-    private static Surface Cut(BodyKit body, SolidTable regions, Table.Row row, Surface skin, List<Func<Vector3, float>> worn, ref Surface bare)
+    private static Surface Cut(BodyKit body, SolidTable regions, Table.Row row, Surface skin, List<Func<Vector3, float>> worn, Dictionary<string, Cloth> garments, ref Surface bare)
     {
         string key = row["part"];
         if (row["region"] == Eyes)
@@ -100,7 +101,7 @@ public sealed class Dressed : BodyContent
         // A garment ends a little below those that are worn over it.
         Surface below = worn.Aggregate(SurfaceCut.Along(skin, At, key).Inside, (left, over) => SurfaceCut.Along(left, point => over(point) + Under, key).Outside);
         worn.Add(At);
-        return Cloth.Make(below, thick, row.Number("smooth"));
+        return (garments[key] = new Cloth(below, thick, row.Number("smooth"))).Surface;
     }
 
     /// <summary>What lies beside the middle stands for both sides.</summary>
@@ -117,7 +118,7 @@ public sealed class Dressed : BodyContent
         return both;
     }
 
-    private static TemplateNode Node(BodyKit body, WholeSkin skin, JointObjects joints, BodyShape shape, Table.Row row, Surface surface)
+    private static TemplateNode Node(BodyKit body, WholeSkin skin, Cloth? cloth, JointObjects joints, BodyShape shape, Table.Row row, Surface surface)
     {
         PartLooks looks = body.Looks.Of(row["part"], row["colour"], 0.25f);
         looks = looks with { Normal = new Material("Kelto/renwu") { Name = row["part"], Colour = Colour.Parse(row["colour"]) } };
@@ -126,9 +127,10 @@ public sealed class Dressed : BodyContent
         TemplateNode node = PartNode.Make(row["part"], surface, looks);
         Mesh mesh = node.Mesh!;
         Vector3[] points = [.. mesh.Positions.Select(point => (point + node.Place.Position) * 1000)];
-        var hanging = new Hanging(body.Skeleton, [.. points.AsParallel().AsOrdered().Select(skin.SharesAt)])
+        var hanging = new Hanging(body.Skeleton, [.. points.AsParallel().AsOrdered().Select((point, i) => (Point: point, Normal: mesh.Normals[i]))
+                .Select(own => cloth?.Below(own.Point) ?? own).Select(own => skin.SharesAt(own.Point, own.Normal))])
         {
-            IsStraight = row["straight"] == "yes",
+            Straightness = row["straight"].Length == 0 ? 0 : PointLines.Number(row["straight"]),
         };
         Vector3[] moved = [.. points.Select(shape.At)];
         Vector3 centre = (moved.Aggregate(Vector3.Min) + moved.Aggregate(Vector3.Max)) / 2;

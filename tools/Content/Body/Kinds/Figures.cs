@@ -12,7 +12,7 @@ public sealed class Figures : BodyContent
     /// <summary>What decides how parts hang; movements may change without it.</summary>
     internal static string[] Code { get; } =
     [
-        .. ((string[])["Skeleton", "Joint", "JointObjects", "BodyShape", "Hanging", "NearPoints", "Flesh", "WholeSkin", "Cloth"])
+        .. ((string[])["Skeleton", "Joint", "JointObjects", "BodyShape", "Hanging", "NearPoints", "Flesh", "FleshEnd", "Fibres", "Passage", "Shares", "WholeSkin", "Cloth"])
             .Select(file => $"tools/Content/Body/Skeleton/{file}.cs"),
     ];
 

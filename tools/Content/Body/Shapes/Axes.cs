@@ -22,6 +22,9 @@ public readonly struct Axes
 
     public Vector3 Within(Vector3 way) => new(Vector3.Dot(way, x), Vector3.Dot(way, y), Vector3.Dot(way, z));
 
+    /// <summary>The way back.</summary>
+    public Vector3 Without(Vector3 way) => (x * way.X) + (y * way.Y) + (z * way.Z);
+
     private static Vector3 Turned(Vector3 v, float a, float b, float c)
     {
         (float sin, float cos) = MathF.SinCos(a);

@@ -12,6 +12,26 @@ public static class Curve
         ? [.. Enumerable.Repeat(points[0], steps + 1)]
         : Spread(Fine(points), steps);
 
+    /// <summary>A closed ring through points, as a smooth curve or with straight sides, in some steps from point to point.</summary>
+    public static Vector4[] Around(Vector4[] points, int steps, bool isRound)
+    {
+        var ring = new List<Vector4>(points.Length * steps);
+        Vector4 At(int i) => points[(i + points.Length) % points.Length];
+        for (int i = 0; i < points.Length; i++)
+        {
+            if (isRound)
+            {
+                AddSpan(ring, At(i - 1), At(i), At(i + 1), At(i + 2), steps);
+            }
+            else
+            {
+                ring.AddRange(Enumerable.Range(0, steps).Select(step => Vector4.Lerp(At(i), At(i + 1), step / (float)steps)));
+            }
+        }
+
+        return [.. ring];
+    }
+
     /// <summary>Curves along the lines, then across them: a grid of [steps along, steps across].</summary>
     public static Vector4[,] Sheet(Vector4[][] lines, int along, int across)
     {
@@ -37,23 +57,23 @@ public static class Curve
         {
             Vector4 before = i > 0 ? points[i - 1] : (2 * points[0]) - points[1];
             Vector4 after = i + 2 <= last ? points[i + 2] : (2 * points[last]) - points[last - 1];
-            AddSpan(fine, before, points[i], points[i + 1], after);
+            AddSpan(fine, before, points[i], points[i + 1], after, StepsPerSpan);
         }
 
         fine.Add(points[last]);
         return fine;
     }
 
-    private static void AddSpan(List<Vector4> fine, Vector4 a, Vector4 b, Vector4 c, Vector4 d)
+    private static void AddSpan(List<Vector4> fine, Vector4 a, Vector4 b, Vector4 c, Vector4 d, int steps)
     {
         float ab = Time(a, b);
         float bc = Time(b, c);
         float cd = Time(c, d);
         Vector4 leaving = c - b + (bc * (((b - a) / ab) - ((c - a) / (ab + bc))));
         Vector4 arriving = c - b + (bc * (((d - c) / cd) - ((d - b) / (bc + cd))));
-        for (int step = 0; step < StepsPerSpan; step++)
+        for (int step = 0; step < steps; step++)
         {
-            float t = step / (float)StepsPerSpan;
+            float t = step / (float)steps;
             float t2 = t * t;
             float t3 = t2 * t;
             fine.Add((((2 * t3) - (3 * t2) + 1) * b) + ((t3 - (2 * t2) + t) * leaving)

@@ -2,19 +2,48 @@ using System.Numerics;
 
 namespace Kelto.Content.Modelling;
 
-/// <summary>Waves on a surface: brain folds of a width, or level ridges of a length.</summary>
-public readonly record struct Folds(float Depth, float Width, float Length)
+/// <summary>Furrows in a surface: winding ones, as the brain has them, or leaves round an axis from left to right, as in the cerebellum.</summary>
+/// <param name="Depth">Millimetres.</param>
+/// <param name="Width">Of the folds between winding furrows.</param>
+/// <param name="Leaves">How many stand round the axis; 0 makes winding furrows.</param>
+/// <param name="Height">Of the axis.</param>
+/// <param name="Front">Of the axis.</param>
+public readonly record struct Folds(float Depth, float Width, int Leaves = 0, float Height = 0, float Front = 0)
 {
+    /// <summary>Half the width of a winding furrow, against that of a fold.</summary>
+    private const float Furrow = 0.2f;
+
+    /// <summary>Directions of waves, spread evenly, each with a start of its own. Where their sum is 0 it winds through space.</summary>
+    private static readonly (Vector3 Way, float Start)[] waves =
+        [.. Enumerable.Range(0, 14).Select(number => (OnBall(number), number * number * 2.4f))];
+
     public float At(Vector3 point, float distance) =>
-        Depth == 0 || distance is <= -6 or >= 4 ? 0 : Length > 0 ? Ridge(point) : Fold(point / Width);
+        Depth == 0 || distance is <= -6 or >= 4 ? 0 : Leaves > 0 ? Leaf(point) : Winding(point);
 
-    private float Ridge(Vector3 point) => Depth * MathF.Cos((point.Y + (0.25f * point.Z)) * MathF.Tau / Length);
+    private float Leaf(Vector3 point) => Depth * MathF.Cos(MathF.Atan2(point.Y - Height, point.Z - Front) * Leaves);
 
-    private float Fold(Vector3 q)
+    private float Winding(Vector3 point)
     {
-        float a = MathF.Sin(q.X + (1.6f * MathF.Sin((q.Y * 0.8f) + 0.5f)) + (0.9f * MathF.Sin(q.Z * 0.7f)));
-        float b = MathF.Sin((q.Y * 1.05f) + (1.5f * MathF.Sin((q.Z * 0.75f) + 1.1f)));
-        float c = MathF.Sin(q.Z + (1.7f * MathF.Sin((q.X * 0.7f) + 2.2f)));
-        return 0.9f * Depth * (1 - MathF.Min(1, 0.8f * MathF.Abs(a + b + c)));
+        float number = MathF.PI * MathF.Sqrt(3) / Width; // waves of this number cross 0 once a width
+        float sum = 0;
+        Vector3 slope = Vector3.Zero;
+        foreach ((Vector3 way, float start) in waves)
+        {
+            (float sin, float cos) = MathF.SinCos((Vector3.Dot(way, point) * number) + start);
+            sum += cos;
+            slope -= way * sin;
+        }
+
+        // Half a wave's steepness is always counted, else wide hollows would open where the sum hardly changes.
+        float away = MathF.Abs(sum) / (number * MathF.Sqrt(slope.LengthSquared() + 1.5f)) / (Furrow * Width);
+        return Depth * MathF.Exp(-away * away);
+    }
+
+    private static Vector3 OnBall(int number)
+    {
+        float height = (number + 0.5f) / 14;
+        (float sin, float cos) = MathF.SinCos(number * 2.39996f);
+        float wide = MathF.Sqrt(1 - (height * height));
+        return new Vector3(wide * cos, height, wide * sin);
     }
 }

@@ -56,6 +56,8 @@ public abstract class Shape
         "tube" => new Tube(PointLines.Read(data)[0]),
         "rings" => new Rings([.. data.Split(';').Select(PointLines.Numbers)]),
         "sheet" => new Sheet(PointLines.Read(data)),
+        "loft" => new Loft(PointLines.Read(data), isRound: false),
+        "shaft" => new Loft(PointLines.Read(data), isRound: true),
         _ => throw new InvalidDataException($"there is no shape '{kind}'"),
     };
 }

@@ -48,6 +48,9 @@ public sealed class Solid : Shape
 
     public Vector3 High { get; }
 
+    /// <summary>Without the cuts by other solids: who needs all of them together would only lose time with their gaps.</summary>
+    public Solid WithoutGaps() => new(steps.Where(step => step.Operation != Operation.Cut || step.Shape is not (Solid or Grown)), folds);
+
     /// <summary>The same steps, done softly on both halves of something that is there already.</summary>
     public Solid Over(Shape ground) => new(
         steps.Prepend(new SolidStep(Operation.Add, ground)).Select(step => step with { IsMirrored = true, IsSoft = true, Blend = step.Blend * SoftReach }), folds);

@@ -8,8 +8,12 @@ namespace Kelto.Content.Modelling;
 /// </summary>
 public sealed class SolidTable
 {
-    private const float Gap = 0.2f;
-    private readonly Dictionary<string, Solid> solids = [];
+    private const float Gap = 0.1f;
+
+    /// <summary>Begins the keys of solids that were made around the origin to be copied; they stand nowhere themselves.</summary>
+    private const string Pattern = "@@";
+    private readonly Dictionary<string, Table.Row[]> rowsOf;
+    private readonly Dictionary<string, Solid?> solids = [];
     private readonly Dictionary<string, List<Solid>> regions = [];
 
     /// <param name="path">The table's file.</param>
@@ -17,19 +21,19 @@ public sealed class SolidTable
     public SolidTable(string path, PartNames names)
     {
         Names = names;
-        var rows = Table.Read(path).Rows.GroupBy(row => row["key"]).ToArray();
-        Keys = [.. rows.Select(group => group.Key)];
-        foreach (var group in rows)
+        rowsOf = Table.Read(path).Rows.GroupBy(row => row["key"]).ToDictionary(group => group.Key, group => group.ToArray());
+        Keys = [.. rowsOf.Keys];
+        foreach ((string key, Table.Row[] rows) in rowsOf)
         {
-            solids[group.Key] = Read(group.Key, [.. group]);
-            if (group.FirstOrDefault(row => row["op"] == "grid") is { } grid)
+            Solid solid = this[key];
+            if (Array.Find(rows, row => row["op"] == "grid") is { } grid)
             {
-                Grids[group.Key] = PointLines.Number(grid["data"]);
+                Grids[key] = PointLines.Number(grid["data"]);
             }
 
-            if (!group.Any(row => row["op"] == "of"))
+            if (!rows.Any(row => row["op"] == "of") && !key.StartsWith(Pattern, StringComparison.Ordinal))
             {
-                Whole.Add(solids[group.Key]);
+                Whole.Add(solid.WithoutGaps());
             }
         }
     }
@@ -42,7 +46,7 @@ public sealed class SolidTable
     /// <summary>Keys of solids that are shown, not only used by others.</summary>
     public IEnumerable<string> ShownKeys => Keys.Where(key => key[0] != '@');
 
-    /// <summary>All solids but the pieces of others.</summary>
+    /// <summary>All solids but patterns and the pieces of others, without the gaps between neighbours.</summary>
     public List<Solid> Whole { get; } = [];
 
     /// <summary>For each piece the body that it is cut from.</summary>
@@ -51,7 +55,21 @@ public sealed class SolidTable
     /// <summary>The sizes of mesh cells where the table gives one.</summary>
     public Dictionary<string, float> Grids { get; } = [];
 
-    public Solid this[string key] => solids[key];
+    /// <summary>A solid may use others that stand further down.</summary>
+    public Solid this[string key]
+    {
+        get
+        {
+            if (solids.TryGetValue(key, out Solid? known))
+            {
+                return known ?? throw new InvalidDataException($"{key} is made of itself");
+            }
+
+            solids[key] = null;
+            solids[key] = known = Read(key, rowsOf[key]);
+            return known;
+        }
+    }
 
     private Solid Read(string key, Table.Row[] rows)
     {
@@ -71,7 +89,7 @@ public sealed class SolidTable
                     break;
                 case "fold":
                     float[] numbers = PointLines.Numbers(row["data"]);
-                    folds = new Folds(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0);
+                    folds = numbers.Length > 2 ? new Folds(numbers[0], 0, (int)numbers[1], numbers[2], numbers[3]) : new Folds(numbers[0], numbers[1]);
                     break;
                 case "in":
                     region.Add(ReadStep(row));
@@ -87,16 +105,26 @@ public sealed class SolidTable
 
     private SolidStep ReadStep(Table.Row row) => new(
         row["op"].Replace("m", "") switch { "-" => Operation.Cut, "&" => Operation.Keep, _ => Operation.Add },
-        row["shape"] == "solid" ? solids[row["data"]] : Shape.Read(row["shape"], row["data"]),
+        row["shape"] is "solid" or "copy" ? Known(row["shape"], row["data"]) : Shape.Read(row["shape"], row["data"]),
         PointLines.Number(row["blend"]),
         row["op"].Contains('m'));
+
+    /// <summary>Another solid of the table: as it stands there, some millimetres larger, or copied to another place.</summary>
+    private Shape Known(string shape, string data)
+    {
+        string[] words = data.Split(' ', 2);
+        Solid known = this[words[0]];
+        return shape == "copy" ? new Copy(known, PointLines.Numbers(words[1]))
+            : words.Length == 1 ? known
+            : new Grown(known, PointLines.Number(words[1]));
+    }
 
     /// <summary>The part of the whole body that is left for this piece.</summary>
     private IEnumerable<SolidStep> Share(string key, Table.Row piece, List<SolidStep> region)
     {
         float rounding = PointLines.Number(piece["blend"]);
         List<Solid> earlier = regions.TryGetValue(piece["data"], out List<Solid>? known) ? known : regions[piece["data"]] = [];
-        yield return new SolidStep(Operation.Add, solids[piece["data"]]);
+        yield return new SolidStep(Operation.Add, this[piece["data"]]);
         foreach (Solid other in earlier.ToArray())
         {
             yield return new SolidStep(Operation.Cut, new Grown(other, Gap), rounding, IsMirrored: true);

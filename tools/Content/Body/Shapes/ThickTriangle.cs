@@ -23,6 +23,8 @@ public readonly struct ThickTriangle
             + MathF.Max(a.W, MathF.Max(b.W, c.W));
     }
 
+    public float Thickest => MathF.Max(thickness.X, MathF.Max(thickness.Y, thickness.Z));
+
     public bool MayBeNearer(Vector3 point, float than)
     {
         float most = than + reach;
@@ -31,9 +33,19 @@ public readonly struct ThickTriangle
 
     public float At(Vector3 point)
     {
+        Vector3 away = From(point, out Vector3 weights);
+        return away.Length() - ThicknessAt(weights);
+    }
+
+    public float ThicknessAt(Vector3 weights) => Vector3.Dot(thickness, weights);
+
+    /// <summary>The way to a point from the nearest spot of the triangle, and the weights of the corners there.</summary>
+    public Vector3 From(Vector3 point, out Vector3 weights)
+    {
         Vector3 here = point - a;
         (float b, float c) = Nearest(here);
-        return (here - (toB * b) - (toC * c)).Length() - Vector3.Dot(thickness, new Vector3(1 - b - c, b, c));
+        weights = new Vector3(1 - b - c, b, c);
+        return here - (toB * b) - (toC * c);
     }
 
     /// <summary>The weights of b and c at the nearest point: a corner, an edge, or the face.</summary>

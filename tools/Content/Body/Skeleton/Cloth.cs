@@ -2,17 +2,25 @@ using System.Numerics;
 
 namespace Kelto.Content.Modelling;
 
-/// <summary>Makes a garment from the skin that it covers: moved outward, smoothed over hollows, with a hem that closes it towards the skin.</summary>
-public static class Cloth
+/// <summary>A garment made from the skin that it covers: moved outward, smoothed over hollows, with a hem that closes it towards the skin.</summary>
+public sealed class Cloth
 {
     private const float LeastShare = 0.3f;
+    private const float Same = 0.01f;
 
     /// <summary>How far a point follows its neighbours in a round: cloth spans hollows, but lies on what stands out.</summary>
     private const float Outward = 0.8f;
     private const float Inward = 0.3f;
 
-    public static Surface Make(Surface skin, float thick, int rounds)
+    private readonly Surface skin;
+    private readonly List<int> from;
+    private readonly NearPoints points;
+
+    public Cloth(Surface skin, float thick, int rounds)
     {
+        this.skin = skin;
+        from = [.. Enumerable.Range(0, skin.Points.Count)];
+
         var hem = new HashSet<(int, int)>();
         for (int i = 0; i < skin.Triangles.Count; i++)
         {
@@ -38,7 +46,18 @@ public static class Cloth
 
         AddHem(cloth, hem, inner);
         cloth.FindNormals();
-        return cloth;
+        Surface = cloth;
+        points = new NearPoints([.. cloth.Points.Zip(from)]); // the surface may get further points later
+    }
+
+    public Surface Surface { get; }
+
+    /// <summary>The spot of the skin from which a point of the garment was lifted, and which it follows.</summary>
+    public (Vector3 Point, Vector3 Normal) Below(Vector3 point)
+    {
+        (int below, float least) = (0, float.MaxValue);
+        points.Around(point, Same, (number, distance, _) => (below, least) = distance < least ? (number, distance) : (below, least));
+        return (skin.Points[below], skin.Normals[below]);
     }
 
     private static void Smooth(Surface cloth, HashSet<int> border, List<Vector3> fronts)
@@ -59,7 +78,7 @@ public static class Cloth
         }
     }
 
-    private static void AddHem(Surface cloth, HashSet<(int, int)> hem, Vector3[] inner)
+    private void AddHem(Surface cloth, HashSet<(int, int)> hem, Vector3[] inner)
     {
         var copies = new Dictionary<(int Point, bool IsInner), int>();
         foreach ((int from, int to) in hem)
@@ -75,6 +94,7 @@ public static class Cloth
             {
                 copies[(point, isInner)] = copy = cloth.Points.Count;
                 cloth.Points.Add(isInner ? inner[point] : cloth.Points[point]);
+                from.Add(point);
             }
 
             return copy;

@@ -52,6 +52,6 @@ public sealed class JointObjects
         [.. hanging.Joints.Select(joint => Matrix4x4.CreateTranslation(part.Place.Position - PlaceOf(joint)) * Matrix4x4.CreateScale(1 / shape.Height))])
     {
         Surface = part.Mesh is null ? new Mesh { BoneNumbers = hanging.Numbers, BoneWeights = hanging.Shares } : null,
-        IsStraight = hanging.IsStraight,
+        Straightness = hanging.Straightness,
     };
 }

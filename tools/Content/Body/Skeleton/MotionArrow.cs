@@ -65,10 +65,8 @@ public static class MotionArrow
     /// <summary>Where the feet stay, it is the body that moves: the arrow runs beside the hip.</summary>
     private static Func<float, Vector3> Down(Skeleton skeleton, Movement movement)
     {
-        float lowest = Enumerable.Range(0, (int)(movement.Length * Movement.FramesPerSecond))
-            .Select(frame => frame / Movement.FramesPerSecond).MaxBy(time => MathF.Abs(movement.ValueAt(time)));
         Vector3 start = skeleton.Joints[0].Place + besideHip;
-        Vector3 way = movement.PoseAt(lowest).Shifts[0] - movement.PoseAt(0).Shifts[0];
+        Vector3 way = movement.PoseAt(EndOfStroke(movement)).Shifts[0] - movement.PoseAt(0).Shifts[0];
         return share => start + (way * share);
     }
 
@@ -79,23 +77,34 @@ public static class MotionArrow
         return share => start + (axis * SlideLength * share);
     }
 
+    /// <summary>Goes with the joint's first stroke, from where it begins.</summary>
     private static Func<float, Vector3> Arc(Skeleton skeleton, Movement movement, Joint joint, Vector3 axis, string side)
     {
-        float most = Enumerable.Range(0, (int)(movement.Length * Movement.FramesPerSecond))
-            .Select(frame => movement.ValueAt(frame / Movement.FramesPerSecond)).MaxBy(MathF.Abs);
-        Vector3 reach = Tip(skeleton, joint) - joint.Place;
+        Pose pose = movement.PoseAt(0);
+        Vector3 centre = pose.Carry(joint, joint.Place);
+        Vector3 reach = pose.Carry(joint, Tip(skeleton, joint)) - centre;
+        if (joint.Parent is { } carrier)
+        {
+            axis = pose.Carry(carrier, joint.Place + axis) - pose.Carry(carrier, joint.Place);
+        }
+
         reach -= axis * Vector3.Dot(reach, axis);
         reach = reach.Length() < LeastRadius ? Surface.Direction(reach) * LeastRadius : reach;
-        Vector3 start = joint.Place + (Vector3.Abs(axis) * beside * (side == "L" ? new Vector3(-1, 1, 1) : Vector3.One));
+        Vector3 start = centre + (Vector3.Abs(axis) * beside * (side == "L" ? new Vector3(-1, 1, 1) : Vector3.One));
         if (joint.IsTrunk && MathF.Abs(axis.Y) > 0.9f)
         {
             // The head turns in place: the arrow runs around it.
             (reach, start) = (Surface.Direction(reach) * AroundHead, start with { Y = Tip(skeleton, joint).Y, X = joint.Place.X, Z = joint.Place.Z });
         }
 
-        float turn = MathF.Max(MathF.Abs(most) * MathF.PI / 180, LeastLength / reach.Length()) * MathF.Sign(most) * (side == "L" ? -1 : 1);
+        float stroke = movement.ValueAt(EndOfStroke(movement)) - movement.ValueAt(0);
+        float turn = MathF.Max(MathF.Abs(stroke) * MathF.PI / 180, LeastLength / reach.Length()) * MathF.Sign(stroke) * (side == "L" ? -1 : 1);
         return share => start + Vector3.Transform(reach, Quaternion.CreateFromAxisAngle(axis, turn * (Gap + ((1 - (2 * Gap)) * share))));
     }
+
+    /// <summary>When the value is farthest from its first one.</summary>
+    private static float EndOfStroke(Movement movement) => Enumerable.Range(0, (int)(movement.Length * Movement.FramesPerSecond))
+        .Select(frame => frame / Movement.FramesPerSecond).MaxBy(time => MathF.Abs(movement.ValueAt(time) - movement.ValueAt(0)));
 
     /// <summary>The end of what the joint moves: the next joint of the limb, the front of the pelvis, or the face.</summary>
     private static Vector3 Tip(Skeleton skeleton, Joint joint) => joint.Parent is null ? joint.Place + frontOfPelvis

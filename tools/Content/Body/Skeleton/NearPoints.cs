@@ -36,17 +36,28 @@ public sealed class NearPoints
         }
     }
 
+    /// <summary>One point for each grain of space and number.</summary>
+    public static IEnumerable<(Vector3 Point, int Number)> Thinned(IEnumerable<(Vector3 Point, int Number)> points, float grain) => points.DistinctBy(item =>
+        ((int)MathF.Floor(item.Point.X / grain), (int)MathF.Floor(item.Point.Y / grain), (int)MathF.Floor(item.Point.Z / grain), item.Number));
+
+    /// <summary>How much a point counts: most the nearest, hardly those that lie as much farther as counts at all.</summary>
+    public static float Nearness(float distance, float nearest, float farther)
+    {
+        float share = 1 - ((distance - nearest) / farther);
+        return (share * share) + 1e-4f;
+    }
+
     /// <summary>Calls with each point that lies at most that much farther away than the nearest one that counts.</summary>
     /// <param name="visit">Gets the number of a point, its distance, and that of the nearest.</param>
     /// <param name="counts">Says which points count; none for all.</param>
-    public void Around(Vector3 place, float farther, Action<int, float, float> visit, Func<Vector3, bool>? counts = null)
+    public void Around(Vector3 place, float farther, Action<int, float, float> visit, Func<Vector3, int, bool>? counts = null)
     {
         float nearest = Nearest(place, counts);
         float most = nearest + farther;
         Visit(place, most, (point, number) =>
         {
             float distance = Vector3.Distance(point, place);
-            if (distance <= most && (counts is null || counts(point)))
+            if (distance <= most && (counts is null || counts(point, number)))
             {
                 visit(number, distance, nearest);
             }
@@ -54,15 +65,15 @@ public sealed class NearPoints
     }
 
     /// <summary>The distance to the nearest point that counts.</summary>
-    public float Nearest(Vector3 place, Func<Vector3, bool>? counts = null)
+    public float Nearest(Vector3 place, Func<Vector3, int, bool>? counts = null)
     {
         for (float reach = Cell; ; reach *= 2)
         {
             float nearest = float.MaxValue;
-            Visit(place, reach, (point, _) =>
+            Visit(place, reach, (point, number) =>
             {
                 float distance = Vector3.DistanceSquared(point, place);
-                if (distance < nearest && (counts is null || counts(point)))
+                if (distance < nearest && (counts is null || counts(point, number)))
                 {
                     nearest = distance;
                 }

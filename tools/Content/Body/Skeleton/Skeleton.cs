@@ -25,9 +25,13 @@ public sealed partial class Skeleton
         }
 
         byName = joints.ToDictionary(joint => joint.Name);
+        Trunk = [.. joints.Where(joint => joint.IsTrunk)];
     }
 
     public IReadOnlyList<Joint> Joints => joints;
+
+    /// <summary>From the pelvis up to the skull.</summary>
+    public IReadOnlyList<Joint> Trunk { get; }
 
     public Joint this[string name] => byName.TryGetValue(name, out Joint? joint) ? joint
         : throw new InvalidDataException($"joints.tsv has no joint '{name}'");
@@ -47,6 +51,38 @@ public sealed partial class Skeleton
 
     /// <summary>Adds an object for each joint, and names those that figures know.</summary>
     public JointObjects AddTo(TemplateNode root, BodyShape? shape = null) => new(this, root, shape ?? BodyShape.Man);
+
+    /// <summary>
+    /// The joints that lie on the way from one to another, each with what moves beyond it. The trunk counts as one, since flesh passes
+    /// gradually along it.
+    /// </summary>
+    public static IEnumerable<(Joint Hinge, Joint Beyond)> Between(Joint from, Joint to)
+    {
+        Joint[] up = [.. Above(from)];
+        Joint[] down = [.. Above(to)];
+        return
+        [
+            .. up.TakeWhile(joint => !down.Contains(joint)).Select(joint => (joint, joint.Parent!)),
+            .. down.TakeWhile(joint => !up.Contains(joint)).Reverse().Select(joint => (joint, joint)),
+        ];
+    }
+
+    /// <summary>The joint and those above it up to the trunk, for which the pelvis stands.</summary>
+    private static IEnumerable<Joint> Above(Joint joint)
+    {
+        Joint at = joint;
+        for (; !at.IsTrunk; at = at.Parent!)
+        {
+            yield return at;
+        }
+
+        while (at.Parent is { } parent)
+        {
+            at = parent;
+        }
+
+        yield return at;
+    }
 
     [GeneratedRegex("_([LR])(?=_|$)")]
     private static partial Regex Side();

@@ -5,7 +5,9 @@ namespace Kelto.Content.Modelling;
 /// <summary>All skin in one piece, from which clothes are cut, and how each spot of it moves.</summary>
 public sealed class WholeSkin
 {
-    private const float Reach = 7;
+    private const float Reach = 14;
+    private const float Opposite = -0.1f;
+    private const string Arm = "ShangBi";
 
     /// <summary>
     /// Skin of the trunk lets go of a limb between two heights and stays with a joint of the trunk; below the armpit that of the arm lets
@@ -13,13 +15,14 @@ public sealed class WholeSkin
     /// </summary>
     private static readonly (string Limb, string Trunk, float Free, float Held)[] limbs =
         [("DaTui", "PenGu", 965, 890), (Arm, "XiongZhui_08", 1205, 1290)];
-    private const string Arm = "ShangBi";
+    private readonly Skeleton skeleton;
     private readonly Dictionary<Vector3, uint> colours = [];
     private readonly float[][] shares;
     private readonly NearPoints points;
 
     public WholeSkin(BodyKit body, BodyShape shape)
     {
+        skeleton = body.Skeleton;
         Surface = new Surface("@PiFu");
         foreach (Surface own in body.SkinOf(shape).Where(part => !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal)))
         {
@@ -78,17 +81,18 @@ public sealed class WholeSkin
     public uint ColourAt(Vector3 point) => colours.GetValueOrDefault(point, uint.MaxValue);
 
     /// <summary>How a point on or near the skin hangs on the joints.</summary>
-    public float[] SharesAt(Vector3 point)
+    /// <param name="point">In millimetres.</param>
+    /// <param name="normal">Skin that looks the other way belongs to another limb, as that of the arm beside the chest.</param>
+    public float[] SharesAt(Vector3 point, Vector3 normal)
     {
-        float[] sum = new float[shares[0].Length];
-        points.Around(point, Reach, (number, distance, nearest) =>
-        {
-            float near = 1.001f - ((distance - nearest) / Reach);
-            for (int i = 0; i < sum.Length; i++)
-            {
-                sum[i] += shares[number][i] * near * near;
-            }
-        });
+        float[] sum = Sum(point, (_, number) => Vector3.Dot(Surface.Normals[number], normal) > Opposite);
+        return Shares.Gathered(skeleton, sum.Any(share => share > 0) ? sum : Sum(point, null));
+    }
+
+    private float[] Sum(Vector3 point, Func<Vector3, int, bool>? counts)
+    {
+        float[] sum = Shares.None(skeleton);
+        points.Around(point, Reach, (number, distance, nearest) => Shares.Add(sum, shares[number], NearPoints.Nearness(distance, nearest, Reach)), counts);
         return sum;
     }
 }

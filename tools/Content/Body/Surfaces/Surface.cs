@@ -156,6 +156,29 @@ public sealed class Surface(string key)
         Normals = [.. normals.Select(Direction)];
     }
 
+    /// <summary>The corners, and points between them where triangles are large.</summary>
+    /// <param name="step">About the distance from point to point.</param>
+    public IEnumerable<Vector3> Spread(float step)
+    {
+        foreach (Vector3 point in Points)
+        {
+            yield return point;
+        }
+
+        for (int i = 0; i < Triangles.Count; i += 3)
+        {
+            (Vector3 a, Vector3 b, Vector3 c) = (Points[Triangles[i]], Points[Triangles[i + 1]], Points[Triangles[i + 2]]);
+            int parts = (int)(MathF.Max(Vector3.Distance(a, b), MathF.Max(Vector3.Distance(b, c), Vector3.Distance(c, a))) / step);
+            for (int j = 0; j < parts; j++)
+            {
+                for (int k = 0; k + j < parts; k++)
+                {
+                    yield return a + ((b - a) * ((j + 0.33f) / parts)) + ((c - a) * ((k + 0.33f) / parts));
+                }
+            }
+        }
+    }
+
     /// <summary>The middle of the box around it.</summary>
     public Vector3 Centre() => (Points.Aggregate(Vector3.Min) + Points.Aggregate(Vector3.Max)) / 2;
 

@@ -14,7 +14,7 @@ public sealed partial class PartList(BodyKit body, TemplateRow[] templates)
     private const string Header = "name\tchinese\tenglish\tsystem\tgroup\tlayer\ttemplate\tregion\ttext\tx\ty\tz\twide\thigh\tdeep";
 
     /// <summary>Machines may differ in the last digit; that alone is no change.</summary>
-    private const float Noise = 0.0021f;
+    private const float Noise = 0.0011f;
     private readonly Table belongs = body.Table("belongs");
     private readonly SolidTable regions = new(body.PathOf("regions"), body.Parts.Names);
     private readonly HashSet<string> texts = [.. body.Table("texts").Rows.Select(row => row["key"])];

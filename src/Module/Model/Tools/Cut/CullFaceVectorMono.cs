@@ -28,8 +28,7 @@ public sealed class CullFaceVectorMono : Component
     internal static void Add(SceneObject piece, FastHull hull, int cut)
     {
         BoneMono? looks = piece.Get<BoneMono>();
-        bool isSheet = looks is { IsSheet: true };
-        if ((isSheet ? LiningOf(piece, hull) : hull.GetMesh(cut)) is not { } mesh)
+        if ((looks is { IsSheet: true } ? LiningOf(piece, hull) : hull.GetMesh(cut)) is not { } mesh)
         {
             return;
         }
@@ -38,7 +37,7 @@ public sealed class CullFaceVectorMono : Component
         var holder = new SceneObject(name, piece) { Layer = piece.Layer };
         holder.Add(new MeshHolder { Mesh = mesh });
         Material? tissue = (hull.IsTendon(cut) ? looks?.Tendon : null) ?? looks?.matHullBone ?? piece.Get<MeshRenderer>()?.Material;
-        holder.Add(new MeshRenderer { Materials = [tissue], Yields = isSheet ? 0 : YieldsMoreForTwice * MathF.Log2(0.001f + mesh.Bounds.Size.Length()) });
+        holder.Add(new MeshRenderer { Materials = [tissue] });
         var face = (CullFaceVectorMono)holder.Add(new CullFaceVectorMono { cut = cut, tissue = tissue });
         if (looks is { HasRim: true } && tissue is not null)
         {
@@ -73,6 +72,14 @@ public sealed class CullFaceVectorMono : Component
         Texture? picture = await Task.Run(() => File.Exists(path) ? Texture.FromPicture(File.ReadAllBytes(path)) : null);
         picture?.Wrap = TextureWrap.Repeat;
         Wear(picture);
+    }
+
+    protected override void Started()
+    {
+        if (Object.Get<MeshRenderer>() is { Mesh: { } mesh } shown)
+        {
+            shown.Yields = YieldsMoreForTwice * MathF.Log2(0.001f + mesh.Bounds.Size.Length());
+        }
     }
 
     /// <summary>An open sheet has no face, but an inner side that a cut lays open.</summary>

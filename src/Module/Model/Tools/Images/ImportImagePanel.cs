@@ -63,7 +63,12 @@ public sealed class ImportImagePanel : BasePanel
         ImageItem item = place.Add<ImageItem>();
         SceneObject larger = place.Find("Selected/BtnDR")!;
         SceneObject delete = place.Find("Selected/BtnUL")!;
-        larger.Place.LocalScale = delete.Place.LocalScale = new Vector3(Share, Share, 1);
+        foreach (SceneObject handle in (SceneObject[])[larger, delete])
+        {
+            handle.Get<CanvasRect>()!.AnchoredPosition *= Share; // its middle stays on the corner
+            handle.Place.LocalScale = new Vector3(Share, Share, 1);
+        }
+
         larger.Add<RightDownButton>();
         delete.Add<CanvasTrigger>().On(TriggerKind.Clicked).Add(_ => item.OnDelete());
         place.IsOn = false;
