@@ -9,7 +9,7 @@ namespace Kelto.Gallery;
 public sealed class SpotNames : Component
 {
     private readonly SqliteFile names = new(World.Current.Folders.InPackage("kelto.db"), readOnly: true);
-    private readonly UiText line = new() { FontSize = 44, Align = Alignment.Middle };
+    private readonly UiText line = new() { FontSize = 44, Align = Alignment.Middle, AutoSize = UiAutoSize.None };
     private MeshRenderer? lit;
 
     /// <summary>Lights the spot up, if it is drawn only then.</summary>
