@@ -60,7 +60,7 @@ public sealed class Flesh
         coarse = new NearPoints(thinned);
         trunk = new NearPoints([.. thinned.Where(item => skeleton.Joints[item.Joint].IsTrunk)]);
         turns = Turns(body.Directions);
-        muscles = new Lazy<Dictionary<string, float[][]>>(() => PartsOf("muscle", "tendon", "ligament").AsParallel()
+        muscles = new Lazy<Dictionary<string, float[][]>>(() => PartsOf("muscle", "tendon", "ligament").AsParallel().AsOrdered()
             .Select(part => (part, Shares: AlongCourse(part))).ToDictionary(pair => pair.part, pair => pair.Shares));
         beneath = new Lazy<(NearPoints, float[][])>(CollectFlesh);
     }
