@@ -22,6 +22,7 @@ public static class Steps
         new("configuration", ["content/AppConfig", "content/config", "tools/Content/ConfigArchive.cs"], ConfigArchive.Build),
         new("texts", ["content/texts", "tools/Content/Texts"], TextTables.Build),
         SurfaceStep.Step,
+        Flesh.Step,
         new("body", BodyStep.Sources, BodyStep.Build),
         .. BodyContent.Steps,
         new("sections", [SurfaceStep.Stamp, "content/body/sections.tsv", "tools/Content/Sections"], SectionPictures.Build),

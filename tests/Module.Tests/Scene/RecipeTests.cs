@@ -40,6 +40,7 @@ public sealed class RecipeTests
         ["FREE_ANIMATION"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach Record FreeAnim RightMenu Layer AcuLeftMenu "
             + "ModelMessage ExitFunction",
         ["DEEP_MOTION"] = "Rotation Zoom Pan DeepMotion ExitSceneFunction",
+        ["MotionPose"] = "Rotation Zoom Pan ModelClick ExitFunction MotionPose",
         ["ALL_BONE_SIGN"] = "RightMenu LeftMenu " + Four + "ModelMessage BZJG TeachPen Teach Record ARSlam GIFShareFunction ExitFunction",
         ["TEXTBOOK_CLD"] = "RightMenu LeftMenu " + Four + "ModelMessage BZJG TeachPen Teach Record GIFShareFunction ExitFunction",
         ["ALL_START_STOP"] = "RightMenu LeftMenu " + Four + "TeachPen Teach Record ModelMessage StartEndPoint ARSlam GIFShareFunction "

@@ -22,7 +22,7 @@ public sealed class Dressed : BodyContent
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
         var regions = new SolidTable(body.PathOf("clothes"), body.Parts.Names);
-        return body.Table("dressed").Rows.GroupBy(row => row["figure"]).Select(figure =>
+        return body.Table("dressed").Rows.GroupBy(row => row["figure"]).AsParallel().AsOrdered().Select(figure =>
         {
             var template = new BodyTemplate(figure.Key);
             BodyShape shape = figure.Key == "woman" ? BodyShape.Woman : BodyShape.Man;

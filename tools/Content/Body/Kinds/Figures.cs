@@ -10,11 +10,7 @@ public sealed class Figures : BodyContent
     public override string[] OtherSources => Code;
 
     /// <summary>What decides how parts hang; movements may change without it.</summary>
-    internal static string[] Code { get; } =
-    [
-        .. ((string[])["Skeleton", "Joint", "JointObjects", "BodyShape", "Hanging", "NearPoints", "Flesh", "FleshEnd", "Fibres", "Passage", "Shares", "WholeSkin", "Cloth"])
-            .Select(file => $"tools/Content/Body/Skeleton/{file}.cs"),
-    ];
+    internal static string[] Code { get; } = [Flesh.Stamp, .. Flesh.Code];
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {

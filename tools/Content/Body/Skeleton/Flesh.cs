@@ -34,10 +34,8 @@ public sealed class Flesh
     private readonly Skeleton skeleton;
     private readonly Table exceptions;
     private readonly HashSet<string> sheets;
-    private readonly NearPoints bones;
-    private readonly NearPoints coarse;
-    private readonly NearPoints trunk;
-    private readonly ILookup<Joint, Quaternion> turns;
+    private readonly Lazy<(NearPoints All, NearPoints Coarse, NearPoints Trunk)> bones;
+    private readonly Lazy<ILookup<Joint, Quaternion>> turns;
     private readonly Lazy<Dictionary<string, float[][]>> muscles;
     private readonly Lazy<(NearPoints Points, float[][] Shares)> beneath;
 
@@ -47,23 +45,27 @@ public sealed class Flesh
         skeleton = body.Skeleton;
         exceptions = body.Table("hangs");
         sheets = [.. body.Table("muscles").Rows.Where(row => row["part"] != "0-1").Select(row => row["key"][..^3])];
-        (Vector3 Point, int Joint)[] all =
-        [
-            .. PartsOf("bone").Where(bone => !IsCartilage(bone)).SelectMany(bone =>
-            {
-                int joint = skeleton.Holding(bone).Number;
-                return body.Surfaces[bone].Spread(step: 5).Select(point => (point, joint)); // else a rib behind a flat bone may seem nearer
-            }),
-        ];
-        bones = new NearPoints(all);
-        (Vector3 Point, int Joint)[] thinned = [.. NearPoints.Thinned(all, BoneGrain)];
-        coarse = new NearPoints(thinned);
-        trunk = new NearPoints([.. thinned.Where(item => skeleton.Joints[item.Joint].IsTrunk)]);
-        turns = Turns(body.Directions);
-        muscles = new Lazy<Dictionary<string, float[][]>>(() => PartsOf("muscle", "tendon", "ligament").AsParallel()
-            .Select(part => (part, Shares: AlongCourse(part))).ToDictionary(pair => pair.part, pair => pair.Shares));
+        bones = new Lazy<(NearPoints, NearPoints, NearPoints)>(CollectBones);
+        turns = new Lazy<ILookup<Joint, Quaternion>>(() => Turns(body.Directions));
+        muscles = new Lazy<Dictionary<string, float[][]>>(() => SharesFile.Read(PathIn(body.Root), skeleton));
         beneath = new Lazy<(NearPoints, float[][])>(CollectFlesh);
     }
+
+    /// <summary>Stands for how all muscles hang in the sources of other steps.</summary>
+    public const string Stamp = "artifacts/stamps/flesh";
+
+    /// <summary>All that decides how parts hang; movements may change without it.</summary>
+    public static string[] Code { get; } =
+    [
+        .. ((string[])["Skeleton", "Joint", "JointObjects", "BodyShape", "Hanging", "NearPoints", "Flesh", "FleshEnd", "Fibres", "Passage", "Direction", "Pose", "Shares", "SharesFile", "WholeSkin", "Cloth"])
+            .Select(file => $"tools/Content/Body/Skeleton/{file}.cs"),
+    ];
+
+    /// <summary>Finds how all muscles hang and keeps it, since that takes long and a new movement changes nothing in it.</summary>
+    public static Step Step { get; } = new(
+        "flesh",
+        [SurfaceStep.Stamp, .. ((string[])["joints", "hangs", "directions", "muscles", "parts"]).Select(table => $"content/body/{table}.tsv"), .. Code],
+        (root, _) => BodyKit.Of(root).Flesh.Keep(PathIn(root)));
 
     /// <summary>Bends between the ribs and the breastbone.</summary>
     public static bool IsCartilage(string part) => part.StartsWith("LeiRuanGu", StringComparison.Ordinal);
@@ -102,7 +104,7 @@ public sealed class Flesh
         Dictionary<(int, int, int), int> known = [];
         int[] first = [.. points.Select((point, i) => known.TryGetValue(Rounded(point), out int same) ? same : known[Rounded(point)] = i)];
         float[][] own = [.. first.Select((at, i) => (at, i)).AsParallel().AsOrdered().Select(pair => pair.at == pair.i ? Below(pair.i) : [])];
-        float[] paces = [.. points.AsParallel().AsOrdered().Select(point => Math.Clamp(coarse.Nearest(point) / Deep, LeastPace, 1))];
+        float[] paces = [.. points.AsParallel().AsOrdered().Select(point => Math.Clamp(bones.Value.Coarse.Nearest(point) / Deep, LeastPace, 1))];
         Shares.Smooth(own, [.. triangles.Select(corner => first[corner])], SkinRounds, paces);
         Parallel.ForEach(own.Where(shares => shares.Length > 0), shares => Shares.Gathered(skeleton, shares));
         return [.. first.Select(at => own[at])];
@@ -124,6 +126,25 @@ public sealed class Flesh
     {
         float share = Math.Clamp((value - from) / MathF.Max(to - from, 1e-4f), 0, 1);
         return share * share * (3 - (2 * share));
+    }
+
+    private static string PathIn(string root) => Path.Combine(root, "artifacts/body/flesh");
+
+    private void Keep(string path) => SharesFile.Write(
+        path, PartsOf("muscle", "tendon", "ligament").AsParallel().AsOrdered().Select(part => (part, AlongCourse(part))));
+
+    private (NearPoints All, NearPoints Coarse, NearPoints Trunk) CollectBones()
+    {
+        (Vector3 Point, int Joint)[] all =
+        [
+            .. PartsOf("bone").Where(bone => !IsCartilage(bone)).SelectMany(bone =>
+            {
+                int joint = skeleton.Holding(bone).Number;
+                return body.Surfaces[bone].Spread(step: 5).Select(point => (point, joint)); // else a rib behind a flat bone may seem nearer
+            }),
+        ];
+        (Vector3 Point, int Joint)[] thinned = [.. NearPoints.Thinned(all, BoneGrain)];
+        return (new NearPoints(all), new NearPoints(thinned), new NearPoints([.. thinned.Where(item => skeleton.Joints[item.Joint].IsTrunk)]));
     }
 
     private IEnumerable<string> PartsOf(params string[] systems) =>
@@ -175,6 +196,7 @@ public sealed class Flesh
     private float[] TrunkAt(Vector3 point)
     {
         float[] sum = Shares.None(skeleton);
+        NearPoints trunk = bones.Value.Trunk;
         float apart = trunk.Nearest(point);
         foreach ((float up, float weight) in apart < TrunkNear ? aside[..1] : aside)
         {
@@ -190,7 +212,7 @@ public sealed class Flesh
 
     private FleshEnd EndOf(string part, Surface surface, int end) => Exception(part, end == 0 ? "first" : "last") is { Length: > 0 } named
         ? new FleshEnd(skeleton, skeleton[skeleton.Sided(named, Skeleton.SideOf(part))])
-        : new FleshEnd(skeleton, surface, end, bones);
+        : new FleshEnd(skeleton, surface, end, bones.Value.All);
 
     /// <summary>How every point of a muscle, tendon or ligament hangs.</summary>
     private float[][] AlongCourse(string part)
@@ -215,12 +237,12 @@ public sealed class Flesh
         {
             // The wall of the belly spans far from all bones: it folds less when neighbours go alike.
             float[][] shares = [.. surface.Points.Select(TrunkAt)];
-            Shares.Smooth(shares, [.. surface.Triangles], TrunkRounds, [.. surface.Points.Select(point => Ramp(trunk.Nearest(point), TrunkNear, 3 * TrunkNear))]);
+            Shares.Smooth(shares, [.. surface.Triangles], TrunkRounds, [.. surface.Points.Select(point => Ramp(bones.Value.Trunk.Nearest(point), TrunkNear, 3 * TrunkNear))]);
             return [.. shares.Select(own => Shares.Gathered(skeleton, own))];
         }
 
         Vector3[][] all = AllFibres(part, fibres);
-        float[][][] beyond = [.. passed.Select(way => new Passage(way.Hinge, [.. turns[way.Hinge]], all)).Select(way => fibres.Lines.Select(way.Beyond).ToArray())];
+        float[][][] beyond = [.. passed.Select(way => new Passage(way.Hinge, [.. turns.Value[way.Hinge]], all)).Select(way => fibres.Lines.Select(way.Beyond).ToArray())];
         return [.. surface.Points.Select((point, i) => At(point, fibres.LineOf(i), fibres.StepOf(i)))];
 
         float[] At(Vector3 point, int line, int step)

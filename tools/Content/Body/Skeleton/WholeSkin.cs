@@ -86,7 +86,26 @@ public sealed class WholeSkin
     public float[] SharesAt(Vector3 point, Vector3 normal)
     {
         float[] sum = Sum(point, (_, number) => Vector3.Dot(Surface.Normals[number], normal) > Opposite);
-        return Shares.Gathered(skeleton, sum.Any(share => share > 0) ? sum : Sum(point, null));
+        return Shares.Gathered(skeleton, WithoutCollarBone(sum.Any(share => share > 0) ? sum : Sum(point, null), point));
+    }
+
+    /// <summary>
+    /// On the chest skin follows trunk, collar bone, shoulder blade and arm. A point can hang on four joints, two of them for the trunk, and where
+    /// one falls away there would be a crease; so the collar bone, which turns between trunk and blade, hands its share to the one that is nearer.
+    /// </summary>
+    private float[] WithoutCollarBone(float[] shares, Vector3 point)
+    {
+        foreach (string side in (string[])["L", "R"])
+        {
+            (Joint collar, Joint blade) = (skeleton["JianDai_" + side], skeleton["JianJia_" + side]);
+            float outward = Math.Clamp((point.X - collar.Place.X) / (blade.Place.X - collar.Place.X), 0, 1);
+            float share = shares[collar.Number];
+            shares[collar.Number] = 0;
+            shares[collar.Parent!.Number] += share * (1 - outward);
+            shares[blade.Number] += share * outward;
+        }
+
+        return shares;
     }
 
     private float[] Sum(Vector3 point, Func<Vector3, int, bool>? counts)
