@@ -12,6 +12,13 @@ public sealed class Easel(int width, int height)
     private const float Depth = 0.012f;
     private static readonly Vector3 light = Vector3.Normalize(new Vector3(-0.5f, 0.62f, -0.75f));
 
+    /// <summary>Where the neighbours lie that may cover a point.</summary>
+    private static readonly (int X, int Y)[] around =
+    [
+        .. Enumerable.Range(0, 16).Select(i => (Way: MathF.SinCos(i * MathF.PI / 8), Reach: i % 2 == 0 ? 5 : 11))
+            .Select(at => ((int)(at.Way.Cos * at.Reach), (int)(at.Way.Sin * at.Reach))),
+    ];
+
     private readonly int wide = width * Fineness;
     private readonly int high = height * Fineness;
     private readonly float[] distances = Filled(width * height * Fineness * Fineness);
@@ -25,11 +32,22 @@ public sealed class Easel(int width, int height)
     {
         int before = painted;
         var points = new Vector3[part.Points.Length];
-        var shades = new Vector3[part.Points.Length];
+        (Vector3 least, Vector3 most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (int i = 0; i < points.Length; i++)
         {
             Vector3 point = Vector3.Transform(part.Points[i], view);
             points[i] = new Vector3((wide / 2f) + (point.X * high), (high / 2f) - (point.Y * high), point.Z);
+            (least, most) = (Vector3.Min(least, points[i]), Vector3.Max(most, points[i]));
+        }
+
+        if (most.X < 0 || most.Y < 0 || least.X > wide || least.Y > high)
+        {
+            return; // beside the picture, as most of the body is when it shows a small part
+        }
+
+        var shades = new Vector3[points.Length];
+        for (int i = 0; i < points.Length; i++)
+        {
             Vector3 colour = part.Flesh.Length == 0 ? part.Colour : Vector3.Lerp(part.Tendon, part.Colour, part.Flesh[i]);
             shades[i] = Shade(colour, Vector3.Normalize(Vector3.TransformNormal(part.Normals[i], view)));
         }
@@ -81,12 +99,10 @@ public sealed class Easel(int width, int height)
     {
         (int x, int y) = (place % wide, place / wide);
         int covered = 0;
-        for (int i = 0; i < 16; i++)
+        foreach ((int toX, int toY) in around)
         {
-            (float sine, float cosine) = MathF.SinCos(i * MathF.PI / 8);
-            int reach = i % 2 == 0 ? 5 : 11;
-            int nearX = Math.Clamp(x + (int)(cosine * reach), 0, wide - 1);
-            int nearY = Math.Clamp(y + (int)(sine * reach), 0, high - 1);
+            int nearX = Math.Clamp(x + toX, 0, wide - 1);
+            int nearY = Math.Clamp(y + toY, 0, high - 1);
             covered += distances[(nearY * wide) + nearX] < distances[place] - Depth ? 1 : 0;
         }
 

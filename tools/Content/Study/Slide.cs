@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Text;
 using SkiaSharp;
 
 namespace Kelto.Content;
@@ -18,11 +19,11 @@ public sealed record Slide(int Seconds, Action<SKCanvas> Draw)
         {
             for (int i = 0; i < slides.Count; i++)
             {
-                slides[i].Save(Path.Combine(folder, $"{i}.png"));
+                slides[i].SavePlain(Path.Combine(folder, $"{i}.pam"));
             }
 
             string order = string.Concat(slides.Select((slide, i) => string.Create(
-                CultureInfo.InvariantCulture, $"file '{i}.png'\nduration {slide.Seconds}\n")));
+                CultureInfo.InvariantCulture, $"file '{i}.pam'\nduration {slide.Seconds}\n")));
             string list = Path.Combine(folder, "slides.txt");
             File.WriteAllText(list, order);
             Encode(list, film, slides.Sum(slide => slide.Seconds));
@@ -53,13 +54,29 @@ public sealed record Slide(int Seconds, Action<SKCanvas> Draw)
         }
     }
 
+    /// <summary>A picture of a slide's size.</summary>
+    public static SKImage Picture(Action<SKCanvas> draw)
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888));
+        draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
     public void Save(string path)
     {
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(Width, Height));
-        Draw(surface.Canvas);
-        using SKImage image = surface.Snapshot();
+        using SKImage image = Picture(Draw);
         using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(path, data.ToArray());
+    }
+
+    /// <summary>Writes the bare colours: the encoder reads them at once, and the file is soon gone.</summary>
+    private void SavePlain(string path)
+    {
+        using SKImage image = Picture(Draw);
+        using SKPixmap pixels = image.PeekPixels();
+        using FileStream file = File.Create(path);
+        file.Write(Encoding.ASCII.GetBytes($"P7\nWIDTH {Width}\nHEIGHT {Height}\nDEPTH 4\nMAXVAL 255\nTUPLTYPE RGB_ALPHA\nENDHDR\n"));
+        file.Write(pixels.GetPixelSpan());
     }
 
     private static void Encode(string list, string film, int seconds)
@@ -68,8 +85,8 @@ public sealed record Slide(int Seconds, Action<SKCanvas> Draw)
         {
             ArgumentList =
             {
-                "-y", "-loglevel", "error", "-f", "concat", "-i", list, "-t", seconds.ToString(CultureInfo.InvariantCulture),
-                "-vf", "fps=2,tpad=stop_mode=clone:stop_duration=60", // the last picture has no end of its own
+                "-y", "-loglevel", "error", "-threads", "1", "-filter_threads", "1", "-f", "concat", "-i", list, "-t", seconds.ToString(CultureInfo.InvariantCulture),
+                "-vf", "format=yuv420p,fps=2,tpad=stop_mode=clone:stop_duration=60", // the last picture has no end of its own
                 "-g", "20", "-threads", "1", "-preset", "veryfast", "-tune", "stillimage", "-pix_fmt", "yuv420p",
                 "-movflags", "+faststart", film,
             },

@@ -22,21 +22,19 @@ public static class StudyContent
         Directory.CreateDirectory(Path.Combine(target, "study"));
         var pictures = new StudyPictures(root, target);
         var films = new List<StudyFilm>();
+        var banners = new List<JsonNode>();
         foreach (string file in Records.Select(record => Path.Combine(root, record)))
         {
             JsonNode records = JsonNode.Parse(File.ReadAllText(file))!;
             films.AddRange(Objects(records).Where(entry => entry["lines"] is JsonArray).Select(StudyFilm.Read));
-            foreach (JsonObject banner in Objects(records).Where(entry => entry["padPicUrl"] is not null))
-            {
-                pictures.DrawBanner(banner);
-            }
-
+            banners.AddRange(Objects(records).Where(entry => entry["padPicUrl"] is not null).Select(banner => banner.DeepClone()));
             Rewrite(records, pictures);
             File.WriteAllText(Path.Combine(target, "study", Path.GetFileName(file)), records.ToJsonString(readable));
         }
 
         WriteAcupoints(root, Path.Combine(target, "study/study-acupoints.json"), pictures);
         pictures.DrawAll();
+        Parallel.ForEach(banners, banner => pictures.DrawBanner(banner.AsObject()));
         string folder = Path.Combine(target, "served/study");
         Parallel.ForEach(films, film => film.Make(pictures, folder));
     }

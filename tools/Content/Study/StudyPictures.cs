@@ -56,7 +56,7 @@ public sealed class StudyPictures
     public void DrawAll()
     {
         Directory.CreateDirectory(target + "/served" + Served);
-        Parallel.ForEach(drawn, picture => File.WriteAllBytes(target + "/served" + Served + FileOf(picture.Key), picture.Value.Value));
+        Parallel.ForEach(Partitioner.Create(drawn, EnumerablePartitionerOptions.NoBuffering), picture => File.WriteAllBytes(target + "/served" + Served + FileOf(picture.Key), picture.Value.Value));
     }
 
     public SKImage Image(string name) => SKImage.FromEncodedData(Picture(name).Value);

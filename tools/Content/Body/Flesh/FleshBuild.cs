@@ -55,7 +55,7 @@ public sealed class FleshBuild
             Lattice ground = Bed.Copy();
             Array.ForEach(now, sheet => ground.Lower(sheet.Field));
             Parallel.ForEach(now, sheet => made[sheet] = Wrap(sheet, now, ground));
-            wholes.AddRange(now.Where(sheet => sheet.Muscle.IsFirstPiece)
+            wholes.AddRange(now.Where(sheet => sheet.Muscle.IsFirstPiece).AsParallel().AsOrdered()
                 .Select(sheet => Wrap(sheet, now, ground, isWhole: true).Renamed(sheet.Muscle.SheetKey)));
             Bed = stage > 0 ? ground : Bed;
         }

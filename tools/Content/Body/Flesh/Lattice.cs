@@ -89,7 +89,7 @@ public sealed class Lattice
     /// <param name="most">Distances end here.</param>
     public void Fill(Shape shape, float most)
     {
-        const int Start = 64;
+        const int Start = 32;
         Array.Fill(Values, most);
         (int x, int y, int z) = ((SizeX + Start - 1) / Start, (SizeY + Start - 1) / Start, (SizeZ + Start - 1) / Start);
         Parallel.For(0, x * y * z, i => FillBlock(shape, most, i % x * Start, i / x % y * Start, i / x / y * Start, Start));
@@ -127,12 +127,12 @@ public sealed class Lattice
 
         var half = new Vector3(size * Cell / 2);
         Vector3 middle = PlaceOf(x, y, z) + half;
-        Shape near = shape.Near(middle, half.Length(), most);
-        if (near.At(middle) > most + (1.2f * half.Length()))
+        if (shape.At(middle) > most + (1.2f * half.Length()))
         {
             return;
         }
 
+        Shape near = shape.Near(middle, half.Length(), most);
         if (size <= 4)
         {
             FillPoints(near, most, x, y, z, size);

@@ -58,39 +58,58 @@ public static class Outside
         }
     }
 
-    /// <summary>Marks what the ball can reach from the outer walls.</summary>
+    /// <summary>Marks what the ball can reach from the outer walls, a row after the other.</summary>
     private static bool[] Flood(Lattice field, float ball)
     {
         bool[] reached = new bool[field.Values.Length];
-        var waiting = new Stack<(int X, int Y, int Z)>();
-        void Visit(int x, int y, int z)
+        var waiting = new Stack<(int X, int Y, int Z)>([(field.SizeX - 1, field.SizeY - 1, field.SizeZ - 1), (field.SizeX - 1, field.SizeY - 1, 0)]);
+        while (waiting.TryPop(out (int X, int Y, int Z) at))
         {
-            if (x < 0 || y < 0 || z < 0 || x >= field.SizeX || y >= field.SizeY || z >= field.SizeZ)
+            int row = field.Index(0, at.Y, at.Z);
+            if (!IsNew(row + at.X))
+            {
+                continue;
+            }
+
+            (int from, int to) = (at.X, at.X);
+            while (from > 0 && IsNew(row + from - 1))
+            {
+                from--;
+            }
+
+            while (to < field.SizeX - 1 && IsNew(row + to + 1))
+            {
+                to++;
+            }
+
+            Array.Fill(reached, true, row + from, to - from + 1);
+            Visit(from, to, at.Y - 1, at.Z);
+            Visit(from, to, at.Y + 1, at.Z);
+            Visit(from, to, at.Y, at.Z - 1);
+            Visit(from, to, at.Y, at.Z + 1);
+        }
+
+        return reached;
+
+        bool IsNew(int i) => !reached[i] && field.Values[i] > ball;
+
+        // Each stretch of a neighbouring row is taken up once.
+        void Visit(int from, int to, int y, int z)
+        {
+            if (y < 0 || z < 0 || y >= field.SizeY || z >= field.SizeZ)
             {
                 return;
             }
 
-            int i = field.Index(x, y, z);
-            if (!reached[i] && field.Values[i] > ball)
+            int row = field.Index(0, y, z);
+            for (int x = from; x <= to; x++)
             {
-                reached[i] = true;
-                waiting.Push((x, y, z));
+                if (IsNew(row + x) && (x == from || !IsNew(row + x - 1)))
+                {
+                    waiting.Push((x, y, z));
+                }
             }
         }
-
-        Visit(field.SizeX - 1, field.SizeY - 1, field.SizeZ - 1);
-        Visit(field.SizeX - 1, field.SizeY - 1, 0);
-        while (waiting.TryPop(out (int X, int Y, int Z) at))
-        {
-            Visit(at.X - 1, at.Y, at.Z);
-            Visit(at.X + 1, at.Y, at.Z);
-            Visit(at.X, at.Y - 1, at.Z);
-            Visit(at.X, at.Y + 1, at.Z);
-            Visit(at.X, at.Y, at.Z - 1);
-            Visit(at.X, at.Y, at.Z + 1);
-        }
-
-        return reached;
     }
 
     /// <summary>For each point the nearest marked one, found along one axis after the other.</summary>

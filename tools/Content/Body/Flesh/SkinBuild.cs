@@ -52,8 +52,8 @@ public sealed class SkinBuild
     /// <param name="bed">Distances to all flesh.</param>
     public static (SkinBuild Man, SkinBuild Woman) Both(SolidTable table, Lattice bed, Tints tints)
     {
-        SkinShape[] shapes = [.. new[] { SkinLayer.Lean, SkinLayer.Soft }.AsParallel().AsOrdered()
-            .Select(layer => new SkinShape(bed, table["@NeiQiang"], table["@WuRou"], layer))];
+        Lattice ground = SkinShape.Ground(bed, table["@NeiQiang"], table["@WuRou"]);
+        SkinShape[] shapes = [.. new[] { SkinLayer.Lean, SkinLayer.Soft }.AsParallel().AsOrdered().Select(layer => new SkinShape(ground, layer))];
         SkinShape lean = shapes[0];
         SkinShape soft = shapes[1].Sparing(table["@ShouZuTou"], lean);
         return (
@@ -64,32 +64,42 @@ public sealed class SkinBuild
     /// <summary>Where the skin will be. Hollows of the trunk that gaps between muscles lead into count as outside here.</summary>
     public Solid Shape { get; }
 
-    /// <summary>The right half of the skin without cuts, without the detail of head, hands and feet.</summary>
-    public Surface Half() => Wrap(new Vector3(-8, -6, -163), new Vector3(470, 1715, 186), Cell, Tolerance);
-
-    /// <summary>Parts take what lies in their regions, in the order of the table.</summary>
-    public IEnumerable<Surface> Parts(Surface half)
+    /// <summary>All parts of the skin, each side by itself. Head, hands and feet are wrapped by themselves, while the rest is made.</summary>
+    /// <param name="useHalf">Gets the right half of the skin without cuts, without the detail of head, hands and feet.</param>
+    public Surface[] Parts(Action<Surface>? useHalf = null)
     {
-        yield return Cover(half);
+        Surface[] coarse = [];
+        Surface[] detailed = [];
+        Parallel.Invoke(
+            () =>
+            {
+                Surface half = Wrap(new Vector3(-8, -6, -163), new Vector3(470, 1715, 186), Cell, Tolerance);
+                Parallel.Invoke(() => coarse = [Cover(half), .. CoarseParts(half).SelectMany(BothSides)], () => useHalf?.Invoke(half));
+            },
+            () => detailed = [.. fine.AsParallel().AsOrdered().SelectMany(zone =>
+                Cut(Wrap(zone.Low, zone.High, zone.Cell, zone.Cell * FineTolerance), table, zone.Keys).SelectMany(BothSides).ToArray())]);
+        Surface eye = tints.Apply(SolidSurface.Make("PF_Eyes", new Solid([new SolidStep(Operation.Add, Eye)]), 0.8f, 0.02f));
+        return [.. coarse, .. detailed, eye.Renamed("PF_Eyes_R"), eye.Mirrored("PF_Eyes_L")];
+    }
+
+    /// <summary>They take what lies in their regions, in the order of the table.</summary>
+    private IEnumerable<Surface> CoarseParts(Surface half)
+    {
+        string[] fineKeys = [.. fine.SelectMany(zone => zone.Keys)];
         Surface rest = half;
-        foreach (string key in fine.SelectMany(zone => zone.Keys))
+        foreach (string key in fineKeys)
         {
             // The coarse skin reaches a little under the fine one, so that no gap shows between them.
             (_, rest) = SurfaceCut.Along(rest, point => table[key].At(point) + Overlap, key);
         }
 
-        string[] fineKeys = [.. fine.SelectMany(zone => zone.Keys)];
-        IEnumerable<Surface> parts = Cut(rest, table, table.ShownKeys.Where(key => key != CoverKey && !fineKeys.Contains(key)))
-            .Concat(fine.AsParallel().SelectMany(zone => Cut(Wrap(zone.Low, zone.High, zone.Cell, zone.Cell * FineTolerance), table, zone.Keys)));
-        foreach (Surface part in parts.Select(part => tints.Apply(part, figure)))
-        {
-            yield return part.Renamed(PartNames.Side(part.Key, "R"));
-            yield return part.Mirrored(PartNames.Side(part.Key, "L"));
-        }
+        return Cut(rest, table, table.ShownKeys.Where(key => key != CoverKey && !fineKeys.Contains(key)));
+    }
 
-        Surface eye = tints.Apply(SolidSurface.Make("PF_Eyes", new Solid([new SolidStep(Operation.Add, Eye)]), 0.8f, 0.02f));
-        yield return eye.Renamed("PF_Eyes_R");
-        yield return eye.Mirrored("PF_Eyes_L");
+    private Surface[] BothSides(Surface part)
+    {
+        Surface tinted = tints.Apply(part, figure);
+        return [tinted.Renamed(PartNames.Side(part.Key, "R")), tinted.Mirrored(PartNames.Side(part.Key, "L"))];
     }
 
     /// <summary>Cuts a surface into the regions of a table.</summary>

@@ -14,25 +14,10 @@ public sealed class SkinShape : Shape
     private const float Sunk = 30;
     private readonly Lattice field;
 
-    /// <param name="bed">Distances to all flesh and bone; stays as it is.</param>
-    /// <param name="hollows">What belongs to the inside although no muscle fills it.</param>
-    /// <param name="free">Where the flesh doesn't shape the skin.</param>
-    public SkinShape(Lattice bed, Shape hollows, Shape free, SkinLayer layer)
+    /// <param name="ground">From <see cref="Ground"/>; stays as it is.</param>
+    public SkinShape(Lattice ground, SkinLayer layer)
     {
-        field = bed.Copy();
-        MirrorMidline(field);
-        Parallel.For(0, field.SizeZ, z =>
-        {
-            for (int y = 0; y < field.SizeY; y++)
-            {
-                for (int x = 0; x < field.SizeX; x++)
-                {
-                    int i = field.Index(x, y, z);
-                    Vector3 place = field.PlaceOf(x, y, z);
-                    field.Values[i] = MathF.Min(field.Values[i], hollows.At(place)) + (Sunk * Soft(-free.At(place) / Growth));
-                }
-            }
-        });
+        field = ground.Copy();
         Outside.Find(field, layer.Groove);
         for (int i = 0; i < field.Values.Length; i++)
         {
@@ -50,6 +35,29 @@ public sealed class SkinShape : Shape
     }
 
     private SkinShape(SkinShape whole, Lattice field) => (this.field, Centre, Reach) = (field, whole.Centre, whole.Reach);
+
+    /// <summary>Distances to all that shapes the skin, whatever layer lies on it.</summary>
+    /// <param name="bed">Distances to all flesh and bone; stays as it is.</param>
+    /// <param name="hollows">What belongs to the inside although no muscle fills it.</param>
+    /// <param name="free">Where the flesh doesn't shape the skin.</param>
+    public static Lattice Ground(Lattice bed, Shape hollows, Shape free)
+    {
+        Lattice ground = bed.Copy();
+        MirrorMidline(ground);
+        Parallel.For(0, ground.SizeZ, z =>
+        {
+            for (int y = 0; y < ground.SizeY; y++)
+            {
+                for (int x = 0; x < ground.SizeX; x++)
+                {
+                    int i = ground.Index(x, y, z);
+                    Vector3 place = ground.PlaceOf(x, y, z);
+                    ground.Values[i] = MathF.Min(ground.Values[i], hollows.At(place)) + (Sunk * Soft(-free.At(place) / Growth));
+                }
+            }
+        });
+        return ground;
+    }
 
     public override float At(Vector3 point) => field.At(point, Farthest);
 

@@ -39,9 +39,11 @@ public sealed class Dressed : BodyContent
 
             TextureSheet.Lay([.. parts.Select(part => part.Surface)]);
             AddMasks(body, template, [.. parts.Select(part => part.Surface)]);
-            foreach ((Table.Row row, Surface surface) in parts)
+            TemplateNode[] nodes = [.. parts.AsParallel().AsOrdered()
+                .Select(part => Node(body, skin, garments.GetValueOrDefault(part.Surface.Key), joints, shape, part.Row, part.Surface))];
+            foreach ((TemplateNode node, Table.Row row) in nodes.Zip(figure))
             {
-                template.Add(Node(body, skin, garments.GetValueOrDefault(surface.Key), joints, shape, row, surface), row["chinese"], row["english"]);
+                template.Add(node, row["chinese"], row["english"]);
             }
 
             return template;
@@ -53,7 +55,7 @@ public sealed class Dressed : BodyContent
     {
         var ground = new AreaGround(parts);
         var outside = new SurfaceSearch(parts);
-        foreach (Table.Row row in body.Table("masks").Rows)
+        Parallel.ForEach(body.Table("masks").Rows, row =>
         {
             var mask = new Mask(ground, softness: Softness);
             string[] named = row["muscles"].Split(' ');
@@ -63,7 +65,7 @@ public sealed class Dressed : BodyContent
             }
 
             template.AddMask($"{row["motion"]}_{template.Name}", mask);
-        }
+        });
     }
 
     /// <summary>Makes a part and takes the skin that it stands for or hides from what is left.</summary>

@@ -34,10 +34,27 @@ public sealed class Loft : Shape
 
     public override float At(Vector3 point)
     {
+        (_, float surface, float inside) = Measure(point);
+        return MathF.Min(surface, inside);
+    }
+
+    public override Shape Near(Vector3 point, float radius, float most)
+    {
+        (float middle, float surface, _) = Measure(point);
+        middle += 2.2f * radius;
+        surface += 2.2f * radius;
+        return new Loft(this, NearPieces.Pick(facets, facet =>
+            facet.MayMatter(point, middle, surface) && facet.Distance(point, out float thickness, out _) is var distance
+            && (distance <= middle || distance - thickness <= surface) ? distance : NearPieces.Never));
+    }
+
+    /// <summary>The distances to the nearest facet and to the thick surface, and how deep inside of the facets a point lies.</summary>
+    private (float Middle, float Surface, float Inside) Measure(Vector3 point)
+    {
         float nearest = float.MaxValue;
         float surface = float.MaxValue;
         float inside = 0;
-        foreach (ref readonly Facet facet in facets.AsSpan())
+        foreach (Facet facet in facets)
         {
             if (!facet.MayMatter(point, nearest, surface))
             {
@@ -53,29 +70,7 @@ public sealed class Loft : Shape
             }
         }
 
-        return MathF.Min(surface, inside);
-    }
-
-    public override Shape Near(Vector3 point, float radius, float most)
-    {
-        float slack = 2.2f * radius;
-        var near = new List<(Facet Facet, float Middle, float Surface)>();
-        (float middle, float surface) = (float.MaxValue, float.MaxValue);
-        foreach (ref readonly Facet facet in facets.AsSpan())
-        {
-            if (facet.MayMatter(point, middle + slack, surface + slack))
-            {
-                float distance = facet.Distance(point, out float thickness, out _);
-                near.Add((facet, distance, distance - thickness));
-                (middle, surface) = (MathF.Min(middle, distance), MathF.Min(surface, distance - thickness));
-            }
-        }
-
-        // The nearest first, so that most others can be passed over.
-        return new Loft(this,
-        [
-            .. near.Where(one => one.Middle <= middle + slack || one.Surface <= surface + slack).OrderBy(one => one.Middle).Select(one => one.Facet),
-        ]);
+        return (nearest, surface, inside);
     }
 
     private static Facet[] Wrap(Vector4[][] rings)
@@ -124,7 +119,7 @@ public sealed class Loft : Shape
         }
 
         return [.. corners.Select(corner => new Facet(
-            new ThickTriangle(points[corner.A], points[corner.B], points[corner.C]),
+            points[corner.A], points[corner.B], points[corner.C],
             Surface.Direction(normals[corner.A]), Surface.Direction(normals[corner.B]), Surface.Direction(normals[corner.C])))];
     }
 
@@ -132,19 +127,18 @@ public sealed class Loft : Shape
         Vector3.Dot(Surface.Direction(b.Place() - at.Place()), Surface.Direction(c.Place() - at.Place())), -1, 1));
 
     /// <summary>A triangle that knows which side is out: its corners' normals tell it at edges too.</summary>
-    private readonly struct Facet(ThickTriangle triangle, Vector3 a, Vector3 b, Vector3 c)
+    private sealed class Facet(Vector4 a, Vector4 b, Vector4 c, Vector3 outwardA, Vector3 outwardB, Vector3 outwardC) : ThickTriangle(a, b, c)
     {
-        private readonly float thickest = triangle.Thickest;
+        private readonly float thickest = MathF.Max(a.W, MathF.Max(b.W, c.W));
 
         /// <summary>False when both the triangle and its thick surface are farther away than these distances.</summary>
-        public bool MayMatter(Vector3 point, float middle, float surface) =>
-            triangle.MayBeNearer(point, MathF.Max(middle - thickest, surface));
+        public bool MayMatter(Vector3 point, float middle, float surface) => MayBeNearer(point, MathF.Max(middle - thickest, surface));
 
         public float Distance(Vector3 point, out float thickness, out bool isInside)
         {
-            Vector3 away = triangle.From(point, out Vector3 weights);
-            thickness = triangle.ThicknessAt(weights);
-            isInside = Vector3.Dot(away, (a * weights.X) + (b * weights.Y) + (c * weights.Z)) < 0;
+            Vector3 away = From(point, out Vector3 weights);
+            thickness = ThicknessAt(weights);
+            isInside = Vector3.Dot(away, (outwardA * weights.X) + (outwardB * weights.Y) + (outwardC * weights.Z)) < 0;
             return away.Length();
         }
     }

@@ -30,7 +30,7 @@ public sealed class Sheet : Shape
     public override float At(Vector3 point)
     {
         float least = float.MaxValue;
-        foreach (ref readonly ThickTriangle triangle in triangles.AsSpan())
+        foreach (ThickTriangle triangle in triangles)
         {
             if (triangle.MayBeNearer(point, least))
             {
@@ -49,8 +49,8 @@ public sealed class Sheet : Shape
         }
 
         float farthest = At(point) + (2.2f * radius);
-        return new Sheet(this, Array.FindAll(
-            triangles, triangle => triangle.MayBeNearer(point, farthest) && triangle.At(point) <= farthest));
+        return new Sheet(this, NearPieces.Pick(triangles, triangle =>
+            triangle.MayBeNearer(point, farthest) && triangle.At(point) is var distance && distance <= farthest ? distance : NearPieces.Never));
     }
 
     private static Vector4[,] Grid(Vector4[][] lines)

@@ -88,12 +88,13 @@ public sealed class Solid : Shape
             if (step.Operation == Operation.Keep || (mayMatter && step.Shape.At(at) - slack <= farthest))
             {
                 limit = farthest;
-                kept.Add(step with { Shape = step.Shape.Near(at, radius, farthest) });
+                Shape near = step.Shape.Near(at, radius, farthest);
+                kept.Add(near == step.Shape ? step : step with { Shape = near });
             }
         }
 
         kept.Reverse();
-        return new Solid(this, [.. kept]);
+        return kept.SequenceEqual(steps, ReferenceEqualityComparer.Instance) ? this : new Solid(this, [.. kept]);
     }
 
     /// <summary>False when the shape is too far away to change the distance.</summary>

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Kelto.Content.Modelling;
 
-/// <summary>A triangle with a thickness at each corner.</summary>
-public readonly struct ThickTriangle
+/// <summary>A triangle with a thickness at each corner. Simplified shapes share those of the whole.</summary>
+public class ThickTriangle
 {
     private readonly Vector3 a;
     private readonly Vector3 toB;
@@ -22,8 +22,6 @@ public readonly struct ThickTriangle
         reach = MathF.Max(Vector3.Distance(middle, this.a), MathF.Max(Vector3.Distance(middle, b.Place()), Vector3.Distance(middle, c.Place())))
             + MathF.Max(a.W, MathF.Max(b.W, c.W));
     }
-
-    public float Thickest => MathF.Max(thickness.X, MathF.Max(thickness.Y, thickness.Z));
 
     public bool MayBeNearer(Vector3 point, float than)
     {

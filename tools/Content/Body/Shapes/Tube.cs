@@ -28,7 +28,7 @@ public sealed class Tube : Shape
     public override float At(Vector3 point)
     {
         float least = float.MaxValue;
-        foreach (ref readonly Piece piece in pieces.AsSpan())
+        foreach (Piece piece in pieces)
         {
             least = MathF.Min(least, piece.At(point));
         }
@@ -47,7 +47,7 @@ public sealed class Tube : Shape
         return new Tube(this, Array.FindAll(pieces, piece => piece.At(point) <= farthest));
     }
 
-    private readonly struct Piece(Vector4 from, Vector4 to)
+    private sealed class Piece(Vector4 from, Vector4 to)
     {
         private readonly Vector3 start = from.Place();
         private readonly Vector3 way = to.Place() - from.Place();

@@ -201,9 +201,10 @@ public sealed class Flesh
         foreach ((float up, float weight) in apart < TrunkNear ? aside[..1] : aside)
         {
             Vector3 place = point + new Vector3(0, up * (apart - TrunkNear), 0);
-            float reach = TrunkReach + (trunk.Nearest(place) * TrunkSpread);
+            float beside = up == 0 ? apart : trunk.Nearest(place);
+            float reach = TrunkReach + (beside * TrunkSpread);
             float[] own = Shares.None(skeleton);
-            trunk.Around(place, reach, (joint, distance, nearest) => own[joint] += NearPoints.Nearness(distance, nearest, reach));
+            trunk.Around(place, beside, reach, (joint, distance, nearest) => own[joint] += NearPoints.Nearness(distance, nearest, reach));
             Shares.Add(sum, Shares.Whole(own), weight);
         }
 

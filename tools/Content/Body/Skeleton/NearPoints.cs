@@ -50,18 +50,25 @@ public sealed class NearPoints
     /// <summary>Calls with each point that lies at most that much farther away than the nearest one that counts.</summary>
     /// <param name="visit">Gets the number of a point, its distance, and that of the nearest.</param>
     /// <param name="counts">Says which points count; none for all.</param>
-    public void Around(Vector3 place, float farther, Action<int, float, float> visit, Func<Vector3, int, bool>? counts = null)
+    public void Around(Vector3 place, float farther, Action<int, float, float> visit, Func<Vector3, int, bool>? counts = null) =>
+        Around(place, Nearest(place, counts), farther, visit, counts);
+
+    /// <summary>The same for whoever has asked for the nearest already.</summary>
+    public void Around(Vector3 place, float nearest, float farther, Action<int, float, float> visit, Func<Vector3, int, bool>? counts = null)
     {
-        float nearest = Nearest(place, counts);
         float most = nearest + farther;
-        Visit(place, most, (point, number) =>
+        foreach ((int first, int last) in Rows(place, most))
         {
-            float distance = Vector3.Distance(point, place);
-            if (distance <= most && (counts is null || counts(point, number)))
+            for (int i = first; i < last; i++)
             {
-                visit(number, distance, nearest);
+                (Vector3 point, int number) = points[i];
+                float distance = Vector3.Distance(point, place);
+                if (distance <= most && (counts is null || counts(point, number)))
+                {
+                    visit(number, distance, nearest);
+                }
             }
-        });
+        }
     }
 
     /// <summary>The distance to the nearest point that counts.</summary>
@@ -70,14 +77,18 @@ public sealed class NearPoints
         for (float reach = Cell; ; reach *= 2)
         {
             float nearest = float.MaxValue;
-            Visit(place, reach, (point, number) =>
+            foreach ((int first, int last) in Rows(place, reach))
             {
-                float distance = Vector3.DistanceSquared(point, place);
-                if (distance < nearest && (counts is null || counts(point, number)))
+                for (int i = first; i < last; i++)
                 {
-                    nearest = distance;
+                    float distance = Vector3.DistanceSquared(points[i].Point, place);
+                    if (distance < nearest && (counts is null || counts(points[i].Point, points[i].Number)))
+                    {
+                        nearest = distance;
+                    }
                 }
-            });
+            }
+
             nearest = MathF.Sqrt(nearest);
             if (nearest <= reach)
             {
@@ -91,24 +102,27 @@ public sealed class NearPoints
         }
     }
 
-    private void Visit(Vector3 place, float reach, Action<Vector3, int> visit)
+    /// <summary>Where in the list the points of each row of cells lie that a ball touches.</summary>
+    private IEnumerable<(int First, int Last)> Rows(Vector3 place, float reach)
     {
-        Vector3 from = (place - new Vector3(reach) - low) / Cell;
-        Vector3 to = (place + new Vector3(reach) - low) / Cell;
-        for (int z = Math.Max(0, (int)from.Z); z <= Math.Min(count.Z - 1, (int)to.Z); z++)
+        Vector3 at = (place - low) / Cell;
+        float radius = (reach / Cell) + 0.01f;
+        for (int z = Math.Max(0, (int)(at.Z - radius)); z <= Math.Min(count.Z - 1, (int)(at.Z + radius)); z++)
         {
-            for (int y = Math.Max(0, (int)from.Y); y <= Math.Min(count.Y - 1, (int)to.Y); y++)
+            for (int y = Math.Max(0, (int)(at.Y - radius)); y <= Math.Min(count.Y - 1, (int)(at.Y + radius)); y++)
             {
-                int row = ((z * count.Y) + y) * count.X;
-                int first = starts[row + Math.Clamp((int)from.X, 0, count.X - 1)];
-                int last = starts[row + Math.Clamp((int)to.X, 0, count.X - 1) + 1];
-                for (int i = first; i < last; i++)
+                float square = (radius * radius) - Squared(at.Y - Math.Clamp(at.Y, y, y + 1)) - Squared(at.Z - Math.Clamp(at.Z, z, z + 1));
+                if (square >= 0)
                 {
-                    visit(points[i].Point, points[i].Number);
+                    float half = MathF.Sqrt(square);
+                    int row = ((z * count.Y) + y) * count.X;
+                    yield return (starts[row + Math.Clamp((int)(at.X - half), 0, count.X - 1)], starts[row + Math.Clamp((int)(at.X + half), 0, count.X - 1) + 1]);
                 }
             }
         }
     }
+
+    private static float Squared(float value) => value * value;
 
     private int CellOf(Vector3 point)
     {

@@ -8,6 +8,9 @@ public sealed class BodyBuild
     private const float BoneTolerance = 0.2f;
     private const float OrganTolerance = 0.3f;
     private const float FigureTolerance = 2.2f;
+
+    /// <summary>All else waits for the flesh, one layer after the other, so it always finds free cores.</summary>
+    private static readonly ParallelOptions besideFlesh = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) };
     private readonly string folder;
     private readonly Patches patches;
     private readonly Tints tints;
@@ -50,9 +53,7 @@ public sealed class BodyBuild
             }),
             () => build.MakeTubes(skin!));
         build.JoinHeads();
-        build.LaySheet("bone");
-        build.LaySheet("skin");
-        build.LaySheet("skin", SkinBuild.Woman);
+        Parallel.Invoke(() => build.LaySheet("bone"), () => build.LaySheet("skin"), () => build.LaySheet("skin", SkinBuild.Woman));
         string[] missing = [.. build.Parts.Parts.Select(part => part["key"]).Where(part => !build.surfaces.ContainsKey(part))];
         return missing.Length == 0
             ? build
@@ -83,7 +84,8 @@ public sealed class BodyBuild
 
     private void MakeSolids(SolidTable solids, float cell, float tolerance) =>
         Parallel.ForEach(
-            solids.ShownKeys.OrderByDescending(key => solids[key].Reach / solids.Grids.GetValueOrDefault(key, cell)),
+            Partitioner.Create(solids.ShownKeys.OrderByDescending(key => solids[key].Reach / solids.Grids.GetValueOrDefault(key, cell)), EnumerablePartitionerOptions.NoBuffering),
+            besideFlesh,
             key =>
             {
                 Surface surface = SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance);
@@ -144,7 +146,7 @@ public sealed class BodyBuild
             () => skin = new UnderSkin(MakeSkin(man), man.Shape),
             () =>
             {
-                Surface[] parts = [.. woman.Parts(woman.Half())];
+                Surface[] parts = woman.Parts();
                 Array.ForEach(parts, part => surfaces[SkinBuild.Woman + part.Key] = part.Renamed(SkinBuild.Woman + part.Key));
                 womansSkin = new UnderSkin(RightHalf(parts), woman.Shape);
             });
@@ -158,13 +160,18 @@ public sealed class BodyBuild
     /// <summary>Gives back the parts of the right half.</summary>
     private Surface[] MakeSkin(SkinBuild skin)
     {
-        Surface half = skin.Half();
-        Surface[] parts = [.. skin.Parts(half)];
+        Surface[] parts = skin.Parts(MakeFigure);
         foreach (Surface part in parts)
         {
             surfaces[part.Key] = part;
         }
 
+        return RightHalf(parts);
+    }
+
+    /// <summary>The regions of the orientation figure.</summary>
+    private void MakeFigure(Surface half)
+    {
         Surface figure = half.WithMirrorImage();
         Simplifier.Run(figure, FigureTolerance);
         figure.FindNormals();
@@ -174,8 +181,6 @@ public sealed class BodyBuild
         {
             Add(Parts.Names.IsPair(region.Key) ? region : region.WithMirrorImage());
         }
-
-        return RightHalf(parts);
     }
 
     private static Surface[] RightHalf(Surface[] parts) =>

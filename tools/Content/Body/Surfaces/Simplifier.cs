@@ -14,8 +14,8 @@ public sealed class Simplifier
     private readonly int[] versions;
     private readonly PriorityQueue<Joint, double> joints = new();
     private readonly double most;
-    private readonly HashSet<int> aroundFirst = [];
-    private readonly HashSet<int> aroundSecond = [];
+    private readonly List<int> aroundFirst = []; // so few that a list is quicker than a set
+    private readonly List<int> aroundSecond = [];
 
     private Simplifier(Surface surface, float tolerance)
     {
@@ -131,8 +131,6 @@ public sealed class Simplifier
     {
         Collect(joint.First, aroundFirst);
         Collect(joint.Second, aroundSecond);
-        aroundFirst.Remove(joint.Second);
-        aroundSecond.Remove(joint.First);
         if (aroundSecond.Count(aroundFirst.Contains) != 2
             || WouldFold(joint.First, joint.Second, joint.Place) || WouldFold(joint.Second, joint.First, joint.Place))
         {
@@ -177,18 +175,20 @@ public sealed class Simplifier
         }
     }
 
-    private void Collect(int point, HashSet<int> around)
+    /// <summary>The neighbours of a point.</summary>
+    private void Collect(int point, List<int> around)
     {
         around.Clear();
         foreach (int triangle in trianglesOf[point])
         {
             for (int i = triangle * 3; i < (triangle * 3) + 3; i++)
             {
-                around.Add(corners[i]);
+                if (corners[i] != point && !around.Contains(corners[i]))
+                {
+                    around.Add(corners[i]);
+                }
             }
         }
-
-        around.Remove(point);
     }
 
     /// <summary>True when a triangle would turn over or become a sliver.</summary>

@@ -54,8 +54,7 @@ public sealed class SurfaceNet
         var half = new Vector3(size * cell / 2);
         Vector3 centre = origin + (from.AsVector * cell) + half;
         float radius = half.Length() + cell;
-        Shape near = shape.Near(centre, radius, most: cell);
-        float distance = near.At(centre);
+        float distance = shape.At(centre);
 
         // Deep inside long ellipsoids the distance is told too large, so blocks there are given up later.
         if (distance > 1.2f * radius || distance < -2.2f * radius)
@@ -63,6 +62,7 @@ public sealed class SurfaceNet
             return [];
         }
 
+        Shape near = shape.Near(centre, radius, most: cell);
         if (size == BlockSize)
         {
             return [new Block(from, near)];
@@ -164,6 +164,12 @@ public sealed class SurfaceNet
     private sealed class Block(Cell from, Shape shape)
     {
         private const int Corners = BlockSize + 1;
+
+        /// <summary>Cells of a part of the block that is looked at by itself.</summary>
+        private const int PartSize = 2;
+
+        /// <summary>Nothing crosses a part whose outer corners are all so many cells away; its middle is 1.7 from them.</summary>
+        private const float Clear = 2;
         private readonly short[] pointOfCell = new short[BlockSize * BlockSize * BlockSize];
 
         public Cell From { get; } = from;
@@ -181,18 +187,7 @@ public sealed class SurfaceNet
 
         public void Fill(Vector3 origin, float size, int settlings)
         {
-            float[] values = new float[Corners * Corners * Corners];
-            for (int z = 0; z < Corners; z++)
-            {
-                for (int y = 0; y < Corners; y++)
-                {
-                    for (int x = 0; x < Corners; x++)
-                    {
-                        values[Index(x, y, z, Corners)] = Shape.At(PlaceOf(x, y, z, origin, size));
-                    }
-                }
-            }
-
+            float[] values = Measure(origin, size);
             for (int z = 0; z < BlockSize; z++)
             {
                 for (int y = 0; y < BlockSize; y++)
@@ -200,6 +195,54 @@ public sealed class SurfaceNet
                     for (int x = 0; x < BlockSize; x++)
                     {
                         AddCell(values, x, y, z, origin, size, settlings);
+                    }
+                }
+            }
+        }
+
+        /// <summary>The distances at all corners of cells. Where nothing can cross a part of the block they only tell the side.</summary>
+        private float[] Measure(Vector3 origin, float size)
+        {
+            float[] values = new float[Corners * Corners * Corners];
+            Array.Fill(values, float.NaN);
+            ForCorners(0, 0, 0, BlockSize, PartSize, Ask);
+            for (int z = 0; z < BlockSize; z += PartSize)
+            {
+                for (int y = 0; y < BlockSize; y += PartSize)
+                {
+                    for (int x = 0; x < BlockSize; x += PartSize)
+                    {
+                        float least = float.MaxValue;
+                        ForCorners(x, y, z, PartSize, PartSize, (i, _) => least = MathF.Min(least, MathF.Abs(values[i])));
+                        if (least < Clear * size)
+                        {
+                            ForCorners(x, y, z, PartSize, 1, Ask);
+                        }
+                    }
+                }
+            }
+
+            ForCorners(0, 0, 0, BlockSize, 1, (i, at) =>
+            {
+                if (float.IsNaN(values[i]))
+                {
+                    values[i] = values[Index(at.X & -PartSize, at.Y & -PartSize, at.Z & -PartSize, Corners)];
+                }
+            });
+            return values;
+
+            void Ask(int i, Cell at) => values[i] = float.IsNaN(values[i]) ? Shape.At(PlaceOf(at.X, at.Y, at.Z, origin, size)) : values[i];
+        }
+
+        private static void ForCorners(int fromX, int fromY, int fromZ, int size, int step, Action<int, Cell> visit)
+        {
+            for (int z = fromZ; z <= fromZ + size; z += step)
+            {
+                for (int y = fromY; y <= fromY + size; y += step)
+                {
+                    for (int x = fromX; x <= fromX + size; x += step)
+                    {
+                        visit(Index(x, y, z, Corners), new Cell(x, y, z));
                     }
                 }
             }

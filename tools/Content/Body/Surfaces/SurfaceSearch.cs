@@ -17,14 +17,13 @@ public readonly record struct SurfacePoint(Vector3 Place, Vector3 Normal, Surfac
 public sealed class SurfaceSearch
 {
     private const int LeafSize = 4;
-    private readonly (Surface Surface, int Triangle)[] triangles;
+    private readonly Entry[] triangles;
     private readonly List<(Vector3 Low, Vector3 High, int Start, int Count, int Right)> nodes = [];
 
     public SurfaceSearch(IEnumerable<Surface> surfaces)
     {
-        triangles = [.. surfaces.SelectMany(surface => Enumerable.Range(0, surface.Triangles.Count / 3).Select(i => (surface, i * 3)))];
-        Vector3[] centres = [.. triangles.Select(triangle => (Corner(triangle, 0) + Corner(triangle, 1) + Corner(triangle, 2)) / 3)];
-        Divide(0, triangles.Length, centres);
+        triangles = [.. surfaces.SelectMany(surface => Enumerable.Range(0, surface.Triangles.Count / 3).Select(i => new Entry(surface, i * 3)))];
+        Divide(0, triangles.Length, new float[triangles.Length]);
     }
 
     /// <summary>None if nothing lies within reach.</summary>
@@ -55,8 +54,9 @@ public sealed class SurfaceSearch
 
             for (int i = start; i < start + size; i++)
             {
-                Vector3 own = TriangleShares.Nearest(point, Corner(triangles[i], 0), Corner(triangles[i], 1), Corner(triangles[i], 2));
-                float distance = Vector3.DistanceSquared(point, Mixed(triangles[i], own));
+                ref readonly Entry triangle = ref triangles[i];
+                Vector3 own = TriangleShares.Nearest(point, triangle.A, triangle.B, triangle.C);
+                float distance = Vector3.DistanceSquared(point, triangle.At(own));
                 if (distance < best)
                 {
                     (best, found, shares) = (distance, i, own);
@@ -64,31 +64,19 @@ public sealed class SurfaceSearch
             }
         }
 
-        return found < 0 ? null : new SurfacePoint(Mixed(triangles[found], shares), NormalAt(triangles[found], shares), triangles[found].Surface, triangles[found].Triangle);
+        return found < 0 ? null : new SurfacePoint(triangles[found].At(shares), triangles[found].NormalAt(shares), triangles[found].Surface, triangles[found].Triangle);
 
         float Distance(int node) => Vector3.DistanceSquared(point, Vector3.Clamp(point, nodes[node].Low, nodes[node].High));
     }
 
-    private static Vector3 Corner((Surface Surface, int Triangle) of, int number) => of.Surface.Points[of.Surface.Triangles[of.Triangle + number]];
-
-    private static Vector3 Mixed((Surface, int) triangle, Vector3 shares) =>
-        (Corner(triangle, 0) * shares.X) + (Corner(triangle, 1) * shares.Y) + (Corner(triangle, 2) * shares.Z);
-
-    private static Vector3 NormalAt((Surface Surface, int Triangle) triangle, Vector3 shares)
-    {
-        Vector3 Of(int number) => triangle.Surface.Normals[triangle.Surface.Triangles[triangle.Triangle + number]];
-        return Surface.Direction((Of(0) * shares.X) + (Of(1) * shares.Y) + (Of(2) * shares.Z));
-    }
-
-    private void Divide(int start, int count, Vector3[] centres)
+    /// <param name="places">Room to sort by.</param>
+    private void Divide(int start, int count, float[] places)
     {
         (Vector3 low, Vector3 high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (int i = start; i < start + count; i++)
         {
-            for (int corner = 0; corner < 3; corner++)
-            {
-                (low, high) = (Vector3.Min(low, Corner(triangles[i], corner)), Vector3.Max(high, Corner(triangles[i], corner)));
-            }
+            low = Vector3.Min(low, triangles[i].Low);
+            high = Vector3.Max(high, triangles[i].High);
         }
 
         int node = nodes.Count;
@@ -100,10 +88,41 @@ public sealed class SurfaceSearch
 
         Vector3 size = high - low;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        Array.Sort(centres, triangles, start, count, Comparer<Vector3>.Create((a, b) => a[axis].CompareTo(b[axis])));
+        for (int i = start; i < start + count; i++)
+        {
+            places[i] = triangles[i].Middle[axis];
+        }
+
+        Array.Sort(places, triangles, start, count);
         int half = count / 2;
-        Divide(start, half, centres);
+        Divide(start, half, places);
         nodes[node] = (low, high, start, count, nodes.Count);
-        Divide(start + half, count - half, centres);
+        Divide(start + half, count - half, places);
+    }
+
+    /// <summary>A triangle with its corners at hand.</summary>
+    private readonly struct Entry(Surface surface, int triangle)
+    {
+        public Surface Surface { get; } = surface;
+
+        public int Triangle { get; } = triangle;
+
+        public Vector3 A { get; } = surface.Points[surface.Triangles[triangle]];
+
+        public Vector3 B { get; } = surface.Points[surface.Triangles[triangle + 1]];
+
+        public Vector3 C { get; } = surface.Points[surface.Triangles[triangle + 2]];
+
+        public Vector3 Low => Vector3.Min(A, Vector3.Min(B, C));
+
+        public Vector3 High => Vector3.Max(A, Vector3.Max(B, C));
+
+        public Vector3 Middle => (A + B + C) / 3;
+
+        public Vector3 At(Vector3 shares) => (A * shares.X) + (B * shares.Y) + (C * shares.Z);
+
+        public Vector3 NormalAt(Vector3 shares) => Surface.Direction((Normal(0) * shares.X) + (Normal(1) * shares.Y) + (Normal(2) * shares.Z));
+
+        private Vector3 Normal(int corner) => Surface.Normals[Surface.Triangles[Triangle + corner]];
     }
 }

@@ -23,8 +23,8 @@ public sealed class TouchingEdges
     public static void Part(Surface surface)
     {
         DropFlaps(surface);
-        new TouchingEdges(surface).PartCorners();
-        while (new TouchingEdges(surface).DivideEdges())
+        bool isTouching = new TouchingEdges(surface).PartCorners();
+        while (isTouching && new TouchingEdges(surface).DivideEdges())
         {
             DropFlaps(surface); // a divided triangle may have had another such edge
         }
@@ -64,7 +64,7 @@ public sealed class TouchingEdges
     }
 
     /// <summary>The sides of triangles that lie on each edge. More than two are in pairs that hold a wall between them.</summary>
-    private List<int[]> Edges()
+    private List<ArraySegment<int>> Edges()
     {
         int[] sides = [.. Enumerable.Range(0, surface.Triangles.Count)];
         long[] edges = new long[sides.Length];
@@ -75,7 +75,7 @@ public sealed class TouchingEdges
         }
 
         Array.Sort(edges, sides);
-        var found = new List<int[]>(edges.Length / 2);
+        var found = new List<ArraySegment<int>>(edges.Length / 2);
         for (int start = 0, end; start < edges.Length; start = end)
         {
             for (end = start + 1; end < edges.Length && edges[end] == edges[start]; end++)
@@ -83,7 +83,7 @@ public sealed class TouchingEdges
                 // The next side of the same edge.
             }
 
-            found.Add(end - start > 2 ? Around(sides[start..end]) : sides[start..end]);
+            found.Add(end - start > 2 ? Around(sides[start..end]) : new ArraySegment<int>(sides, start, end - start));
         }
 
         return found;
@@ -96,9 +96,9 @@ public sealed class TouchingEdges
     private bool DivideEdges()
     {
         var divided = new HashSet<int>();
-        foreach (int[] sides in Edges().Where(sides => sides.Length > 2))
+        foreach (ArraySegment<int> sides in Edges().Where(sides => sides.Count > 2))
         {
-            for (int i = 2; i + 1 < sides.Length; i += 2)
+            for (int i = 2; i + 1 < sides.Count; i += 2)
             {
                 if (divided.Add(sides[i] / 3) & divided.Add(sides[i + 1] / 3))
                 {
@@ -172,29 +172,34 @@ public sealed class TouchingEdges
     }
 
     /// <summary>Corners of triangles that lie in one point and hang together by edges keep one point, the others get their own.</summary>
-    private void PartCorners()
+    /// <returns>False if no edge had more than two triangles.</returns>
+    private bool PartCorners()
     {
-        foreach (int[] sides in Edges())
+        List<ArraySegment<int>> edges = Edges();
+        foreach (ArraySegment<int> sides in edges)
         {
-            for (int i = 0; i + 1 < sides.Length; i += 2)
+            for (int i = 0; i + 1 < sides.Count; i += 2)
             {
                 Join(sides[i], sides[i + 1]);
             }
         }
 
-        var firstLeader = new Dictionary<int, int>();
+        int[] firstLeader = new int[surface.Points.Count];
+        Array.Fill(firstLeader, -1);
         var parted = new Dictionary<int, int>();
         int[] triangles = [.. surface.Triangles];
         var touching = new HashSet<int>();
         for (int i = 0; i < triangles.Length; i++)
         {
             int leader = Leader(i);
-            if (firstLeader.TryAdd(triangles[i], leader) || firstLeader[triangles[i]] == leader)
+            ref int first = ref firstLeader[triangles[i]];
+            first = first < 0 ? leader : first;
+            if (first == leader)
             {
                 continue;
             }
 
-            touching.Add(firstLeader[triangles[i]]);
+            touching.Add(first);
             touching.Add(leader);
             if (!parted.TryGetValue(leader, out int point))
             {
@@ -209,6 +214,8 @@ public sealed class TouchingEdges
         {
             Withdraw(touching);
         }
+
+        return edges.Exists(sides => sides.Count > 2);
     }
 
     private void Withdraw(HashSet<int> touching)

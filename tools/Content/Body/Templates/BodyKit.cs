@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Kelto.Engine;
 
@@ -17,6 +18,7 @@ public sealed class BodyKit
     private readonly Lazy<AreaGround> skin;
     private readonly Lazy<Skeleton> skeleton;
     private readonly Lazy<Flesh> flesh;
+    private readonly ConcurrentDictionary<(string On, BodyShape Shape), BodyPlaces> places = [];
 
     private BodyKit(string root)
     {
@@ -72,8 +74,8 @@ public sealed class BodyKit
 
     /// <summary>Sets points and lines on the skin or the bones of a figure.</summary>
     /// <param name="on">"skin" or "bone".</param>
-    public BodyPlaces PlacesOn(string on, BodyShape shape) =>
-        new(on == "skin" ? SkinOf(shape).Where(part => !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal)) : System(on), shape);
+    public BodyPlaces PlacesOn(string on, BodyShape shape) => places.GetOrAdd((on, shape), _ =>
+        new BodyPlaces(on == "skin" ? SkinOf(shape).Where(part => !part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal)) : System(on), shape));
 
     /// <summary>Whether a part is the named one, or its left or right half.</summary>
     public static bool IsSideOf(string part, string name) => part == name || part.Replace("_L", "") == name || part.Replace("_R", "") == name;
