@@ -42,7 +42,7 @@ public sealed class Easel(int width, int height)
 
         if (most.X < 0 || most.Y < 0 || least.X > wide || least.Y > high)
         {
-            return; // beside the picture, as most of the body is when it shows a small part
+            return 0; // beside the picture, as most of the body is when it shows a small part
         }
 
         var shades = new Vector3[points.Length];

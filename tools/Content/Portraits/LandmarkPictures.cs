@@ -14,8 +14,8 @@ public static class LandmarkPictures
     /// <summary>The least that is seen, in metres, so that small spots show where they lie.</summary>
     private const float LeastSeen = 0.06f;
 
-    /// <summary>Degrees.</summary>
-    private const int Slant = 65;
+    /// <summary>Degrees from the spot's own side, and from below.</summary>
+    private static readonly (int Turn, int Below)[] views = [(0, 0), (0, 65), (0, -65), (50, -35)];
 
     /// <summary>The upright view is kept unless another one shows so many times as much.</summary>
     private const int Upright = 3;
@@ -44,7 +44,7 @@ public static class LandmarkPictures
     private static byte[] Draw(PartSurface part, PartSurface spot)
     {
         int side = AreaSurfaces.Facing(spot);
-        return new[] { (Turn: 0, Below: 0), (0, Slant), (0, -Slant), (50, -35) }.Select(from =>
+        return views.Select(from =>
         {
             Matrix4x4 view = ModelPictures.View([spot], side + from.Turn, Share, 1, LeastSeen, from.Below);
             var easel = new Easel(Side, Side);

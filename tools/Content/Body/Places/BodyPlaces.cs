@@ -51,17 +51,12 @@ public sealed class BodyPlaces(IEnumerable<Surface> surfaces, BodyShape shape)
     private SurfacePoint On(Vector3 point)
     {
         SurfacePoint found = Nearest(point);
-        if (MathF.Abs(point.X) > Midline)
-        {
-            return found;
-        }
-
-        for (int i = 0; i < MidlineSteps; i++)
+        for (int i = 0; i < MidlineSteps && MathF.Abs(point.X) < Midline; i++)
         {
             found = Nearest(found.Place with { X = 0 });
         }
 
-        return found with { Place = found.Place with { X = 0 }, Normal = Surface.Direction(found.Normal with { X = 0 }) };
+        return found;
     }
 
     private SurfacePoint Nearest(Vector3 point) => search.Nearest(point, Farthest)
