@@ -7,7 +7,7 @@ using Kelto.BodyPictures;
 //   body-pictures FOLDER near-woman [PATTERN]   the same of the woman
 //   body-pictures FOLDER moves [PATTERN]        six moments of each movement, from the front and from the side (moves-bones, moves-man, moves-woman)
 //   body-pictures FOLDER WIDTHxHEIGHT out=knee show=^GG: hide=Ya turn=180 tilt=10 at=0.09,0.48,0 height=0.3 woman=1 look=highlightMat
-//                 motion=DA_QuZhou second=1.7 ground=#000000 -- ...      what the words ask for
+//                 with=PEWA_ZhengJiu "lit=:(ZuSanLi|JL_ST)$" motion=DA_QuZhou second=1.7 ground=#000000 -- ...      what the words ask for
 string[] bodies = ["GG", "rendai", "JR", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3"];
 string folder = args.Length > 0 ? args[0] : ".";
 string what = args.Length > 1 ? args[1] : "";
@@ -65,6 +65,7 @@ void DrawShots()
         studio.Load(bodies.Select(body => "NvXing_" + body));
     }
 
+    studio.LoadTopics([.. shots.SelectMany(shot => shot.With).Distinct()]);
     string[] motions = [.. shots.Select(shot => shot.Motion).Where(motion => motion.Length > 0).Distinct()];
     if (motions.Length > 0)
     {

@@ -37,7 +37,13 @@ public sealed record Shot(string File, string Shown, float Turn = 0)
     /// <summary>Metres from the lower to the upper edge.</summary>
     public float Height { get; init; } = 1.8f;
 
-    /// <summary>The look of the parts: a field of Model that holds a material.</summary>
+    /// <summary>Templates of topics, such as "PEWA_ZhengJiu", that show in this picture too.</summary>
+    public string[] With { get; init; } = [];
+
+    /// <summary>A pattern on "parent:name": what it fits is switched on in those templates.</summary>
+    public string Lit { get; init; } = ".";
+
+    /// <summary>The look of the parts, of a topic's alone if there is one: a field of Model that holds a material.</summary>
     public string Look { get; init; } = "normalMat";
 
     /// <summary>A template with a movement; parts of rigs ("Am_...") take part in it.</summary>
@@ -63,6 +69,8 @@ public sealed record Shot(string File, string Shown, float Turn = 0)
             Tilt = Number("tilt", 0),
             Middle = new Vector3(at[0], at[1], at[2]),
             Height = Number("height", 1.8f),
+            With = Text("with", "").Split(',', StringSplitOptions.RemoveEmptyEntries),
+            Lit = Text("lit", "."),
             Look = Text("look", "normalMat"),
             Motion = Text("motion", ""),
             Second = Number("second", 0),

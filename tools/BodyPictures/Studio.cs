@@ -16,6 +16,7 @@ public sealed class Studio : IDisposable
     private readonly Dictionary<string, TimelinePlayer> motions = [];
     private readonly Dictionary<string, SceneObject> bodies = [];
     private readonly Dictionary<Place, PlaceValues> rest = [];
+    private readonly HashSet<string> topics = [];
 
     public Studio(int width, int height)
     {
@@ -72,6 +73,13 @@ public sealed class Studio : IDisposable
         }
     }
 
+    /// <summary>Loads templates that show only in pictures that ask for them.</summary>
+    public void LoadTopics(string[] templates)
+    {
+        topics.UnionWith(templates);
+        Load(templates);
+    }
+
     /// <summary>Seconds.</summary>
     public double LengthOf(string motion) => motions[motion].Duration;
 
@@ -80,11 +88,18 @@ public sealed class Studio : IDisposable
         foreach ((string name, Model part) in parts)
         {
             part.Object.IsOn = shot.Shows(name);
-            Material? look = typeof(Model).GetProperty(shot.Look)?.GetValue(part) as Material;
+            bool isPlain = shot.With.Length > 0 && !shot.With.Contains(name.Split(':')[0]);
+            Material? look = isPlain ? null : typeof(Model).GetProperty(shot.Look)?.GetValue(part) as Material;
             foreach (MeshRenderer renderer in part.Object.Components.OfType<MeshRenderer>())
             {
                 renderer.Materials = part.isMultiMat ? [.. part.normalMats] : [look ?? part.normalMat];
             }
+        }
+
+        foreach ((string name, SceneObject body) in bodies.Where(body => topics.Contains(body.Key)))
+        {
+            body.IsOn = shot.With.Contains(name);
+            Light(body, shot.Lit);
         }
 
         Pose(shot);
@@ -96,6 +111,22 @@ public sealed class Studio : IDisposable
         camera.Ground = shot.Ground;
         world.Frame.Run(0.01f);
         return renderer.ReadWindow();
+    }
+
+    /// <summary>Balls, names and needles are switched off until a scene wants them.</summary>
+    private static void Light(SceneObject thing, string lit)
+    {
+        foreach (SceneObject child in thing.Children.Where(child => child.Get<Model>() is null))
+        {
+            if (child.Get<MeshRenderer>() is null)
+            {
+                Light(child, lit);
+            }
+            else
+            {
+                child.IsOn = Regex.IsMatch($"{thing.Name}:{child.Name}", lit);
+            }
+        }
     }
 
     /// <summary>Each picture starts from the pose at rest; every track moves any figure.</summary>

@@ -23,11 +23,14 @@ public sealed class Easel(int width, int height)
     private readonly int high = height * Fineness;
     private readonly float[] distances = Filled(width * height * Fineness * Fineness);
     private readonly Vector3[] colours = new Vector3[width * height * Fineness * Fineness];
+    private int painted;
 
     /// <param name="part">What is drawn.</param>
     /// <param name="view">Turns the body's frame into that of the picture: x to the right, y up, z away, one unit a picture's height.</param>
-    public void Draw(PartSurface part, Matrix4x4 view)
+    /// <returns>How much of the picture shows it now.</returns>
+    public int Draw(PartSurface part, Matrix4x4 view)
     {
+        int before = painted;
         var points = new Vector3[part.Points.Length];
         (Vector3 least, Vector3 most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (int i = 0; i < points.Length; i++)
@@ -39,7 +42,7 @@ public sealed class Easel(int width, int height)
 
         if (most.X < 0 || most.Y < 0 || least.X > wide || least.Y > high)
         {
-            return; // beside the picture, as most of the body is when it shows a small part
+            return 0; // beside the picture, as most of the body is when it shows a small part
         }
 
         var shades = new Vector3[points.Length];
@@ -54,6 +57,8 @@ public sealed class Easel(int width, int height)
             (int a, int b, int c) = (part.Triangles[i], part.Triangles[i + 1], part.Triangles[i + 2]);
             Fill(points[a], points[b], points[c], shades[a], shades[b], shades[c]);
         }
+
+        return painted - before;
     }
 
     public byte[] ToPng()
@@ -138,6 +143,7 @@ public sealed class Easel(int width, int height)
                 float distance = (a.Z * shareA) + (b.Z * shareB) + (c.Z * shareC);
                 if (distance < distances[place])
                 {
+                    painted++;
                     distances[place] = distance;
                     colours[place] = (shadeA * shareA) + (shadeB * shareB) + (shadeC * shareC);
                 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Content.Modelling;
 
 namespace Kelto.Content;
@@ -12,6 +13,12 @@ public static class LandmarkPictures
 
     /// <summary>The least that is seen, in metres, so that small spots show where they lie.</summary>
     private const float LeastSeen = 0.06f;
+
+    /// <summary>Degrees from the spot's own side, and from below.</summary>
+    private static readonly (int Turn, int Below)[] views = [(0, 0), (0, 65), (0, -65), (50, -35)];
+
+    /// <summary>The upright view is kept unless another one shows so many times as much.</summary>
+    private const int Upright = 3;
 
     public static void Build(string root, string target)
     {
@@ -30,12 +37,19 @@ public static class LandmarkPictures
         }
 
         Directory.CreateDirectory(folder);
-        Parallel.ForEach(areas, area =>
+        Parallel.ForEach(areas, area => File.WriteAllBytes($"{target}/served{LandmarkRows.PictureOf(area)}", Draw(parts[area.On[0]], spots[area.Name])));
+    }
+
+    /// <summary>A spot that is hardly seen from its side, such as an opening in the base of the skull, is drawn from below, above or aslant.</summary>
+    private static byte[] Draw(PartSurface part, PartSurface spot)
+    {
+        int side = AreaSurfaces.Facing(spot);
+        return views.Select(from =>
         {
-            PartSurface spot = spots[area.Name];
-            File.WriteAllBytes(
-                $"{target}/served{LandmarkRows.PictureOf(area)}",
-                ModelPictures.Draw([parts[area.On[0]], spot], [spot], AreaSurfaces.Facing(spot), Share, Side, Side, LeastSeen));
-        });
+            Matrix4x4 view = ModelPictures.View([spot], side + from.Turn, Share, 1, LeastSeen, from.Below);
+            var easel = new Easel(Side, Side);
+            easel.Draw(part, view);
+            return (Easel: easel, Seen: easel.Draw(spot, view) * (from.Below == 0 ? Upright : 1));
+        }).MaxBy(drawn => drawn.Seen).Easel.ToPng();
     }
 }

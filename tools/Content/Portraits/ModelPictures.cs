@@ -59,14 +59,15 @@ public static class ModelPictures
     }
 
     /// <summary>Turns the body and brings what matters into the middle of the picture.</summary>
-    private static Matrix4x4 View(PartSurface[] middle, int degrees, float share, float highForWide, float least)
+    /// <param name="below">Degrees from below.</param>
+    public static Matrix4x4 View(PartSurface[] middle, int degrees, float share, float highForWide, float least, int below = 0)
     {
         (float sine, float cosine) = MathF.SinCos(degrees * MathF.PI / 180);
         var turn = new Matrix4x4(
             -cosine, 0, sine, 0,
             0, 1, 0, 0,
             -sine, 0, -cosine, 0,
-            0, 0, 0, 1);
+            0, 0, 0, 1) * Matrix4x4.CreateRotationX(below * MathF.PI / 180);
         Vector3 low = new(float.MaxValue);
         Vector3 high = new(float.MinValue);
         foreach (Vector3 point in middle.SelectMany(part => part.Points))

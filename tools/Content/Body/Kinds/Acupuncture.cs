@@ -89,8 +89,8 @@ public sealed class Acupuncture : BodyContent
         var template = new BodyTemplate("PF_ShengZhiQi");
         foreach ((string part, string chinese, string english, Vector4[] course) in new[]
         {
-            ("PF_GaoWanBu", "阴囊皮肤", "scrotal skin", new Vector4[] { new(8, 856, 46, 10), new(12, 838, 44, 15), new(13, 818, 42, 16) }),
-            ("PF_ShengZhiBu", "阴茎皮肤", "penile skin", [new(4, 872, 56, 12), new(4, 848, 68, 12), new(4, 806, 74, 11)]),
+            ("PF_GaoWanBu", "阴囊皮肤", "scrotal skin", new Vector4[] { new(9, 822, 66, 11), new(13, 796, 65, 16), new(13, 774, 65, 16) }),
+            ("PF_ShengZhiBu", "阴茎皮肤", "penile skin", [new(4, 850, 76, 12), new(4, 826, 88, 12), new(4, 784, 93, 11)]),
         })
         {
             Surface right = Tubes.Make(part + "_R", [course]);

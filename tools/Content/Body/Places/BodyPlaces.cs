@@ -10,6 +10,10 @@ public sealed class BodyPlaces(IEnumerable<Surface> surfaces, BodyShape shape)
 {
     /// <summary>A point farther from the surface than this was written down wrongly.</summary>
     private const float Farthest = 50;
+
+    /// <summary>What lies so close to the midline belongs on it, also where the skin has a furrow there.</summary>
+    private const float Midline = 0.3f;
+    private const int MidlineSteps = 4;
     private readonly SurfaceSearch search = new(surfaces.Select(surface => Moved(surface, shape)));
 
     /// <param name="near">A point close to the surface, in the man's measures.</param>
@@ -44,6 +48,17 @@ public sealed class BodyPlaces(IEnumerable<Surface> surfaces, BodyShape shape)
         return moved;
     }
 
-    private SurfacePoint On(Vector3 point) => search.Nearest(point, Farthest)
+    private SurfacePoint On(Vector3 point)
+    {
+        SurfacePoint found = Nearest(point);
+        for (int i = 0; i < MidlineSteps && MathF.Abs(point.X) < Midline; i++)
+        {
+            found = Nearest(found.Place with { X = 0 });
+        }
+
+        return found;
+    }
+
+    private SurfacePoint Nearest(Vector3 point) => search.Nearest(point, Farthest)
         ?? throw new InvalidDataException($"no surface lies near {point.X:0} {point.Y:0} {point.Z:0}");
 }
