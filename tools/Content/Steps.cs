@@ -29,7 +29,7 @@ public static class Steps
         new("sonograms", [SurfaceStep.Stamp, "content/body/probes.tsv", "tools/Content/Body/Kinds/Probes", "tools/Content/Sections/SectionCut.cs", "tools/Content/Ultrasound/Sonograms.cs", "tools/Content/Ultrasound/Echoes.cs"], Sonograms.Build),
         new("acupoint films", ["content/rows/acupoint-films.tsv", "content/body/acupoints.tsv", "tools/Content/Rows/AcupointFilms.cs", "tools/Content/Study/Slide.cs"], AcupointFilms.Build),
         new("sample model file", ["artifacts/stamps/body", "tools/Content/SampleModelFile.cs"], SampleModelFile.Build),
-        new("model pictures", ["artifacts/stamps/body", "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
+        new("model pictures", ["artifacts/stamps/body", "artifacts/stamps/body WomansBody", "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),
         new("trigger pictures", ["artifacts/stamps/body TriggerPoints", "content/rows/tables/trigger_submodel.tsv", "tools/Content/Portraits"], TriggerPictures.Build),
         new("probe films", ["artifacts/stamps/body Probes", "artifacts/stamps/body", "content/rows/tables/kevr_jg_tantou_info.tsv", "content/rows/tables/kevr_jg_muscle_tantou.tsv", "tools/Content/Ultrasound/ProbeFilms.cs", "tools/Content/Portraits"], ProbeFilms.Build),
         new("landmark pictures", ["artifacts/stamps/body Landmarks", "artifacts/stamps/body", "tools/Content/Portraits"], LandmarkPictures.Build),

@@ -13,11 +13,14 @@ public static class BodySurfaces
 {
     private static readonly string[] templates = ["GG", "JR", "integumentary_3", "rendai", "NeiZang", "MaiGuan", "ShenJing"];
 
-    public static Dictionary<string, PartSurface> Read(string target)
+    /// <param name="target">The folder of the built content.</param>
+    /// <param name="hasWoman">Reads the woman's parts too, under their own names.</param>
+    public static Dictionary<string, PartSurface> Read(string target, bool hasWoman = false)
     {
         // Templates name classes of this assembly, which is loaded only once somebody uses it.
         RuntimeHelpers.RunModuleConstructor(typeof(TemplateData).Module.ModuleHandle);
-        return templates.AsParallel().SelectMany(template =>
+        string[] hers = hasWoman ? [.. templates.Select(template => "NvXing_" + template)] : [];
+        return templates.Concat(hers).AsParallel().SelectMany(template =>
         {
             byte[] file = File.ReadAllBytes(Path.Combine(target, "templates", template + ".glb"));
             return Below(TemplateReader.Read(template, file).Root, Matrix4x4.Identity);

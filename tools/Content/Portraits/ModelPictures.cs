@@ -20,7 +20,7 @@ public static class ModelPictures
     public static void Build(string root, string target)
     {
         var body = new Body(root);
-        Dictionary<string, PartSurface> surfaces = BodySurfaces.Read(target);
+        Dictionary<string, PartSurface> surfaces = BodySurfaces.Read(target, hasWoman: true);
         Directory.CreateDirectory(Path.Combine(target, "served/model"));
         Parallel.ForEach(
             Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows.Where(noun => IsDrawn(noun["scene"]) && noun["number"] != "XIAOREN"),
@@ -34,7 +34,7 @@ public static class ModelPictures
     public static byte[] Draw(Body body, Dictionary<string, PartSurface> surfaces, Table.Row noun, int degrees)
     {
         PartSurface[] Of(IEnumerable<BodyPart> parts) =>
-            [.. parts.Select(part => surfaces.GetValueOrDefault(part.Name[noun["prefix"].Length..])).OfType<PartSurface>()];
+            [.. parts.Select(part => surfaces.GetValueOrDefault(part.Name) ?? surfaces.GetValueOrDefault(part.Name[noun["prefix"].Length..])).OfType<PartSurface>()];
         return Draw(Of(body.Expand(noun["shown"])), Of(NounRows.Middle(body, noun)), degrees, Share);
     }
 
