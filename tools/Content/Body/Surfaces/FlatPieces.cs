@@ -70,6 +70,11 @@ public static class FlatPieces
             int[] before = [.. own];
             for (int i = 0; i < own.Length; i++)
             {
+                if (Array.TrueForAll(neighbours[i], other => other < 0 || before[other] == before[i]))
+                {
+                    continue; // as nearly all do
+                }
+
                 int[] around = [.. neighbours[i].Where(other => other >= 0).Select(other => before[other])];
                 int most = around.Append(before[i]).MaxBy(way => around.Count(other => other == way));
                 own[i] = Vector3.Dot(normals[i], ways[most]) > 0.25f ? most : own[i];

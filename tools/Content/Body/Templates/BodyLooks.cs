@@ -12,6 +12,9 @@ public sealed class BodyLooks(string folder, PartTable parts)
     /// <summary>The program's main colour.</summary>
     private const string Chosen = "#0094E5";
 
+    /// <summary>Of looks that all parts share, whichever asks first.</summary>
+    private const float SharedGloss = 0.4f;
+
     /// <summary>Muscles that move, help, oppose, hold, grow longer and grow shorter.</summary>
     private static readonly (string Field, string Colour)[] dyes =
     [
@@ -42,8 +45,8 @@ public sealed class BodyLooks(string folder, PartTable parts)
             Make(name, colour, 1, gloss, hasFibres),
             Make(name + "_T", colour, 0.28f, gloss, hasFibres),
             Make(name + "_H", Chosen, 1, gloss, hasFibres: false),
-            Make($"{kind}_TH", Chosen, 0.4f, gloss, hasFibres),
-            dyes.ToDictionary(dye => dye.Field, dye => Make("dye_" + dye.Colour[1..], dye.Colour, 1, 0.4f, hasFibres: false)));
+            Make($"{kind}_TH", Chosen, 0.4f, SharedGloss, hasFibres),
+            dyes.ToDictionary(dye => dye.Field, dye => Make("dye_" + dye.Colour[1..], dye.Colour, 1, SharedGloss, hasFibres: false)));
     }
 
     private static float GlossOf(string system) => system switch
