@@ -76,6 +76,27 @@ public class GestureTests
     }
 
     [Fact]
+    public void The_wheel_beside_a_near_model_keeps_it_before_the_camera()
+    {
+        using var stage = new ModelStage();
+        AnatomyModelView view = stage.RunView(("A", default));
+        var zoom = new ZoomFunction(view, FunctionID.Zoom, true, -4.5f);
+        ModelStage.Start(zoom);
+        Place node = view.ModelOperatorHandle!.newSceneObject.Place;
+        node.Position = new Vector3(0, 0, -1.2f);
+        for (int i = 0; i < 12; i++)
+        {
+            stage.World.Input.Add(new InputEvent(InputKind.PointerMoved) { Point = new Vector2(1700, 200) });
+            stage.World.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, 1) });
+            stage.World.Frame.Run(0.01f);
+            zoom.MouseRollWheelProc(default);
+        }
+
+        Assert.True(node.LocalScale.Z > 1.1f);
+        Assert.Equal(-1.2f, node.Position.Z, 0.01f);
+    }
+
+    [Fact]
     public void The_smallest_model_draws_back_to_its_depth()
     {
         using var stage = new ModelStage();

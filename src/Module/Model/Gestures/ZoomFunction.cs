@@ -210,7 +210,7 @@ public class ZoomFunction(BaseModelView mv, FunctionID fid, bool defaultEventAct
     private bool ZoomByWheel(Place node, bool isLarger)
     {
         var pointer = new Vector3(World.Current.Input.Pointer, 0);
-        if (FocusOf(pointer, (_, _, ground) => ground / GroundDistance * MathF.Abs(_standardZ)) is not { } focus)
+        if (FocusOf(pointer, (view, camera, ground) => ground / GroundDistance * DepthOf(view, camera)) is not { } focus)
         {
             kelto_log.kelto_write_log("not hit any thing, invalid zoom in/out");
             return false;
@@ -220,6 +220,10 @@ public class ZoomFunction(BaseModelView mv, FunctionID fid, bool defaultEventAct
         ModelMoves.ScaleAbout(node, focus, isLarger ? 1 + share : 1 - share, minZoom, maxZoom);
         return true;
     }
+
+    /// <summary>A small thing stands nearer than others; grown about a point far behind it, it would end up behind the camera.</summary>
+    private float DepthOf(BaseModelView view, Camera camera) =>
+        MathF.Min(MathF.Abs(_standardZ), MathF.Abs(CentreInSight(view, camera)?.Z ?? _standardZ));
 
     private bool IsAtEnd(Place node, bool isLarger) =>
         isLarger ? node.LocalScale.Z >= maxZoom : node.LocalScale.Z <= minZoom;

@@ -20,7 +20,7 @@ public sealed class MuscleEnds : BodyContent
 
     private const float FleshFromStart = 0.03f;
     private const float FirstStretch = 0.3f;
-    private const float OnBone = 3.2f;
+    private const float OnBone = 2;
 
     private static readonly EndKind[] ends =
     [
