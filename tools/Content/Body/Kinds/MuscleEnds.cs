@@ -22,6 +22,13 @@ public sealed class MuscleEnds : BodyContent
     private const float FirstStretch = 0.3f;
     private const float OnBone = 2;
 
+    /// <summary>Half of the thinnest bone, whose other side belongs to other muscles.</summary>
+    private const float Depth = 1.5f;
+
+    /// <summary>Muscles that go round a bone lie on no side of it; others do by at least so much.</summary>
+    private const float OneSided = 0.5f;
+    private const float BesideBone = 12;
+
     private static readonly EndKind[] ends =
     [
         new(0, "Q_", "#E5352B", "起点", "origin of the"), new(1, "H_", "#1769E0", "止点", "insertion of the"),
@@ -89,13 +96,14 @@ public sealed class MuscleEnds : BodyContent
             float gap = Gap(last, bones);
             if (gap < Touching || (gap < Farthest && gap < Gap(last, skin)))
             {
-                Surface spot = Pressed(last, bones);
+                Vector3 side = SideOf(body.Surfaces[pair.muscle], pair.end.Number, bones);
+                Surface spot = Pressed(last, bones, side);
                 if (pair.end.Number == 0 && (fleshy.Contains(pair.muscle) || fleshy.Contains(PartNames.OtherSide(pair.muscle))))
                 {
-                    spot.Join(Pressed(Lying(body.Surfaces[pair.muscle], bones), bones));
+                    spot.Join(Pressed(Lying(body.Surfaces[pair.muscle], bones), bones, side));
                 }
 
-                areas[pair] = body.Bones.Find(new NearSurface(spot, Reach));
+                areas[pair] = body.Bones.Find(new NearSurface(spot, Reach, Depth));
             }
         });
         return areas;
@@ -120,13 +128,36 @@ public sealed class MuscleEnds : BodyContent
     /// <summary>Sheets of tendon hold muscles everywhere, strands only at their end.</summary>
     private static bool IsStrand(string chinese) => (chinese.Contains('腱') && !chinese.Contains("腱膜")) || chinese.EndsWith('束');
 
-    /// <summary>The end laid flat on the bone.</summary>
-    private static Surface Pressed(Surface end, SurfaceSearch bones) => new(end.Key)
+    /// <summary>The way from the bones to the muscle near its end, 0 where it has no one side.</summary>
+    private static Vector3 SideOf(Surface muscle, int end, SurfaceSearch bones)
     {
-        Points = [.. end.Triangles.Select(corner => bones.Nearest(end.Points[corner])!.Value.Place)],
-        Normals = [.. end.Triangles.Select(corner => end.Normals[corner])],
-        Triangles = [.. Enumerable.Range(0, end.Triangles.Count)],
-    };
+        Vector3[] ways =
+        [
+            .. Enumerable.Range(0, muscle.Points.Count).Where(i => MathF.Abs(muscle.Uvs[i].X - end) < FirstStretch)
+                .Select(i => bones.Nearest(muscle.Points[i], Farthest) is { } nearest ? muscle.Points[i] - nearest.Place : Vector3.Zero)
+                .Where(way => way.Length() > OnBone).Select(Vector3.Normalize),
+        ];
+        Vector3 mean = ways.Aggregate(Vector3.Zero, Vector3.Add) / Math.Max(1, ways.Length);
+        return mean.Length() > OneSided ? Vector3.Normalize(mean) : Vector3.Zero;
+    }
+
+    /// <summary>The end laid flat on the bone, on the muscle's side of it.</summary>
+    private static Surface Pressed(Surface end, SurfaceSearch bones, Vector3 side)
+    {
+        SurfacePoint Below(Vector3 point)
+        {
+            SurfacePoint nearest = bones.Nearest(point)!.Value;
+            return Vector3.Dot(nearest.Normal, side) < 0 ? bones.Nearest(point + (side * BesideBone))!.Value : nearest;
+        }
+
+        SurfacePoint[] below = [.. end.Triangles.Select(corner => Below(end.Points[corner]))];
+        return new Surface(end.Key)
+        {
+            Points = [.. below.Select(spot => spot.Place)],
+            Normals = [.. below.Select(spot => spot.Normal)],
+            Triangles = [.. Enumerable.Range(0, below.Length)],
+        };
+    }
 
     /// <summary>The triangles that close a muscle's first or last ring.</summary>
     private static Surface EndOf(Surface muscle, int end)
