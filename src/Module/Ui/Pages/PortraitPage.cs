@@ -7,7 +7,7 @@ internal static class PortraitPage
 {
     private const int Order = 20;
 
-    /// <summary>Says so when a page is still to be built, so that nobody ends in an empty one.</summary>
+    /// <summary>Says so when a page is not installed, so that nobody ends in an empty one.</summary>
     public static bool CanOpen(string package, string component)
     {
         bool isThere = File.Exists(Path.Combine(World.Current.Folders.InPackage("ui"), package, component + ".ui"));
