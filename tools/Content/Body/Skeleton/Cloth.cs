@@ -10,7 +10,12 @@ public sealed class Cloth
 
     /// <summary>How far a point follows its neighbours in a round: cloth spans hollows, but lies on what stands out.</summary>
     private const float Outward = 0.8f;
-    private const float Inward = 0.3f;
+    private const float Inward = 0.15f;
+
+    /// <summary>Millimetres between corners: what is drawn finer, such as navel and nipples, doesn't show through cloth.</summary>
+    private const float Fine = 4;
+    private const float Coarse = 7;
+    private const int CalmRounds = 40;
 
     private readonly Surface skin;
     private readonly List<int> from;
@@ -32,15 +37,16 @@ public sealed class Cloth
         }
 
         HashSet<int> border = [.. hem.SelectMany(edge => new[] { edge.Item1, edge.Item2 })];
-        Vector3[] inner = [.. skin.Points];
-        var cloth = new Surface(skin.Key) { Points = [.. inner.Select((point, i) => point + (skin.Normals[i] * thick))], Triangles = [.. skin.Triangles] };
+        Surface calm = Calmed(skin, border);
+        Vector3[] inner = [.. calm.Points];
+        var cloth = new Surface(skin.Key) { Points = [.. inner.Select((point, i) => point + (calm.Normals[i] * thick))], Triangles = [.. skin.Triangles] };
         for (int round = 0; round < rounds; round++)
         {
-            Smooth(cloth, border, skin.Normals);
+            Smooth(cloth, border, calm.Normals);
             for (int i = 0; i < inner.Length; i++)
             {
-                float away = Vector3.Dot(cloth.Points[i] - inner[i], skin.Normals[i]);
-                cloth.Points[i] += skin.Normals[i] * MathF.Max(0, (thick * LeastShare) - away);
+                float away = Vector3.Dot(cloth.Points[i] - inner[i], calm.Normals[i]);
+                cloth.Points[i] += calm.Normals[i] * MathF.Max(0, (thick * LeastShare) - away);
             }
         }
 
@@ -60,12 +66,44 @@ public sealed class Cloth
         return (skin.Points[below], skin.Normals[below]);
     }
 
-    private static void Smooth(Surface cloth, HashSet<int> border, List<Vector3> fronts)
+    /// <summary>The skin without its finest shapes.</summary>
+    private static Surface Calmed(Surface skin, HashSet<int> border)
     {
-        var sums = new Vector4[cloth.Points.Count];
-        for (int i = 0; i < cloth.Triangles.Count; i++)
+        float[] edges = new float[skin.Points.Count];
+        for (int i = 0; i < skin.Triangles.Count; i++)
         {
-            sums[cloth.Triangles[i]] += new Vector4(cloth.Points[cloth.Triangles[i % 3 == 2 ? i - 2 : i + 1]], 1);
+            (int from, int to) = (skin.Triangles[i], skin.Triangles[i % 3 == 2 ? i - 2 : i + 1]);
+            edges[from] = MathF.Max(edges[from], Vector3.Distance(skin.Points[from], skin.Points[to]));
+        }
+
+        var calm = new Surface(skin.Key) { Points = [.. skin.Points], Triangles = [.. skin.Triangles] };
+        for (int round = 0; round < CalmRounds; round++)
+        {
+            Follow(calm, border, (i, _) => Outward * Math.Clamp((Coarse - edges[i]) / (Coarse - Fine), 0, 1));
+        }
+
+        calm.FindNormals();
+        foreach (int i in border)
+        {
+            calm.Normals[i] = skin.Normals[i];
+        }
+
+        return calm;
+    }
+
+    private static void Smooth(Surface cloth, HashSet<int> border, List<Vector3> fronts) =>
+        Follow(cloth, border, (i, mean) => Vector3.Dot(mean - cloth.Points[i], fronts[i]) > 0 ? Outward : Inward);
+
+    /// <summary>Moves each point towards the middle of its neighbours.</summary>
+    /// <param name="surface">Its border stays.</param>
+    /// <param name="border">Numbers of points.</param>
+    /// <param name="share">Of the way, for a point and that middle.</param>
+    private static void Follow(Surface surface, HashSet<int> border, Func<int, Vector3, float> share)
+    {
+        var sums = new Vector4[surface.Points.Count];
+        for (int i = 0; i < surface.Triangles.Count; i++)
+        {
+            sums[surface.Triangles[i]] += new Vector4(surface.Points[surface.Triangles[i % 3 == 2 ? i - 2 : i + 1]], 1);
         }
 
         for (int i = 0; i < sums.Length; i++)
@@ -73,7 +111,7 @@ public sealed class Cloth
             if (sums[i].W > 0 && !border.Contains(i))
             {
                 Vector3 mean = sums[i].Place() / sums[i].W;
-                cloth.Points[i] = Vector3.Lerp(cloth.Points[i], mean, Vector3.Dot(mean - cloth.Points[i], fronts[i]) > 0 ? Outward : Inward);
+                surface.Points[i] = Vector3.Lerp(surface.Points[i], mean, share(i, mean));
             }
         }
     }
