@@ -7,14 +7,7 @@ public sealed class WholeSkin
 {
     private const float Reach = 14;
     private const float Opposite = -0.1f;
-    private const string Arm = "ShangBi";
 
-    /// <summary>
-    /// Skin of the trunk lets go of a limb between two heights and stays with a joint of the trunk; below the armpit that of the arm lets
-    /// go of the trunk. Else a raised arm would pull out a wing, and bent hips the waist.
-    /// </summary>
-    private static readonly (string Limb, string Trunk, float Free, float Held)[] limbs =
-        [("DaTui", "PenGu", 965, 890), (Arm, "XiongZhui_08", 1205, 1290)];
     private readonly Skeleton skeleton;
     private readonly Dictionary<Vector3, uint> colours = [];
     private readonly float[][] shares;
@@ -35,47 +28,11 @@ public sealed class WholeSkin
 
         Surface.Sew();
         shares = body.Flesh.Skin([.. Surface.Points], [.. Surface.Normals], [.. Surface.Triangles]);
-        foreach ((Vector3 point, float[] own) in Surface.Points.Zip(shares).DistinctBy(pair => pair.Second))
-        {
-            LetGo(body.Skeleton, point, own); // points in one place share theirs
-        }
-
         int[] used = [.. Surface.Triangles.Distinct()];
         points = new NearPoints([.. used.Select(i => (Surface.Points[i], i))]);
     }
 
     public Surface Surface { get; }
-
-    private static void LetGo(Skeleton skeleton, Vector3 point, float[] shares)
-    {
-        if (shares.Length == 0)
-        {
-            return;
-        }
-
-        // The line between trunk and arm leans outward.
-        bool isArm = MathF.Abs(point.X) > 323 - (0.13f * MathF.Min(point.Y, 1330));
-        foreach ((string limb, string trunk, float free, float held) in limbs.Where(limb => !isArm || limb.Limb == Arm))
-        {
-            float kept = Math.Clamp((point.Y - free) / (held - free), 0, 1);
-            float lost = 1 - (kept * kept * (3 - (2 * kept)));
-            if (isArm)
-            {
-                int arm = skeleton[Arm + (point.X > 0 ? "_R" : "_L")].Number;
-                Array.ForEach([.. skeleton.Joints.Where(joint => joint.IsTrunk)], joint => Give(shares, joint.Number, arm, lost));
-                continue;
-            }
-
-            Give(shares, skeleton[limb + "_L"].Number, skeleton[trunk].Number, lost);
-            Give(shares, skeleton[limb + "_R"].Number, skeleton[trunk].Number, lost);
-        }
-    }
-
-    private static void Give(float[] shares, int from, int to, float part)
-    {
-        shares[to] += shares[from] * part;
-        shares[from] *= 1 - part;
-    }
 
     /// <summary>The tint of a point, such as that of the lips.</summary>
     public uint ColourAt(Vector3 point) => colours.GetValueOrDefault(point, uint.MaxValue);
