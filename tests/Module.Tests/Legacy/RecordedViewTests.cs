@@ -48,13 +48,19 @@ public sealed class RecordedViewTests : IDisposable
     {
         string file = stage.World.Folders.InPackage(Sample);
         records.ShowRecordPanel(Path.GetDirectoryName(file)!);
-        stage.World.Frame.RunMany(30);
+        for (int i = 0; i < 10000 && records.PlayAuidoAction is null; i++) // the panel plays the sounds once it is loaded
+        {
+            stage.World.Frame.Run(0.02f);
+            Thread.Sleep(1);
+        }
+
+        Assert.NotNull(records.PlayAuidoAction);
         RecordItem[] sounds = [.. RecordDoc.Read(file)!.RecordCommandList.Where(step => step.type == ActionType.PlayAudio)];
         var heard = new List<SoundClip>();
+        records.PlayAuidoAction = heard.Add;
         records.PlayRecordDoc(new RecordDoc { RecordCommandList = [.. sounds, new() { type = ActionType.PlayAudio, AssetName = "../" + sounds[0].AssetName }] }, null, null, null);
         for (int i = 0; i < 1000 && heard.Count < sounds.Length; i++)
         {
-            records.PlayAuidoAction = heard.Add; // the panel takes it too, as soon as it is loaded
             stage.World.Frame.Run(0.1f);
             Thread.Sleep(1);
         }
