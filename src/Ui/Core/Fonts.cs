@@ -7,7 +7,7 @@ namespace Kelto.Ui;
 public readonly record struct Glyph(SKTypeface Face, ushort Id, float Advance);
 
 /// <summary>
-/// The typefaces of a program and the signs looked up in them. They go when nobody holds them: pages still measure
+/// The typefaces and the signs that a program looked up in them. Fonts go when nobody holds them: pages still measure
 /// texts while the program ends, and a font released before that ends the process.
 /// </summary>
 public sealed class Fonts
@@ -15,7 +15,8 @@ public sealed class Fonts
     /// <summary>Asked for by name: the system's own choice gives Japanese forms of Chinese signs.</summary>
     public const string DefaultFamily = "Noto Sans CJK SC";
 
-    private readonly SKFontManager manager = SKFontManager.CreateDefault();
+    /// <summary>One for all programs of this process: each opens the large files of its typefaces anew.</summary>
+    private static readonly SKFontManager manager = SKFontManager.CreateDefault();
     private readonly Dictionary<(string Family, bool Bold, bool Italic), SKTypeface> faces = [];
     private readonly Dictionary<(SKTypeface Face, int Sign), Glyph> glyphs = [];
     private readonly Dictionary<(SKTypeface Face, float Size), SKFont> fonts = [];
