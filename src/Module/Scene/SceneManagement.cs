@@ -22,7 +22,6 @@ public sealed partial class SceneManagement : Component
 
     private readonly Queue<BaseKeltoScene?> _markedScenes = [];
     private SceneState state;
-    private int lastTouchGuard;
 
     public static SceneManagement instance => ScenePlaced.Of<SceneManagement>();
 
@@ -99,20 +98,33 @@ public sealed partial class SceneManagement : Component
         }
     }
 
-    /// <summary>Takes touches off the current scene's pages for a second.</summary>
+    /// <summary>
+    /// Takes touches off the current scene's pages for a second, or until it comes back to the front. A scene has one
+    /// such guard: a new one takes the place of the last, whose end would let touches through too early.
+    /// </summary>
     public void AvoidDoubleClick()
     {
-        BaseKeltoScene? current = getCurrentScene();
-        current?.UiManager.SetFguiTouchEnable(false);
-        EventController.Instance.systemTimerQueue.registerOnetimeTimer(
-            "AddSceneDoubleClick" + lastTouchGuard++, 1, () =>
+        if (getCurrentScene() is not { } current)
+        {
+            return;
+        }
+
+        current.UiManager.SetFguiTouchEnable(false);
+        EventController.Instance.systemTimerQueue.registerOnetimeTimer(GuardOf(current), 1, () =>
+        {
+            kelto_log.kelto_write_log("CancelAvoidDoubleClickEvent");
+            if (current.GetSceneState() != KeltoSceneState.Exit)
             {
-                kelto_log.kelto_write_log("CancelAvoidDoubleClickEvent");
-                if (current is not null && current.GetSceneState() != KeltoSceneState.Exit)
-                {
-                    current.UiManager.SetFguiTouchEnable(true);
-                }
-            });
+                current.UiManager.SetFguiTouchEnable(true);
+            }
+        });
+    }
+
+    /// <summary>The scene is in front again: every tap counts from now on.</summary>
+    internal static void EndDoubleClickGuard(BaseKeltoScene scene)
+    {
+        EventController.Instance.systemTimerQueue.cancelOnetimeTimer(GuardOf(scene));
+        scene.UiManager.SetFguiTouchEnable(true);
     }
 
     public void CancelAvoidDoubleClickEvent()
@@ -194,6 +206,8 @@ public sealed partial class SceneManagement : Component
     }
 
     public SceneState getState() => state;
+
+    private static string GuardOf(BaseKeltoScene scene) => "AddSceneDoubleClick" + scene.IndexNo;
 
     private void Cover(BaseKeltoScene current, AddScentType addType, float delayTime)
     {

@@ -106,6 +106,7 @@ public sealed partial class SceneUIManager
     {
         Leaving.Hide(but: this);
         UIPageRoot?.IsTouchable = true;
+        SceneManagement.EndDoubleClickGuard(Scene);
         for (int i = 0; i < Math.Min(SavePanelStatus.Count, UniversalUIComponentList.Count); i++)
         {
             UniversalUIComponentList[i].visible = SavePanelStatus[i];

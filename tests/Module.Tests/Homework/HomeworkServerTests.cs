@@ -20,7 +20,7 @@ public sealed class HomeworkServerTests : IDisposable
 
     public void Dispose()
     {
-        server.StopAsync().Wait();
+        server.DisposeAsync().AsTask().Wait();
         world.Dispose();
     }
 

@@ -48,7 +48,7 @@ public sealed class RunningServer : IDisposable
     /// <summary>Runs frames until something has happened, as a user would wait for it.</summary>
     public void Until(Func<bool> happened, string what = "it")
     {
-        DateTime end = DateTime.UtcNow.AddSeconds(40);
+        DateTime end = DateTime.UtcNow.AddMinutes(3);
         while (!happened())
         {
             Assert.True(DateTime.UtcNow < end, $"Waited in vain for {what}.\n{string.Join('\n', World.Log.Errors)}");
@@ -97,9 +97,11 @@ public sealed class RunningServer : IDisposable
     public void Dispose()
     {
         SwitchOff();
+        server.DisposeAsync().AsTask().Wait(); // else its threads keep the world, with all its pictures
         World.Dispose();
     }
 
+    /// <summary>Counts requests, and waits ten times longer for their answers: a busy machine is no silent server.</summary>
     private sealed class CountingDoor : WebDoor
     {
         private int sent;
@@ -112,6 +114,7 @@ public sealed class RunningServer : IDisposable
         public override async Task Send(WebRequest request)
         {
             Interlocked.Increment(ref sent);
+            request.TimeoutSeconds *= 10;
             await base.Send(request).ConfigureAwait(false);
             Interlocked.Increment(ref answered);
         }

@@ -23,7 +23,7 @@ public sealed class SampleServerTests : IDisposable
 
     public void Dispose()
     {
-        server.StopAsync().Wait();
+        server.DisposeAsync().AsTask().Wait();
         world.Dispose();
     }
 

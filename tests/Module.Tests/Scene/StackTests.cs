@@ -1,4 +1,6 @@
+using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module.Tests;
 
@@ -48,6 +50,46 @@ public sealed class StackTests : IDisposable
         program.World.Frame.RunMany(20);
         Assert.True(page.SceneRoot.IsGone);
         Assert.Equal("Launch:Back home:Back next:Run", Scenes);
+    }
+
+    /// <summary>A second tap on what opened a page must not reach the page below; a tap after its end must.</summary>
+    [Fact]
+    public void ATapCountsAsSoonAsItsPageIsInFrontAgain()
+    {
+        int taps = 0;
+        var home = program.Stack.getCurrentScene()!;
+        program.Post(() =>
+        {
+            UiComponent page = home.UiManager.CreateGcomponentAgent(
+                null, "ComLib", "EmptyPage", true, UIDisplayArea.Null, 30, AnchorPoint.Null).TargetPanel;
+            page.IsOpaque = true;
+            page.OnClick.Add(() => taps++);
+            home.UiManager.DisplayAllPanel();
+        });
+        Tap();
+        Assert.Equal(1, taps);
+
+        program.Add(new TestPage("picker"), AddScentType.Popup);
+        program.World.Frame.RunMany(10);
+        program.Post(program.Stack.RemoveScene);
+        Tap();
+        Assert.Equal(2, taps);
+
+        program.World.Frame.RunMany(40); // the first guard would end during the second
+        program.Add(new TestPage("next"), AddScentType.Popup);
+        Tap();
+        program.World.Frame.RunMany(20);
+        Tap();
+        Assert.Equal(2, taps);
+
+        void Tap()
+        {
+            foreach (InputKind kind in (InputKind[])[InputKind.PointerMoved, InputKind.ButtonPressed, InputKind.ButtonReleased])
+            {
+                program.World.Input.Add(new InputEvent(kind) { Point = new Vector2(300, 300) });
+                program.World.Frame.Run(1f / 60);
+            }
+        }
     }
 
     [Fact]
