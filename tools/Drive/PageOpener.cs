@@ -12,7 +12,6 @@ namespace Kelto.Drive;
 /// </summary>
 internal sealed class PageOpener(World world, Faults faults)
 {
-    private const float PatienceSeconds = 30;
     private const float SlideSeconds = 0.4f;
 
     /// <summary>Pages that open in a way of their own; the others need no line here.</summary>
@@ -77,8 +76,7 @@ internal sealed class PageOpener(World world, Faults faults)
 
     private IEnumerator UntilReady(string otherwise)
     {
-        double end = world.Clock.RealTime + PatienceSeconds;
-        yield return Wait.Until(() => IsReady || world.Clock.RealTime > end);
+        yield return Patience.Until(world.Clock, () => IsReady);
         if (!IsReady)
         {
             faults.Add(otherwise);

@@ -8,7 +8,6 @@ namespace Kelto.Drive;
 /// <summary>Finds where a finger would touch a part of the model: where it shows, and no page lies over it.</summary>
 internal sealed class PartPoint(string name)
 {
-    private const int Across = 24;
     private const float Still = 1.5f;
 
     /// <summary>The model makes room for a new panel a few frames later.</summary>
@@ -44,18 +43,9 @@ internal sealed class PartPoint(string name)
                 (corner & 4) == 0 ? box.Min.Z : box.Max.Z)));
         }
 
-        List<Vector2> seen = [.. Enumerable.Range(0, Across * Across)
-            .Select(place => new Vector2(
-                float.Lerp(on.Min.X, on.Max.X, ((place % Across) + 0.5f) / Across),
-                float.Lerp(on.Min.Y, on.Max.Y, ((place / Across) + 0.5f) / Across)))
-            .Where(point => Shows(camera, point))];
-        if (seen.Count == 0)
-        {
-            return null;
-        }
-
-        Vector2 middle = seen.Aggregate((sum, point) => sum + point) / seen.Count;
-        return seen.MinBy(point => Vector2.DistanceSquared(point, middle));
+        return SeenPoint.Find(
+            share => new Vector2(float.Lerp(on.Min.X, on.Max.X, share.X), float.Lerp(on.Min.Y, on.Max.Y, share.Y)),
+            point => Shows(camera, point));
     }
 
     private bool Shows(Camera camera, Vector2 point)

@@ -51,7 +51,7 @@ internal readonly record struct Touchable(string Name, Vector2 Point)
     private static bool IsInWindow(Vector2 pixel) => pixel.X >= 0 && pixel.Y >= 0
         && pixel.X < World.Current.Screen.Width && pixel.Y < World.Current.Screen.Height;
 
-    private static bool IsPartOf(SceneObject? thing, SceneObject whole)
+    internal static bool IsPartOf(SceneObject? thing, SceneObject whole)
     {
         while (thing is not null && thing != whole)
         {

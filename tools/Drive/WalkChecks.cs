@@ -8,8 +8,6 @@ namespace Kelto.Drive;
 /// <summary>What a walk expects to find. Pictures show how the program looks; these fail when it does something else.</summary>
 internal sealed class WalkChecks(World world, Faults faults)
 {
-    private const float PatienceSeconds = 30;
-
     private const int ThreadTime = 3;
 
     private readonly List<double> frames = [];
@@ -24,9 +22,9 @@ internal sealed class WalkChecks(World world, Faults faults)
         lastFrame = milliseconds;
     }
 
-    public IEnumerator See(string text) => Expect(() => TreePrinter.Find(text) is not null, $"'{text}' is nowhere to be seen");
+    public IEnumerator See(string text) => Expect(() => NamedThings.Has(text), $"'{text}' is nowhere to be seen");
 
-    public IEnumerator Gone(string text) => Expect(() => TreePrinter.Find(text) is null, $"'{text}' is still there");
+    public IEnumerator Gone(string text) => Expect(() => !NamedThings.Has(text), $"'{text}' is still there");
 
     /// <summary>A part of the current scene's model, in one of the states that a user can tell apart.</summary>
     public IEnumerator Part(string name, string state) => Expect(
@@ -63,8 +61,7 @@ internal sealed class WalkChecks(World world, Faults faults)
 
     private IEnumerator Expect(Func<bool> holds, string otherwise)
     {
-        double end = world.Clock.RealTime + PatienceSeconds;
-        yield return Wait.Until(() => holds() || world.Clock.RealTime > end);
+        yield return Patience.Until(world.Clock, holds);
         if (!holds())
         {
             faults.Add(otherwise);

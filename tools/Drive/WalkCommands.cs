@@ -11,9 +11,7 @@ namespace Kelto.Drive;
 internal sealed class WalkCommands(App app, string output, Faults faults, WalkChecks checks)
 {
     private const float DragSeconds = 0.4f;
-    private const float PatienceSeconds = 40;
     private const float BlankSeconds = 3;
-    private const float SlowFrames = 12;
 
     private readonly Census census = new();
 
@@ -82,33 +80,42 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
         }
     }
 
-    /// <summary>Counts frames too, so that the program gets as far on a busy machine as on a quick one.</summary>
     private IEnumerator Pause(float seconds)
     {
-        double end = World.Clock.GameTime + seconds;
-        long lastFrame = World.Clock.FrameCount + (long)(seconds * SlowFrames);
-        yield return Wait.Until(() => World.Clock.GameTime >= end && World.Clock.FrameCount >= lastFrame);
+        var pause = new Patience(World.Clock, () => World.Clock.GameTime, seconds);
+        yield return Wait.Until(() => pause.IsOver);
     }
 
-    /// <summary>Taps what has this text or name as soon as it is there.</summary>
-    private IEnumerator Press(string name) =>
-        TapFound(() => TreePrinter.Find(name), $"nothing on the page is called '{name}'");
+    /// <summary>
+    /// Taps what has this text or name as soon as it can be seen and stands still, also when the page takes no touches
+    /// yet: a user doesn't know that either.
+    /// </summary>
+    private IEnumerator Press(string name)
+    {
+        Vector2? last = null;
+        return TapFound(
+            () =>
+            {
+                (Vector2? before, last) = (last, NamedThings.Find(name));
+                return last == before ? last : null;
+            },
+            () => NamedThings.Has(name) ? $"'{name}' is out of sight" : $"nothing on the page is called '{name}'");
+    }
 
     /// <summary>Taps a part of the model as soon as it can be seen and stands still.</summary>
-    private IEnumerator Touch(string part) => TapFound(new PartPoint(part).Find, $"{part} can't be touched");
+    private IEnumerator Touch(string part) => TapFound(new PartPoint(part).Find, () => $"{part} can't be touched");
 
-    private IEnumerator TapFound(Func<Vector2?> find, string otherwise)
+    private IEnumerator TapFound(Func<Vector2?> find, Func<string> otherwise)
     {
-        double end = World.Clock.RealTime + PatienceSeconds;
         Vector2? found = null;
-        yield return Wait.Until(() => (found = find()) is not null || World.Clock.RealTime > end);
+        yield return Patience.Until(World.Clock, () => (found = find()) is not null);
         if (found is { } at)
         {
             yield return Tap(at);
             yield break;
         }
 
-        faults.Add(otherwise);
+        faults.Add(otherwise());
         World.RequestQuit();
     }
 
