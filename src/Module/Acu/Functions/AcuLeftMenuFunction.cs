@@ -87,6 +87,10 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         }
 
         ShowOccluders();
+        if (World.Current.Settings.GetInt("AcuSZQ") == 1 && Noun?.sceneType != CutAnatomy)
+        {
+            ShowOrgans(true);
+        }
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -118,6 +122,12 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
             case SceneMessageCMD.RefreshUIStatus:
                 ShowOccluders();
                 break;
+            case SceneMessageCMD.RefeshJLSide:
+                FollowSide();
+                break;
+            case SceneMessageCMD.RefeshSzqState:
+                ShowOrgans(para as string == "1");
+                break;
             case SceneMessageCMD.CloseAcuSearch:
                 UiDisplay(true);
                 break;
@@ -129,6 +139,29 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
 
     /// <summary>Only the care mode offers the settings here.</summary>
     protected virtual void HideSetting() => Bar.Show("setting", false);
+
+    private void ShowOrgans(bool isShown)
+    {
+        Bar.Mark("Organ", isShown);
+        SendMessageInModelView(FunctionID.All, SceneMessageCMD.SetOrganActive, isShown);
+    }
+
+    /// <summary>Points and marks change to the side that was chosen in the settings.</summary>
+    private void FollowSide()
+    {
+        acuModelView?.LineManager.FollowSide();
+        if (isShowGDFC)
+        {
+            acuModelView?.ShowGDFCF(false);
+            acuModelView?.ShowGDFCF(true);
+        }
+
+        if (isShowBJD)
+        {
+            acuModelView?.ShowGDBJ(false);
+            acuModelView?.ShowGDBJ(true);
+        }
+    }
 
     private void HideForContent() => FreeModeHideList.ForEach(name => Bar.Show(name, false));
 
