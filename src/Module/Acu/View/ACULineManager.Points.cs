@@ -50,6 +50,16 @@ public partial class ACULineManager
         point.SetStatus(status, lineId, outline);
     }
 
+    /// <summary>A point that isn't chosen any more stays to be seen.</summary>
+    public void LetGo(string name)
+    {
+        SetACUPointStatus(name, ACUStatus.Show, NoLine, false, AcuLineOutlineState.None);
+        if (CurrentSelectPointName == LeftOf(name))
+        {
+            CurrentSelectPointName = "";
+        }
+    }
+
     /// <summary>What shows moves to the side of the body that the user has chosen meanwhile.</summary>
     public void FollowSide()
     {
