@@ -51,6 +51,7 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
             this, package, "AcuModelMessagePanelV", !isHorizontal && EventActive,
             isHorizontal ? UIDisplayArea.Center : UIDisplayArea.Bottom, 30, isHorizontal ? AnchorPoint.Null : AnchorPoint.Low_Left);
         ((AcuModelMessageFgui)CurrentGcomponent.TargetPanel).Bind(this);
+        GetScene().TakeBackKeyWhile("section" + IndexNo, () => isEnterPouMian, GoBack);
     }
 
     public override void UiInstanceAfter()
