@@ -5,7 +5,11 @@ namespace Kelto.Content.Modelling;
 /// <summary>A row of the muscle table: fibres from origin to insertion, and how thick the flesh is along them.</summary>
 public sealed class Muscle
 {
-    public Muscle(Table.Row row, string part, int layer)
+    /// <param name="row">Of muscles.tsv.</param>
+    /// <param name="ends">The bones on which it holds; tendons and ligaments have no such row.</param>
+    /// <param name="part">The part's name, the right one of a pair.</param>
+    /// <param name="layer">Its stage unless the row tells one.</param>
+    public Muscle(Table.Row row, Table.Row? ends, string part, int layer)
     {
         Key = row["key"];
         Part = part;
@@ -21,6 +25,8 @@ public sealed class Muscle
         (ShareFrom, ShareTo) = (PointLines.Number(share[0]), PointLines.Number(share[1]));
         Fibres = PointLines.Read(row["fibres"], otherwise: 1);
         Length = Fibres.Max(PointLines.Length);
+        BeginsOnBone = ends?["origin"] != "";
+        EndsOnBone = ends?["insertion"] != "";
         Cling = row["cling"].Length > 0 ? PointLines.Number(row["cling"]) : 0;
     }
 
@@ -57,6 +63,10 @@ public sealed class Muscle
 
     /// <summary>Fibres that run nearer than this to what lies deeper settle on it.</summary>
     public float Cling { get; }
+
+    public bool BeginsOnBone { get; }
+
+    public bool EndsOnBone { get; }
 
     public Vector4[][] Fibres { get; }
 
