@@ -33,6 +33,13 @@ public sealed class FleshBuild
                 return new MuscleSheet(new Muscle(row, holds.GetValueOrDefault(row["key"]), part, parts.Layers[part]));
             }),
         ];
+        foreach (MuscleSheet tendon in all.Where(sheet => systems[sheet.Muscle.Part] == "tendon"))
+        {
+            foreach (MuscleSheet muscle in all.Where(sheet => systems[sheet.Muscle.Part] == "muscle"))
+            {
+                muscle.Muscle.GoOnIn(tendon.Muscle);
+            }
+        }
     }
 
     /// <summary>Distances to all that is in place.</summary>

@@ -12,6 +12,9 @@ public sealed class EndFinder
 {
     private const float Touching = 5;
 
+    /// <summary>From a muscle to the tendon in which it goes on.</summary>
+    private const float Meeting = 8;
+
     /// <summary>Thick muscles end farther above the bone; beyond that they hold on something else.</summary>
     private const float Farthest = 20;
 
@@ -74,7 +77,7 @@ public sealed class EndFinder
         Surface flesh = body.Surfaces[muscle];
         var ground = new Ground(SearchOf(named), row["reach"].Length > 0 ? row.Number("reach") : Farthest);
         Surface last = EndOf(flesh, end);
-        Surface[] strands = Gap(last, ground.Bones) > Touching ? [.. tendons.Where(tendon => Gap(last, tendon.Search) < Touching).Select(tendon => tendon.Whole)] : [];
+        Surface[] strands = Gap(last, ground.Bones) > Touching ? [.. tendons.Where(tendon => Gap(last, tendon.Search) < Meeting).Select(tendon => tendon.Whole)] : [];
         ground.Side = SideOf(flesh, end, ground.Bones);
         foreach (Surface strand in strands)
         {
