@@ -119,7 +119,7 @@ internal sealed unsafe class MessageWindow : IDisposable
         canvas.DrawText(ButtonText, Button.MidX, Button.MidY + 6, SKTextAlign.Center, font, paint);
     }
 
-    /// <summary>Chinese breaks anywhere, so paths and other words may too.</summary>
+    /// <summary>Chinese breaks anywhere, other words only where they are longer than a line.</summary>
     private List<string> Wrap(string text)
     {
         List<string> wrapped = [];
@@ -129,6 +129,11 @@ internal sealed unsafe class MessageWindow : IDisposable
             do
             {
                 int fits = Math.Max(1, (int)font.BreakText(rest, Width - (2 * Edge)));
+                if (fits < rest.Length && char.IsAscii(rest[fits]) && rest.LastIndexOf(' ', fits) is > 0 and int space)
+                {
+                    fits = space + 1;
+                }
+
                 wrapped.Add(rest[..fits]);
                 rest = rest[fits..];
             }
