@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>The angle that runs along with an exercise: that of the joint that it is about.</summary>
+public sealed class ExerciseValue
+{
+    /// <summary>What turns against what, forwards or backwards, and what this is called.</summary>
+    private static readonly Dictionary<string, (string From, string To, int Forwards, string Bent, string Stretched)> joints = new()
+    {
+        ["颈椎"] = ("XiongZhui_01", "TouLu", 1, "前屈", "后伸"),
+        ["胸腰椎"] = ("PenGu", "XiongZhui_01", 1, "前屈", "后伸"),
+        ["肩关节"] = ("XiongZhui_04", "ShangBi", -1, "前屈", "后伸"),
+        ["肘关节"] = ("ShangBi", "QianBi", -1, "屈曲", "伸展"),
+        ["髋关节"] = ("PenGu", "DaTui", -1, "屈曲", "伸展"),
+        ["膝关节"] = ("DaTui", "XiaoTui", 1, "屈曲", "伸展"),
+        ["踝关节"] = ("XiaoTui", "Zu", -1, "背屈", "跖屈"),
+    };
+
+    public ExerciseValue(Exercise exercise, Skeleton skeleton, TouchSpot[] spots)
+    {
+        Joint = (string)exercise.Action["joint"]!;
+        (string from, string to, int forwards, string bent, string stretched) = joints[Joint];
+        var figure = new ExerciseFigure(exercise.Film, skeleton, spots);
+        int frames = (int)MathF.Round(figure.Seconds * Movement.FramesPerSecond);
+        float[][] sides = [.. FreePosture.Sides.Select(_ => new float[frames + 1])];
+        for (int frame = 0; frame <= frames; frame++)
+        {
+            figure.At(frame / Movement.FramesPerSecond, body =>
+            {
+                for (int side = 0; side < sides.Length; side++)
+                {
+                    sides[side][frame] = forwards * DegreesOf(body.Between(body.Of(from, FreePosture.Sides[side]), body.Of(to, FreePosture.Sides[side])));
+                }
+            });
+        }
+
+        float[] most = sides.MaxBy(values => values.Max() - values.Min())!;
+        bool isBent = most.Max() > -most.Min();
+        Direction = isBent ? bent : stretched;
+        Degrees = [.. most.Select(value => isBent ? value : -value)];
+        Range = $"{MathF.Round(Degrees.Min()):0}°～{MathF.Round(Degrees.Max()):0}°";
+    }
+
+    /// <summary>As users call it.</summary>
+    public string Joint { get; }
+
+    public string Direction { get; }
+
+    /// <summary>One for each frame.</summary>
+    public float[] Degrees { get; }
+
+    public string Range { get; }
+
+    /// <summary>How far it turns about the axis from side to side.</summary>
+    private static float DegreesOf(Quaternion turn) => MathF.IEEERemainder(2 * MathF.Atan2(turn.X, turn.W) * 180 / MathF.PI, 360);
+}
