@@ -104,7 +104,7 @@ public sealed class ExerciseThings
 
     private static TemplateNode Node(Surface surface, BodyLooks looks, string colour)
     {
-        TemplateNode node = PartNode.Make(surface.Key, surface, looks.Of("thing", colour, 0.3f));
+        TemplateNode node = PartNode.Make(surface.Key, surface, looks.Of("thing_" + colour[1..], colour, 0.3f));
         node.Components.Clear();
         return node;
     }

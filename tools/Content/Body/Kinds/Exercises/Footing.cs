@@ -86,10 +86,10 @@ public sealed class Footing
         var way = new Vector3(0, -MathF.Sin(angle), MathF.Cos(angle));
         Face? under = held.FirstOrDefault(Face.IsName) is { } thing
             ? FaceOf(thing, pose["hand", side])
-            : Under(pose["wrist", side], HandReach, face => MathF.Abs(Vector3.Dot(way, face.Normal)) < 0.45f);
+            : IsBesideProne(arm) ? null : Under(pose["wrist", side], HandReach, face => MathF.Abs(Vector3.Dot(way, face.Normal)) < 0.45f);
         if (under is not null)
         {
-            arm = arm with { Palm = ArmTurns.PalmBehind, Grip = -0.2f };
+            arm = arm with { Palm = arm.Wrist < -0.4f ? 0 : ArmTurns.PalmBehind, Grip = -0.2f }; // fingers may point behind the body
             AddPalm(side, under, held.Contains("top"), arm.Out == 0);
         }
         else if (held.Length > 0)
@@ -104,6 +104,9 @@ public sealed class Footing
 
         Turns.Arms[side] = holdsThings && held.Length == 0 ? arm with { Grip = 1.3f } : arm;
     }
+
+    /// <summary>Who lies on the belly has the arms loosely at the sides.</summary>
+    private bool IsBesideProne(ArmTurns arm) => MathF.Sin(Turns.Pelvis) > 0.8f && MathF.Abs(arm.Shoulder) < 0.5f && arm.Elbow < 0.5f;
 
     private void AddPalm(int side, Face under, bool isOnTop, bool isBelowShoulder)
     {
@@ -151,10 +154,9 @@ public sealed class Footing
 
     private void AddFeet()
     {
-        int[] standing = [.. Contacts.Select(contact => contact.Spot.Film is "ankle" or "toe" ? contact.Spot.Side : -1).Distinct()];
-        if (standing is [>= 0 and var side])
+        if (Contacts.Count > 0 && Contacts.TrueForAll(contact => contact.Spot.Film is "ankle" or "toe" && contact.Face.IsLevel))
         {
-            goals.Add(PostureGoal.Balance(body.Of("Zu", FreePosture.Sides[side])));
+            goals.Add(PostureGoal.Balance([.. Contacts.Select(contact => contact.Spot)]));
         }
 
         if (pose.Feet is { } off)

@@ -24,7 +24,7 @@ public sealed class FreePosture
     private readonly int[][] spine;
     private readonly (int Collarbone, int Blade, int Arm, int Forearm, int Radius, int Hand, int[] Fingers, int Thumb)[] arms;
     private readonly (int Thigh, int Kneecap, int Shin, int Foot, int Toes)[] legs;
-    private readonly (int Joint, float Share)[] weights;
+    private readonly (int Joint, Vector3 Place, float Share)[] weights;
     private Vector3 shift;
 
     public FreePosture(Skeleton skeleton)
@@ -40,8 +40,9 @@ public sealed class FreePosture
         legs = [.. Sides.Select(side => (Of("DaTui", side), Of("BinGu", side), Of("XiaoTui", side), Of("Zu", side), Of("ZuZhi", side)))];
         weights =
         [
-            (skeleton["XiongZhui_10"].Number, 0.52f), (skeleton["TouLu"].Number, 0.08f),
-            .. arms.Select(arm => (arm.Forearm, 0.05f)), .. legs.SelectMany(leg => ((int, float)[])[(leg.Shin, 0.1f), (leg.Foot, 0.05f)]),
+            (skeleton["XiongZhui_10"].Number, new Vector3(0, 1180, -5), 0.52f), (skeleton["TouLu"].Number, new Vector3(0, 1600, 10), 0.08f),
+            .. arms.Select(arm => (arm.Forearm, skeleton.Joints[arm.Forearm].Place, 0.05f)),
+            .. legs.SelectMany(leg => new[] { (leg.Shin, 0.1f), (leg.Foot, 0.05f) }).Select(part => (part.Item1, skeleton.Joints[part.Item1].Place, part.Item2)),
         ];
     }
 
@@ -60,15 +61,15 @@ public sealed class FreePosture
     /// <summary>How a joint is turned against another one.</summary>
     public Quaternion Between(int joint, int other) => Quaternion.Inverse(whole[joint]) * whole[other];
 
-    /// <summary>The point above which the body would stand on one foot.</summary>
+    /// <summary>The middle of the body's weight, which lies above what it stands on.</summary>
     public Vector3 Weight
     {
         get
         {
             Vector3 sum = default;
-            foreach ((int joint, float share) in weights)
+            foreach ((int joint, Vector3 place, float share) in weights)
             {
-                sum += places[joint] * share;
+                sum += Carry(joint, place) * share;
             }
 
             return sum;

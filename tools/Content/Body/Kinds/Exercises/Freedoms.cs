@@ -25,10 +25,10 @@ public static class Freedoms
     /// <summary>Departures that cost the same: what is large here gives way first.</summary>
     public static float[] Usual { get; } =
     [
-        0.25f, 0.06f, 0.06f, 5, 5, 5,
+        0.15f, 0.06f, 0.06f, 5, 5, 5,
         .. Enumerable.Repeat<float[]>([0.12f, 0.04f, 0.04f], 4).SelectMany(piece => piece),
         .. Enumerable.Repeat<float[]>([0.5f, 0.3f, 0.3f, 0.35f, 0.6f, 0.4f, 0.15f], 2).SelectMany(arm => arm),
-        .. Enumerable.Repeat<float[]>([0.2f, 0.07f, 0.12f, 0.3f, 0.35f, 0.1f, 1], 2).SelectMany(leg => leg),
+        .. Enumerable.Repeat<float[]>([0.2f, 0.07f, 0.08f, 0.3f, 0.35f, 0.1f, 1], 2).SelectMany(leg => leg),
     ];
 
     /// <summary>Makes both sides the same.</summary>

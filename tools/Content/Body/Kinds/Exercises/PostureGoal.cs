@@ -34,7 +34,17 @@ public sealed record PostureGoal(string Name, Func<FreePosture, Vector4> Error)
     public static PostureGoal Point(int hand, int fingers, Vector3 way, float weight) =>
         new($"{hand} points", posture => new Vector4((Surface.Direction(posture[fingers] - posture[hand]) - way) * weight, 0));
 
-    /// <summary>Who stands on one foot has the weight above it.</summary>
-    public static PostureGoal Balance(int foot) =>
-        new($"on {foot}", posture => new Vector4((posture.Weight.X - posture[foot].X) / 15, 0, 0, 0));
+    /// <summary>Who only stands has the weight above the feet.</summary>
+    public static PostureGoal Balance(TouchSpot[] soles) => new("balance on " + string.Join(", ", soles.Select(sole => $"{sole.Name} {sole.Side}")), posture =>
+    {
+        (Vector3 low, Vector3 high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (TouchSpot sole in soles)
+        {
+            Vector3 place = sole.In(posture);
+            (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+        }
+
+        Vector3 off = (posture.Weight - Vector3.Clamp(posture.Weight, low, high)) / 15;
+        return new Vector4(off.X, off.Z, 0, 0);
+    });
 }
