@@ -9,11 +9,16 @@ public sealed class ExerciseRows(string root, Body body, RowWriter rows, SearchR
     private const string Exercising = "KF_ANIMATION";
     private const string Yoga = "YOGA_ANIMATION";
 
-    /// <summary>Seen from the right and a little from the front and from above; from behind where a wall would stand in front.</summary>
+    /// <summary>Seen from the right, a little from the front and from above; from behind where the muscles lie there, or a wall would stand in front.</summary>
     private const int Turn = 300;
-    private const int TurnBehindWall = 240;
+    private const int TurnBehind = 240;
     private const int Tilt = 8;
-    private const float WallHeight = 60;
+
+    /// <summary>Things from this height on hide the figure, in the film's measure.</summary>
+    private const float BackHeight = 45;
+
+    /// <summary>Muscles lie on the back from here on, in metres.</summary>
+    private const float Behind = -0.04f;
 
     /// <summary>What lengthens, what shortens and what keeps steady: dyes of kelto_anim_dye_menu.tsv.</summary>
     private static readonly string[] groups = ["YC", "SD", "WD"];
@@ -74,14 +79,14 @@ public sealed class ExerciseRows(string root, Body body, RowWriter rows, SearchR
     private void WriteInfo(Exercise exercise, string dyes, string parts, string figures, string joint, string range)
     {
         float[] view = [.. exercise.Film["view"]!.AsArray().Select(edge => (float)edge!)];
-        bool isBehindWall = (exercise.Film["boxes"]?.AsArray() ?? []).Any(box => (float)box![0]! > 0 && (float)box[3]! > WallHeight);
-        string Camera(int turn) => FirstView.OfExercise(view, turn, Tilt);
+        int turn = IsSeenFromBehind(exercise) ? TurnBehind : Turn;
+        string Camera(int degrees) => FirstView.OfExercise(view, degrees, Tilt);
         rows.Add("kelto_anim_info", new
         {
             am_no = exercise.Number,
             am_ch_name = exercise.Name,
-            camera_params_L = Camera(360 - (isBehindWall ? TurnBehindWall : Turn)),
-            camera_params_R = Camera(isBehindWall ? TurnBehindWall : Turn),
+            camera_params_L = Camera(360 - turn),
+            camera_params_R = Camera(turn),
             start_time = "0",
             end_time = FormattableString.Invariant($"{(float)exercise.Film["seconds"]!}"),
             is_play = "y",
@@ -96,6 +101,12 @@ public sealed class ExerciseRows(string root, Body body, RowWriter rows, SearchR
             track_list = $"{figures},{exercise.Number}",
             icon_url = (string)exercise.Action["iconUrl"]!,
         });
+    }
+
+    private bool IsSeenFromBehind(Exercise exercise)
+    {
+        float[][] walls = [.. (exercise.Film["boxes"]?.AsArray() ?? []).Select(box => box!.AsArray().Select(side => (float)side!).ToArray()).Where(box => box[3] > BackHeight)];
+        return walls.Length > 0 ? walls[0][0] > 0 : body.Parts.Where(part => exercise.Muscles.Contains(part.Name)).Average(part => part.Centre.Z) < Behind;
     }
 
     private static string Description(JsonNode action)

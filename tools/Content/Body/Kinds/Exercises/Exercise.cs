@@ -12,7 +12,13 @@ public sealed record Exercise(string Number, string Name, bool IsYoga, JsonNode 
     private const string Catalogue = "content/server/data/catalogue.json";
     private const string Nouns = "content/rows/nouns.tsv";
 
+    /// <summary>Who shows exercises, beside the muscles.</summary>
+    public const string Figure = "man";
+
     public static string[] Sources { get; } = [Actions, Catalogue, Nouns];
+
+    /// <summary>At work, main ones first.</summary>
+    public string[] Muscles => [.. Action["muscles"]!.AsArray().Select(muscle => (string)muscle!)];
 
     /// <summary>All but those whose content is made by hand.</summary>
     public static Exercise[] ReadAll(string root)

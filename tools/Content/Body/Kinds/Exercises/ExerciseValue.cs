@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Kelto.Content.Modelling;
 
-/// <summary>The angle that runs along with an exercise: that of the joint that it is about.</summary>
+/// <summary>The angle that runs along with an exercise: that of the joint that it moves.</summary>
 public sealed class ExerciseValue
 {
     /// <summary>What turns against what, forwards or backwards, and what this is called.</summary>
@@ -17,29 +17,33 @@ public sealed class ExerciseValue
         ["踝关节"] = ("XiaoTui", "Zu", -1, "背屈", "跖屈"),
     };
 
+    /// <summary>Degrees that make a movement.</summary>
+    private const float Least = 15;
+
     public ExerciseValue(Exercise exercise, Skeleton skeleton, TouchSpot[] spots)
     {
-        Joint = (string)exercise.Action["joint"]!;
-        (string from, string to, int forwards, string bent, string stretched) = joints[Joint];
         var figure = new ExerciseFigure(exercise.Film, skeleton, spots);
         int frames = (int)MathF.Round(figure.Seconds * Movement.FramesPerSecond);
-        float[][] sides = [.. FreePosture.Sides.Select(_ => new float[frames + 1])];
+        (string Joint, float[] Values)[] all = [.. joints.Keys.SelectMany(joint => FreePosture.Sides.Select(_ => (joint, new float[frames + 1])))];
         for (int frame = 0; frame <= frames; frame++)
         {
             figure.At(frame / Movement.FramesPerSecond, body =>
             {
-                for (int side = 0; side < sides.Length; side++)
+                for (int i = 0; i < all.Length; i++)
                 {
-                    sides[side][frame] = forwards * DegreesOf(body.Between(body.Of(from, FreePosture.Sides[side]), body.Of(to, FreePosture.Sides[side])));
+                    string side = FreePosture.Sides[i % FreePosture.Sides.Length];
+                    (string from, string to, int forwards, _, _) = joints[all[i].Joint];
+                    all[i].Values[frame] = forwards * DegreesOf(body.Between(body.Of(from, side), body.Of(to, side)));
                 }
             });
         }
 
-        float[] most = sides.MaxBy(values => values.Max() - values.Min())!;
+        // The exercise says which joint it is about; a pose like it may rather move another one.
+        (Joint, float[] most) = all.MaxBy(joint => RangeOf(joint.Values) + (joint.Joint == (string)exercise.Action["joint"]! && RangeOf(joint.Values) > Least ? 360 : 0));
         bool isBent = most.Max() > -most.Min();
-        Direction = isBent ? bent : stretched;
+        Direction = isBent ? joints[Joint].Bent : joints[Joint].Stretched;
         Degrees = [.. most.Select(value => isBent ? value : -value)];
-        Range = $"{MathF.Round(Degrees.Min()):0}°～{MathF.Round(Degrees.Max()):0}°";
+        Range = $"{MathF.Max(0, MathF.Round(Degrees.Min())):0}°～{MathF.Round(Degrees.Max()):0}°";
     }
 
     /// <summary>As users call it.</summary>
@@ -51,6 +55,8 @@ public sealed class ExerciseValue
     public float[] Degrees { get; }
 
     public string Range { get; }
+
+    private static float RangeOf(float[] values) => values.Max() - values.Min();
 
     /// <summary>How far it turns about the axis from side to side.</summary>
     private static float DegreesOf(Quaternion turn) => MathF.IEEERemainder(2 * MathF.Atan2(turn.X, turn.W) * 180 / MathF.PI, 360);

@@ -9,7 +9,7 @@ public sealed class Exercises : BodyContent
 {
     private const int FramesPerSecond = 12;
     private static readonly string[] bones = ["Am_guge", "Am_JR"];
-    private static readonly string[] withMan = [.. bones, "man"];
+    private static readonly string[] withMan = [.. bones, Exercise.Figure];
 
     public override string[] Tables => ["touches", "joints", "masks"];
 
