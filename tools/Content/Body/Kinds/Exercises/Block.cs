@@ -6,7 +6,7 @@ namespace Kelto.Content.Modelling;
 /// <summary>A seat, a step, a wall or a post beside the figure, in millimetres.</summary>
 public sealed record Block(Vector3 Low, Vector3 High)
 {
-    private const float Wall = 900;
+    private const float Wall = 1300;
     private const float Seat = 450;
     private const float Post = 60;
     private const float WallHeight = 100;

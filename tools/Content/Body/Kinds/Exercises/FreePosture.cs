@@ -133,7 +133,7 @@ public sealed class FreePosture
         Set(side, joints.Radius, About(forearm, film.Palm + free[4]));
         Set(side, joints.Hand, About(wrist, film.Hand + free[5]) * About(Vector3.UnitZ, free[6]));
         Array.ForEach(joints.Fingers, finger => Set(side, finger, About(fingers, film.Grip)));
-        Set(side, joints.Thumb, About(thumb, film.Grip * 0.4f));
+        Set(side, joints.Thumb, About(thumb, film.Grip * (film.Grip < 0 ? 2 : 0.4f)));
     }
 
     private void TakeLeg(int side, LegTurns film, Span<float> free)

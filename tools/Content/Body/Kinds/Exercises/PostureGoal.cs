@@ -28,11 +28,11 @@ public sealed record PostureGoal(string Name, Func<FreePosture, Vector4> Error)
 
     /// <summary>A joint lies so far to the right.</summary>
     public static PostureGoal Beside(int joint, float right, float softness) =>
-        new($"{joint} beside", posture => new Vector4((posture[joint].X - right) / softness, 0, 0, 0));
+        new($"{joint} at {right}", posture => new Vector4((posture[joint].X - right) / softness, 0, 0, 0));
 
     /// <summary>The fingers point somewhere.</summary>
     public static PostureGoal Point(int hand, int fingers, Vector3 way, float weight) =>
-        new($"{hand} points", posture => new Vector4((Surface.Direction(posture[fingers] - posture[hand]) - way) * weight, 0));
+        new($"{hand} points {way}", posture => new Vector4((Surface.Direction(posture[fingers] - posture[hand]) - way) * weight, 0));
 
     /// <summary>Who only stands has the weight above the feet.</summary>
     public static PostureGoal Balance(TouchSpot[] soles) => new("balance on " + string.Join(", ", soles.Select(sole => $"{sole.Name} {sole.Side}")), posture =>

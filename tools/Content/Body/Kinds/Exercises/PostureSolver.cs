@@ -20,12 +20,13 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
 
     /// <param name="film">The pose to come close to.</param>
     /// <param name="start">Where the body stands then.</param>
-    /// <param name="from">Departures with which to begin; others count from there.</param>
+    /// <param name="usual">Departures that cost nothing.</param>
+    /// <param name="from">Departures with which to begin.</param>
     /// <param name="goals">What must be so.</param>
     /// <param name="isEven">Both sides do the same.</param>
     /// <param name="most">Steps.</param>
     /// <returns>The departures of the best posture.</returns>
-    public float[] Solve(FilmTurns film, Vector3 start, float[] from, PostureGoal[] goals, bool isEven, int most)
+    public float[] Solve(FilmTurns film, Vector3 start, float[] usual, float[] from, PostureGoal[] goals, bool isEven, int most)
     {
         float[] best = [.. from];
         float[] errors = new float[Freedoms.Count + (4 * goals.Length) + spots.Length + Limits];
@@ -80,7 +81,7 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
             int at = 0;
             for (; at < Freedoms.Count; at++)
             {
-                found[at] = (departures[at] - from[at]) / Freedoms.Usual[at];
+                found[at] = (departures[at] - usual[at]) / Freedoms.Usual[at];
             }
 
             foreach (PostureGoal goal in goals)
