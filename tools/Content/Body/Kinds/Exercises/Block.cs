@@ -17,7 +17,7 @@ public sealed record Block(Vector3 Low, Vector3 High)
     private static readonly float[] steps = [-1, -0.6f, -0.25f, -1e-4f, 1e-4f, 0.25f, 0.6f, 1];
 
     /// <summary>The film shows them from the side: how wide they are follows from what they are.</summary>
-    public static Block[] ReadAll(JsonNode film) => [.. (film["boxes"]?.AsArray() ?? []).Select(box =>
+    public static Block[] ReadAll(JsonNode film) => [.. ((film["body"]?["boxes"] ?? film["boxes"])?.AsArray() ?? []).Select(box =>
     {
         float[] side = [.. box!.AsArray().Select(edge => (float)edge!)];
         float width = side[3] > WallHeight && side[2] > PostWidth ? Wall : film["cords"] is not null && side[2] <= PostWidth ? Post : Seat;

@@ -34,7 +34,8 @@ public sealed class FilmPose
     /// <summary>How far each foot stands off the middle, in the film's measure; none where the legs tell it.</summary>
     public float? Feet => (float?)Note("feet");
 
-    public bool HasPalmsUp => Note("palms") is not null;
+    /// <summary>Degrees by which the forearm is turned, if it is told: 0 has the palm up, or in front of a hanging arm, 150 down.</summary>
+    public float? PalmOf(int side) => (float?)Note("palms")?[side];
 
     /// <summary>Degrees by which an arm is turned out of the picture.</summary>
     public float OutOf(int side) => Note("out") is { } turns ? (float)turns[side]! : 0;

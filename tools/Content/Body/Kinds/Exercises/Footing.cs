@@ -97,11 +97,12 @@ public sealed class Footing
             arm = arm with { Grip = 0, Palm = held[0].EndsWith("thigh", StringComparison.Ordinal) ? ArmTurns.PalmBehind : arm.Palm };
             AddFingers(side, held[0]);
         }
-        else if (pose.HasPalmsUp || MathF.Abs(arm.Wrist) > 0.4f)
+        else if (MathF.Abs(arm.Wrist) > 0.4f)
         {
-            arm = arm with { Palm = pose.HasPalmsUp ? 0 : ArmTurns.PalmBehind };
+            arm = arm with { Palm = ArmTurns.PalmBehind };
         }
 
+        arm = pose.PalmOf(side) is { } palm ? arm with { Palm = palm * MathF.PI / 180 } : arm;
         Turns.Arms[side] = holdsThings && held.Length == 0 ? arm with { Grip = 1.3f } : arm;
     }
 

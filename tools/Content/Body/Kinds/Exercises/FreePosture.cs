@@ -22,6 +22,7 @@ public sealed class FreePosture
     private readonly Quaternion[] whole;
     private readonly Vector3[] places;
     private readonly int[][] spine;
+    private readonly int chest;
     private readonly (int Collarbone, int Blade, int Arm, int Forearm, int Radius, int Hand, int[] Fingers, int Thumb)[] arms;
     private readonly (int Thigh, int Kneecap, int Shin, int Foot, int Toes)[] legs;
     private readonly (int Joint, Vector3 Place, float Share)[] weights;
@@ -38,6 +39,7 @@ public sealed class FreePosture
             Of("JianDai", side), Of("JianJia", side), Of("ShangBi", side), Of("QianBi", side), Of("RaoGu", side), Of("Shou", side),
             (int[])[Of("ShouZhi", side), Of("XiaoZhi", side)], Of("MuZhi", side)))];
         legs = [.. Sides.Select(side => (Of("DaTui", side), Of("BinGu", side), Of("XiaoTui", side), Of("Zu", side), Of("ZuZhi", side)))];
+        chest = skeleton["XiongZhui_04"].Number;
         weights =
         [
             (skeleton["XiongZhui_10"].Number, new Vector3(0, 1180, -5), 0.52f), (skeleton["TouLu"].Number, new Vector3(0, 1600, 10), 0.08f),
@@ -60,6 +62,9 @@ public sealed class FreePosture
 
     /// <summary>How a joint is turned against another one.</summary>
     public Quaternion Between(int joint, int other) => Quaternion.Inverse(whole[joint]) * whole[other];
+
+    /// <summary>Where an upper arm points, as the chest sees it.</summary>
+    public Vector3 ArmWay(int side) => Vector3.Transform(side == 0 ? upperArm : upperArm with { X = -upperArm.X }, Between(chest, arms[side].Arm));
 
     /// <summary>The middle of the body's weight, which lies above what it stands on.</summary>
     public Vector3 Weight

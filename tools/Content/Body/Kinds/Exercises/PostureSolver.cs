@@ -130,14 +130,17 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
     }
 
     /// <summary>How far joints go.</summary>
-    private static void AddLimits(FilmTurns film, float[] departures, Span<float> errors)
+    private void AddLimits(FilmTurns film, float[] departures, Span<float> errors)
     {
         for (int side = 0; side < FreePosture.Sides.Length; side++)
         {
             (ArmTurns arm, LegTurns leg) = (film.Arms[side], film.Legs[side]);
             Span<float> free = departures.AsSpan(Freedoms.Arms + (side * Freedoms.Limb));
             Span<float> own = errors[(side * Limits / 2)..];
-            own[0] = Outside(arm.Shoulder + free[1], -3.2f, arm.Out > 0 ? float.MaxValue : 0.95f);
+
+            // The higher an arm is raised, the less far it goes back.
+            Vector3 way = posture.ArmWay(side);
+            own[0] = MathF.Max(0, -way.Z - 0.5f + (0.3f * way.Y)) / Beyond;
             own[1] = Outside(arm.Elbow + free[3], 0, 2.55f);
             own[2] = Outside(arm.Palm + free[4], -0.1f, 2.8f);
             own[3] = Outside(arm.Hand + free[5], -1.65f, 1.4f);
