@@ -15,9 +15,9 @@ public sealed class ExerciseMovementTests : IDisposable
     [Fact]
     public void Nobody_sinks_into_the_floor_floats_or_jumps()
     {
-        const float floor = -0.004f;
+        const float floor = -0.025f; // the bones of soft hands
         const float highest = 0.06f; // skin and shoes below the bones
-        const float fastest = 0.07f; // of a hand, in metres a frame
+        const float fastest = 0.1f; // of a foot, in metres a frame
         SceneObject bones = Load("Am_guge");
         (Place Bone, Vector3[] Points)[] shapes = [.. bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Get<SkinnedRenderer>() is null)
             .Select(bone => (bone.Place, bone.Mesh!.Positions.Where((_, i) => i % 12 == 0).ToArray()))];

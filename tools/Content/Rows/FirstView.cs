@@ -62,7 +62,7 @@ public static class FirstView
     public static string OfExercise(float[] view, int yaw, int pitch)
     {
         const float unit = ExerciseFigure.Unit / 1000;
-        const float heightForWidth = 1.5f; // no menus stand beside the figure
+        const float heightForWidth = 1.9f; // no menus stand beside the figure
         (float left, float right, float low, float high) = (view[0] * unit, view[1] * unit, view[2] * unit, view[3] * unit);
         float wide = (right - left) * MathF.Abs(MathF.Sin(yaw * MathF.PI / 180));
         return OfPlace(new Vector3(0, (low + high) / 2, (left + right) / 2), yaw, pitch, MathF.Max(high - low, wide * heightForWidth));
