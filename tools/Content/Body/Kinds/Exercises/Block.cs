@@ -6,7 +6,7 @@ namespace Kelto.Content.Modelling;
 /// <summary>A seat, a step, a wall or a post beside the figure, in millimetres.</summary>
 public sealed record Block(Vector3 Low, Vector3 High)
 {
-    private const float Wall = 1300;
+    private const float Wall = 1000;
     private const float Seat = 450;
     private const float Post = 60;
     private const float WallHeight = 100;
@@ -20,7 +20,7 @@ public sealed record Block(Vector3 Low, Vector3 High)
     public static Block[] ReadAll(JsonNode film) => [.. ((film["body"]?["boxes"] ?? film["boxes"])?.AsArray() ?? []).Select(box =>
     {
         float[] side = [.. box!.AsArray().Select(edge => (float)edge!)];
-        float width = side[3] > WallHeight && side[2] > PostWidth ? Wall : film["cords"] is not null && side[2] <= PostWidth ? Post : Seat;
+        float width = side.Length > 4 ? side[4] * ExerciseFigure.Unit : side[3] > WallHeight && side[2] > PostWidth ? Wall : film["cords"] is not null && side[2] <= PostWidth ? Post : Seat;
         return new Block(
             new Vector3(-width / 2, side[1], side[0]) * Scale, new Vector3(width / 2, side[1] + side[3], side[0] + side[2]) * Scale);
     })];

@@ -43,7 +43,7 @@ public sealed class ExerciseValue
         bool isBent = most.Max() > -most.Min();
         Direction = isBent ? joints[Joint].Bent : joints[Joint].Stretched;
         Degrees = [.. most.Select(value => isBent ? value : -value)];
-        Range = $"{MathF.Max(0, MathF.Round(Degrees.Min())):0}°～{MathF.Round(Degrees.Max()):0}°";
+        Range = $"{MathF.Max(0, MathF.Floor(Degrees.Min())):0}°～{MathF.Ceiling(Degrees.Max()):0}°";
     }
 
     /// <summary>As users call it.</summary>

@@ -177,9 +177,9 @@ public sealed class Footing
     private Face? Under(Vector3 joint, float reach, Func<Face, bool> fits) => Array.Find(
         faces, face => face.IsNear(joint, reach * ExerciseFigure.Unit, Through * ExerciseFigure.Unit, PastEnds * ExerciseFigure.Unit) && fits(face));
 
-    /// <summary>"floor", the nearest "top" of a thing, or the nearest "wall".</summary>
+    /// <summary>"floor", the nearest "top" of a thing, or the nearest "wall" that faces the figure.</summary>
     private Face FaceOf(string name, Vector3 near) => name == "floor" ? Face.Floor
-        : faces.Where(face => face != Face.Floor && face.IsLevel == (name == "top")).MinBy(face => MathF.Abs(face.Above(near)) + MathF.Abs(face.IsLevel ? near.Z - face.From : 0))!;
+        : faces.Where(face => face != Face.Floor && face.IsLevel == (name == "top") && face.Above(pose["chest", 0]) > 0).MinBy(face => MathF.Abs(face.Above(near)) + MathF.Abs(face.IsLevel ? near.Z - face.From : 0))!;
 
     private (int Hand, int Fingers) Hand(int side) => (body.Of("Shou", FreePosture.Sides[side]), body.Of("ShouZhi", FreePosture.Sides[side]));
 
