@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using Kelto.Content.Modelling;
 using Kelto.Engine;
 
 namespace Kelto.Content;
@@ -52,6 +53,19 @@ public static class FirstView
     {
         var body = new Vector3(0, (BodyHeight / 2) - middle, -BodyDistance * height / BodyHeight);
         return Text(body, body - new Vector3(0, BodyHeight / 2, 0), Angles.FromEuler(0, turn, 0));
+    }
+
+    /// <summary>All that a film shows.</summary>
+    /// <param name="view">Its edges, in hundredths of the body's height: left, right, low, high.</param>
+    /// <param name="yaw">Degrees by which the body turns about its own axis.</param>
+    /// <param name="pitch">Degrees by which it then tilts towards the viewer.</param>
+    public static string OfExercise(float[] view, int yaw, int pitch)
+    {
+        const float unit = ExerciseFigure.Unit / 1000;
+        const float heightForWidth = 1.9f; // no menus stand beside the figure
+        (float left, float right, float low, float high) = (view[0] * unit, view[1] * unit, view[2] * unit, view[3] * unit);
+        float wide = (right - left) * MathF.Abs(MathF.Sin(yaw * MathF.PI / 180));
+        return OfPlace(new Vector3(0, (low + high) / 2, (left + right) / 2), yaw, pitch, MathF.Max(high - low, wide * heightForWidth));
     }
 
     /// <summary>Seen from below, with the forehead up: the head leans back.</summary>
