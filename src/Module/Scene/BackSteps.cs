@@ -21,6 +21,13 @@ internal static class BackSteps
         scene.PhysicalReturnList.Find(known => known.ExecuteName == name)!.IsOpen = () => isClosing || isOpen();
     }
 
+    /// <summary>Asks before the scene is left while something would be lost: on the back key, and when the window closes.</summary>
+    public static void AskBeforeLeaving(this BaseKeltoScene scene, string name, Func<bool> wouldLose, Action ask)
+    {
+        scene.TakeBackKeyWhile(name, wouldLose, ask);
+        scene.PhysicalReturnList.Find(known => known.ExecuteName == name)!.AsksToLeave = true;
+    }
+
     /// <summary>The step goes once the press is over, as it must not leave the scene as well, unless it was taken again.</summary>
     public static void FreeBackKey(this BaseKeltoScene scene, string name)
     {

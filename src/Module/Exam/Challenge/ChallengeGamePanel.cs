@@ -41,7 +41,9 @@ public sealed partial class ChallengeGamePanel : BasePanel
         if (data is ChallengeGameFunction function && ctrl is null && Level is not null)
         {
             ctrl = function;
-            function.GetScene().TakeBackKey(BackStep, PressBack);
+            BaseKeltoScene scene = function.GetScene();
+            scene.AskBeforeLeaving(BackStep, () => !IsGone && !Part("ExitTipDialog").IsOn, BackRnBtnClick);
+            scene.TakeBackKeyWhile(BackStep + "Dialog", () => !IsGone && Part("ExitTipDialog").IsOn, ExitCancelClick);
             SetTollgateSortType(Level.challengeTollgate?.tollgateSortType ?? "");
         }
 
@@ -189,18 +191,6 @@ public sealed partial class ChallengeGamePanel : BasePanel
     }
 
     private static void Tell(string name, JsonObject? data = null) => EngineMessageManager.SendMessageToRN(name, data, name);
-
-    private void PressBack()
-    {
-        if (Part("ExitTipDialog").IsOn)
-        {
-            ExitCancelClick();
-        }
-        else
-        {
-            BackRnBtnClick();
-        }
-    }
 
     private void ShowExitDialog(bool isShown)
     {

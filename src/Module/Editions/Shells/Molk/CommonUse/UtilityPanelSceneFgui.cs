@@ -42,7 +42,7 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
     {
         base.WaitBindingDataB();
         _back.OnClick.Set(Leave);
-        BindingFunction.GetScene().TakeBackKeyWhile(nameof(UtilityPanelScene), () => isModified, Leave);
+        BindingFunction.GetScene().AskBeforeLeaving(nameof(UtilityPanelScene), () => isModified, Leave);
         _editorbtn.OnClick.Set(() => Edit(true));
         _cancel.OnClick.Set(() => Edit(false));
         _save.OnClick.Set(Save);
