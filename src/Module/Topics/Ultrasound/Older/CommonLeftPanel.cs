@@ -66,6 +66,7 @@ public abstract class CommonLeftPanel : BasePanel
         UIToggle simple = Object.Find("RightMenu/Simple")!.GetOrAdd<UIToggle>();
         simple.isOn = true;
         simple.onValueChanged.Add(OnSupSimpleChanged);
+        OlderView.Current.TakeBackKeyWhile(nameof(CommonLeftPanel), () => simple is { IsWorking: true, isOn: false }, () => simple.isOn = true);
     }
 
     public override void BaseOnEnable()
