@@ -5,8 +5,12 @@ namespace Kelto.Module;
 /// <summary>What lies open over a scene takes the back key first.</summary>
 internal static class BackSteps
 {
-    public static void TakeBackKey(this BaseKeltoScene scene, string name, Action close) =>
+    /// <summary>What was opened last closes first, also when it was open before.</summary>
+    public static void TakeBackKey(this BaseKeltoScene scene, string name, Action close)
+    {
+        scene.PhysicalReturnList.RemoveAll(known => known.ExecuteName == name);
         scene.PhysicalReturnUpdate(name, close, true, true);
+    }
 
     /// <summary>The key closes this whenever it is open.</summary>
     public static void TakeBackKeyWhile(this BaseKeltoScene scene, string name, Func<bool> isOpen, Action close)
