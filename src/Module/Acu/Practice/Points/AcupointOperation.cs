@@ -22,6 +22,10 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 
     public bool IsCorrect { get; protected set; }
 
+    protected override IEnumerable<SceneObject> Points => Questions.acuData is null
+        ? []
+        : Questions.Paper?.questionLists?.Select(asked => Questions.Ask(asked.correct ?? "")).OfType<SceneObject>() ?? [];
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);
@@ -119,6 +123,7 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 
         TempQuestionData = question;
         IsCorrect = false;
+        StandNear();
         FindSpheres(question.correct ?? "");
         if (Answer is { isShowAs: true } answer)
         {
