@@ -45,7 +45,7 @@ public static class LayoutWords
         ["clip"] = ValueShape.None, ["care"] = ValueShape.None, ["scroll"] = ValueShape.Word, ["paged"] = ValueShape.None,
 
         // texts
-        ["text"] = ValueShape.Text, ["words"] = ValueShape.Numbers, ["bold"] = ValueShape.None, ["regular"] = ValueShape.None,
+        ["text"] = ValueShape.Text, ["example"] = ValueShape.Text, ["words"] = ValueShape.Numbers, ["bold"] = ValueShape.None, ["regular"] = ValueShape.None,
         ["lines"] = ValueShape.Numbers, ["leading"] = ValueShape.Numbers, ["marks"] = ValueShape.None,
         ["shrink"] = ValueShape.None, ["vertical"] = ValueShape.Word, ["prompt"] = ValueShape.Text,
         ["password"] = ValueShape.None, ["length"] = ValueShape.Numbers, ["allow"] = ValueShape.Text,

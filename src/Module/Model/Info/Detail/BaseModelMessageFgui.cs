@@ -29,7 +29,7 @@ public class BaseModelMessageFgui : CustomGComponent
         function = owner;
         Sheet.Bind(owner, NullMenuChoose, ToggleMulti);
         MainPage.Bind(() => TouchHelp.Show(this), owner.ShowSetting);
-        this.Show("hint", owner.ModelView is FullAnatomyModelView);
+        this.Show("hint", owner.ModelView is FullAnatomyModelView, mayLack: true);
         owner.ShowMainPage = MainPage.InitData;
         MainPage.InitData(new MainPageData { appName = owner.ModelView.GetNounName() ?? "", GoBack = owner.ShowHomeBackWindow });
         owner.ShowModelDetail = ShowModelDetail;

@@ -210,7 +210,7 @@ public partial class LeftMenuFunction
 
     private void OpenCut()
     {
-        Bar.Mark("cut", false);
+        Bar.Mark("cut", false, mayLack: true);
         StopTurning();
         OnMenuClick(BuryKey.num_engine_qiege);
         SendMessageInModelView(FunctionID.Cut, SceneMessageCMD.CutType, 0);
