@@ -22,9 +22,17 @@ public sealed class PointSurroundings(BodyKit body)
     private const float MostAslant = 75;
     private const int TurnStep = 15;
 
+    /// <summary>Degrees that a view may stand off for a needle that shows.</summary>
+    private const float BehindName = 30;
+
     /// <summary>What is seen lies so high above the skin; farther than an arm nothing of the body is in the way.</summary>
     private const float BallHeight = 4;
     private const float NeedleEnd = 48;
+
+    /// <summary>The far end of a point's name, to its right, and how much nearer to the viewer that stands.</summary>
+    private const float NameEnd = 40;
+    private const float NameLift = 12;
+
     private const float Arm = 700;
 
     private const float Wide = 0.15f;
@@ -93,17 +101,25 @@ public sealed class PointSurroundings(BodyKit body)
     /// </summary>
     private (int Yaw, int Pitch) View(SurfacePoint place)
     {
-        var sides = (from pitch in Enumerable.Range(-5, 11).Select(step => step * TurnStep)
+        var sides = (from pitch in Enumerable.Range(-6, 13).Select(step => step * TurnStep)
                      from yaw in Enumerable.Range(-11, 24).Select(step => step * TurnStep)
                      let aslant = MathF.Acos(Math.Clamp(Vector3.Dot(Away(yaw, pitch), place.Normal), -1, 1)) * 180 / MathF.PI
                      where aslant < MostAslant
-                     orderby MathF.Abs(aslant - Aslant) + (MathF.Abs(pitch) / 2f) + (MathF.Abs(yaw) / 20f)
+                     orderby MathF.Abs(aslant - Aslant) + (MathF.Abs(pitch) / 2f) + (MathF.Abs(yaw) / 20f) + (IsUnderName(yaw, place.Normal) ? BehindName : 0)
                      select (yaw, pitch)).ToArray();
-        return sides.Where(side => IsFree(place, side, Wide))
-            .Concat(sides.Where(side => IsFree(place, side, Narrow)))
+        (Vector3 ball, Vector3 needle) = (place.Place + (place.Normal * BallHeight), place.Place + (place.Normal * NeedleEnd));
+        return sides.Where(side => IsFree(ball, side, Wide) && IsFree(needle, side, Wide) && IsNameFree(ball, side))
+            .Concat(sides.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow) && IsNameFree(ball, side)))
+            .Concat(sides.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow)))
+            .Concat(sides.Where(side => IsFree(ball, side, Narrow))) // the other leg may stand where the needle ends
             .DefaultIfEmpty(sides[0])
             .First();
     }
+
+    /// <summary>The name stands to the right of its point, and would hide a needle that sticks out there.</summary>
+    private static bool IsUnderName(int yaw, Vector3 needle) => Vector3.Dot(needle, RightOf(yaw)) > 0.1f;
+
+    private static Vector3 RightOf(int yaw) => Vector3.Cross(Away(yaw, 0), Vector3.UnitY);
 
     /// <summary>From the body towards the viewer.</summary>
     private static Vector3 Away(int yaw, int pitch)
@@ -113,17 +129,14 @@ public sealed class PointSurroundings(BodyKit body)
         return new Vector3(sine * level, up, cosine * level);
     }
 
-    /// <summary>Both the point and the outer end of its needle are seen.</summary>
-    /// <param name="wide">How far the skin has to stay away from the line of sight, as a share of the way.</param>
-    private bool IsFree(SurfacePoint place, (int Yaw, int Pitch) side, float wide)
-    {
-        Vector3 away = Away(side.Yaw, side.Pitch);
-        return Array.TrueForAll([BallHeight, NeedleEnd], height => IsFree(place.Place + (place.Normal * height), away, wide));
-    }
+    private bool IsNameFree(Vector3 ball, (int Yaw, int Pitch) side) =>
+        IsFree(ball + (RightOf(side.Yaw) * NameEnd) + (Away(side.Yaw, side.Pitch) * NameLift), side, Narrow);
 
-    private bool IsFree(Vector3 from, Vector3 away, float wide)
+    /// <param name="wide">How far the skin has to stay away from the line of sight, as a share of the way.</param>
+    private bool IsFree(Vector3 from, (int Yaw, int Pitch) side, float wide)
     {
         const float farthest = 80;
+        Vector3 away = Away(side.Yaw, side.Pitch);
         for (float far = 0; far < Arm;)
         {
             Vector3 at = from + (away * far);
