@@ -22,9 +22,8 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 
     public bool IsCorrect { get; protected set; }
 
-    protected override IEnumerable<SceneObject> Points => Questions.acuData is null
-        ? []
-        : Questions.Paper?.questionLists?.Select(asked => Questions.Ask(asked.correct ?? "")).OfType<SceneObject>() ?? [];
+    protected override IEnumerable<SceneObject> Points =>
+        Questions.acuData?.qiu.IntersectBy(Questions.Paper?.questionLists?.Select(asked => asked.correct ?? "") ?? [], point => point.Name) ?? [];
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
