@@ -128,7 +128,6 @@ public sealed class ModelOperationFunciton(
         {
             userSelectTextArray = [$"{SelectModelName},{structures.ChineseName(SelectModelName)}"], isError = !isRight, isShowAs = true,
         };
-        modelView.FocusModel(SelectModelName);
         TellPage(SceneMessageCMD.CheckCorrentAnswer);
         if (mode == ExamOptionMode.Normal)
         {

@@ -33,6 +33,7 @@ internal sealed class ModelRoom : Component
     /// <summary>What the pose was taken for, in the parts' space; none for all that is shown.</summary>
     private Vector3[]? subject;
 
+    private Vector3 wanted = Vector3.UnitZ;
     private string chosen = "";
     private int joined;
     private int shownParts;
@@ -111,7 +112,8 @@ internal sealed class ModelRoom : Component
         }
 
         (free, chosen, shownParts) = (now, names, parts);
-        Take(camera, Wanted(camera, shown, picked, hasRoom));
+        wanted = Wanted(camera, shown, picked, hasRoom);
+        Take(camera);
         isDue = isNew = false;
     }
 
@@ -126,9 +128,9 @@ internal sealed class ModelRoom : Component
         bool isPart = !some.IsEmpty && !View!.AnimationFlag && some.Size.Y < all.Size.Y * Whole;
         quiet = isPart ? quiet : free;
         PictureArea room = PictureArea.Of(isPart && !quiet.IsEmpty ? quiet : free, World.Screen);
-        if (all.IsEmpty || (hasRoom && (isPlace || all.In(camera.Framing).IsWithin(room))))
+        if (all.IsEmpty || (hasRoom && (isPlace || all.In(wanted).IsWithin(room))))
         {
-            return camera.Framing;
+            return wanted;
         }
 
         Vector3 whole = isPlace ? new Vector3(room.Middle, 1) : WithAllPoses(camera, shown, all, toPose).FittedInto(room, Smallest);
@@ -146,7 +148,7 @@ internal sealed class ModelRoom : Component
         }
     }
 
-    private void Take(Camera camera, Vector3 wanted)
+    private void Take(Camera camera)
     {
         framed = camera;
         Tween.Kill(this);

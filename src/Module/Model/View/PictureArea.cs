@@ -9,6 +9,9 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
 {
     private const float Rounding = 0.01f;
 
+    /// <summary>So far from below the title a model still seems to belong to it.</summary>
+    private const float Aside = 0.12f;
+
     private static readonly PictureArea nothing = new(new Vector2(float.MaxValue), new Vector2(float.MinValue));
 
     public bool IsEmpty => Min.X > Max.X;
@@ -63,16 +66,16 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
         Vector2.Max(room.Min - Min, Max - room.Max) is var over && MathF.Max(over.X, over.Y) < Rounding;
 
     /// <summary>
-    /// The framing that brings all of it into a room, smaller if need be: in the middle of its height, and below the title where the room
-    /// reaches so far to both sides.
+    /// The framing that brings all of it into a room, smaller if need be: in the middle of its height, and below the title unless that
+    /// would lead it far aside of the room's middle.
     /// </summary>
     public Vector3 FittedInto(PictureArea room, float smallest)
     {
         Vector2 share = room.Size / Size;
         float scale = Math.Clamp(MathF.Min(share.X, share.Y), smallest, 1);
-        Vector2 move = room.Middle - (Middle * scale);
-        bool hasTitle = Min.X * scale >= room.Min.X && Max.X * scale <= room.Max.X;
-        return new Vector3(hasTitle ? 0 : move.X, move.Y, scale);
+        Vector3 middle = new(room.Middle - (Middle * scale), scale);
+        float aside = MovedInto(room, middle with { X = 0 }, 2, isMiddle: false).X;
+        return MathF.Abs(aside) < Aside ? middle with { X = aside } : middle;
     }
 
     /// <summary>The framing with the least move that brings this into a room.</summary>
