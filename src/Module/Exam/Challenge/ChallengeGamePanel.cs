@@ -149,7 +149,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
             EndHint();
             ctrl.ResetView();
             NewSelectMode();
-            ctrl.Focus(Question.modelNo ?? "");
+            ctrl.StandNear(Question.modelNo ?? "");
         }
     }
 
@@ -214,7 +214,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
         Write("Answer/QuenstionTxt", Question.content ?? "");
         ctrl?.RecoveryHideModels();
         ctrl?.HideModels(Question.hide);
-        ctrl?.Focus(Question.modelNo ?? "");
+        ctrl?.StandNear(Question.modelNo ?? "");
         if (IsTraining)
         {
             OperatingRecord();
