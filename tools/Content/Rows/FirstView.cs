@@ -13,6 +13,7 @@ public static class FirstView
     private const float SmallestHeight = 0.18f;
 
     private const float FromBelowDegrees = -62;
+    private const float FromAboveDegrees = 62;
 
     /// <summary>The view is higher than wide, and menus stand on both sides.</summary>
     private const float HeightForWidth = 2;
@@ -69,13 +70,18 @@ public static class FirstView
     }
 
     /// <summary>Seen from below, with the forehead up: the head leans back.</summary>
-    public static string FromBelow(BodyPart[] shown)
+    public static string FromBelow(BodyPart[] shown) => AlongBody(shown, FromBelowDegrees);
+
+    /// <summary>Seen from above, with the face at the lower edge: the head bows.</summary>
+    public static string FromAbove(BodyPart[] shown) => AlongBody(shown, FromAboveDegrees);
+
+    private static string AlongBody(BodyPart[] shown, float degrees)
     {
         Vector3 low = shown.Aggregate(new Vector3(float.MaxValue), (corner, part) => Vector3.Min(corner, part.Centre - (part.Size / 2)));
         Vector3 high = shown.Aggregate(new Vector3(float.MinValue), (corner, part) => Vector3.Max(corner, part.Centre + (part.Size / 2)));
         (Vector3 size, Vector3 middle) = (high - low, (low + high) / 2);
         float distance = (BodyDistance * Math.Max(size.Z, size.X * HeightForWidth) / BodyHeight) + (size.Y / 2);
-        return Text(distance, middle, Quaternion.CreateFromAxisAngle(Vector3.UnitX, FromBelowDegrees * MathF.PI / 180));
+        return Text(distance, middle, Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * MathF.PI / 180));
     }
 
     private static string Text(float distance, Vector3 middle, int degrees) => Text(distance, middle, Angles.FromEuler(0, degrees, 0));
