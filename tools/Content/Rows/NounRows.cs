@@ -10,6 +10,8 @@ public static class NounRows
     private const int Hidden = 0;
     private const string OldCamera = """{"camera_pos":{"x":0,"y":0,"z":-4.5}}"""; // views pass over this form
     private const string Skeleton = "GuGeXiTong";
+    private const string EyeMuscle = "YanLunZaJi";
+    private const string Eye = "YanQiu";
 
     public static void Write(string root, Body body, RowWriter rows)
     {
@@ -31,6 +33,7 @@ public static class NounRows
                     _ when noun["near"].Split(' ') is [var middle, var height] => FirstView.OfRegion(
                         float.Parse(middle, CultureInfo.InvariantCulture) / 1000, float.Parse(height, CultureInfo.InvariantCulture) / 1000, noun.Number("look")),
                     "below" => FirstView.FromBelow(Middle(body, noun)),
+                    _ when noun["near"].Length > 0 => FirstView.Of(Middle(body, noun), (int)noun.Number("look"), noun.Number("near") / 1000),
                     var side => FirstView.Of(Middle(body, noun), side.Length == 0 ? 0 : noun.Number("look")),
                 },
                 camParentRot = noun["prefix"],
@@ -72,6 +75,12 @@ public static class NounRows
         foreach (BodyPart part in moves ? PlainRows.Moving(body, noun["shown"]) : body.Expand(noun["shown"]))
         {
             states[part.Name] = Shown;
+        }
+
+        // No face has empty eye holes.
+        foreach (BodyPart eye in body.Meshes.Where(part => part.Name.Contains(Eye) && states.ContainsKey(part.Name.Replace(Eye, EyeMuscle))))
+        {
+            states[eye.Name] = Shown;
         }
 
         foreach (MadePart area in AreasOf(body, noun["scene"]).Where(area => area.On.All(states.ContainsKey)).ToArray())

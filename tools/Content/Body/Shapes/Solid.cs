@@ -12,6 +12,9 @@ public enum Operation
 
     /// <summary>Keeps only what lies in it.</summary>
     Keep,
+
+    /// <summary>Presses a furrow into the surface where the shape meets it, as deep as the blend and as wide to both sides.</summary>
+    Press,
 }
 
 /// <param name="IsMirrored">Acts on both halves of the body at once.</param>
@@ -105,6 +108,7 @@ public sealed class Solid : Shape
         {
             Operation.Add => least <= distance + step.Blend,
             Operation.Cut => least <= step.Blend - distance,
+            Operation.Press => least <= step.Blend,
             _ => true,
         };
     }
@@ -113,8 +117,15 @@ public sealed class Solid : Shape
     {
         Operation.Add => Joined(step, distance, here),
         Operation.Cut => -Joined(step, -distance, here),
+        Operation.Press => distance + (step.Blend * Furrow(here / step.Blend)),
         _ => -Joined(step, -distance, -here),
     };
+
+    private static float Furrow(float away)
+    {
+        float share = Math.Clamp(1 - away, 0, 1);
+        return share * share * (3 - (2 * share));
+    }
 
     private static float Joined(SolidStep step, float a, float b) => step.IsSoft ? SoftBlend(a, b, step.Blend) : Blend(a, b, step.Blend);
 

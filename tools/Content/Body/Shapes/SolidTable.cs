@@ -104,7 +104,7 @@ public sealed class SolidTable
     }
 
     private SolidStep ReadStep(Table.Row row) => new(
-        row["op"].Replace("m", "") switch { "-" => Operation.Cut, "&" => Operation.Keep, _ => Operation.Add },
+        row["op"].Replace("m", "") switch { "-" => Operation.Cut, "&" => Operation.Keep, "~" => Operation.Press, _ => Operation.Add },
         row["shape"] is "solid" or "copy" ? Known(row["shape"], row["data"]) : Shape.Read(row["shape"], row["data"]),
         PointLines.Number(row["blend"]),
         row["op"].Contains('m'));
