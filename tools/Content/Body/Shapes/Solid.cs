@@ -26,23 +26,30 @@ public sealed class Solid : Shape
 {
     /// <summary>Soft blends reach farther, so that they fill as much.</summary>
     private const float SoftReach = 1.5f;
+
+    /// <summary>Farther from the surface than any furrow is deep.</summary>
+    private const float FurrowReach = 8;
+
+    /// <summary>How far above the surface they end, so that distances there stay true.</summary>
+    private const float Above = 2;
     private readonly SolidStep[] steps;
     private readonly Folds folds;
+    private readonly Furrows? furrows;
 
-    public Solid(IEnumerable<SolidStep> steps, Folds folds = default)
+    public Solid(IEnumerable<SolidStep> steps, Folds folds = default, Furrows? furrows = null)
     {
         this.steps = [.. steps];
-        this.folds = folds;
+        (this.folds, this.furrows) = (folds, furrows);
         (Low, High) = Measure(this.steps);
         bool hasEnd = float.IsFinite((High - Low).Length());
         Centre = hasEnd ? (Low + High) / 2 : Vector3.Zero;
         Reach = hasEnd ? (High - Low).Length() / 2 : float.PositiveInfinity;
     }
 
-    private Solid(Solid whole, SolidStep[] steps)
+    private Solid(Solid whole, SolidStep[] steps, Furrows? furrows)
     {
         this.steps = steps;
-        folds = whole.folds;
+        (folds, this.furrows) = (whole.folds, furrows);
         (Low, High, Centre, Reach) = (whole.Low, whole.High, whole.Centre, whole.Reach);
     }
 
@@ -52,7 +59,7 @@ public sealed class Solid : Shape
     public Vector3 High { get; }
 
     /// <summary>Without the cuts by other solids: who needs all of them together would only lose time with their gaps.</summary>
-    public Solid WithoutGaps() => new(steps.Where(step => step.Operation != Operation.Cut || step.Shape is not (Solid or Grown)), folds);
+    public Solid WithoutGaps() => new(steps.Where(step => step.Operation != Operation.Cut || step.Shape is not (Solid or Grown)), folds, furrows);
 
     /// <summary>The same steps, done softly on both halves of something that is there already.</summary>
     public Solid Over(Shape ground) => new(
@@ -71,7 +78,8 @@ public sealed class Solid : Shape
             }
         }
 
-        return distance + folds.At(point, distance);
+        return distance + folds.At(point, distance)
+            + (furrows is null || distance is < -FurrowReach or > Above ? 0 : furrows.At(point) * MathF.Min(1, 1 - (distance / Above)));
     }
 
     public override Shape Near(Vector3 point, float radius, float most)
@@ -97,7 +105,8 @@ public sealed class Solid : Shape
         }
 
         kept.Reverse();
-        return kept.SequenceEqual(steps, ReferenceEqualityComparer.Instance) ? this : new Solid(this, [.. kept]);
+        return furrows is null && kept.SequenceEqual(steps, ReferenceEqualityComparer.Instance) ? this
+            : new Solid(this, [.. kept], furrows?.Near(point, radius));
     }
 
     /// <summary>False when the shape is too far away to change the distance.</summary>
