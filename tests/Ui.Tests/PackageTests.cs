@@ -55,6 +55,41 @@ public sealed class PackageTests : IDisposable
         Assert.IsType<UiLabel>(UiPackage.Create("ui://si6ae6trncxw7"));
     }
 
+    /// <summary>A text that never reaches its place would leave what stands there.</summary>
+    [Fact]
+    public void WhatALayoutLacksIsToldUnlessItMay()
+    {
+        UiComponent page = stage.Show("page\nname: text \"\"\ninner: component\n  score: text \"\"");
+        page.Write("name", "a");
+        page.Write("score", "b", mayLack: true);
+        Assert.Empty(stage.World.Log.Errors);
+
+        page.Write("score", "b");
+        page.Mark("name", true);
+        ((UiComponent)page.GetChild("inner")!).Show("name", true);
+        Assert.Equal(3, stage.World.Log.Errors.Count());
+        Assert.Contains("ui://Test/Page/inner", stage.World.Log.Errors.Last());
+
+        page.Dispose();
+        page.Write("name", "late");
+        Assert.Equal(3, stage.World.Log.Errors.Count());
+    }
+
+    /// <summary>A twin's own text stands for the example that it takes over.</summary>
+    [Theory]
+    [InlineData(false, "", "", "班级")]
+    [InlineData(true, "林晓禾", "积分", "班级")]
+    public void OnlyThePreviewSaysExamples(bool isPreview, string name, string button, string twin)
+    {
+        UiPackage.SaysExamples = isPreview;
+        stage.Write("Test/Word", "button\ntitle: text example \"积分\"");
+        UiComponent page = stage.Show("page\nname: text example \"林晓禾\" 44\npoints: Word");
+        stage.Write("Test/Twin", "like Page\nchange name: \"班级\"");
+        UiPackage.Remove("Test");
+        var other = (UiComponent)UiPackage.Create("Test", "Twin")!;
+        Assert.Equal((name, button, twin), (page.GetChild("name")!.Text, page.GetChild("points")!.Text, other.GetChild("name")!.Text));
+    }
+
     [Fact]
     public void HooksRunFromTheInsideOut()
     {

@@ -17,6 +17,7 @@ public sealed class Studio : IDisposable
     private readonly Dictionary<string, SceneObject> bodies = [];
     private readonly Dictionary<Place, PlaceValues> rest = [];
     private readonly HashSet<string> topics = [];
+    private readonly Dictionary<string, Texture> masks = [];
 
     public Studio(int width, int height)
     {
@@ -144,6 +145,26 @@ public sealed class Studio : IDisposable
                 motion.Bind(0, body);
                 motion.Time = shot.Second;
                 motion.Evaluate();
+            }
+        }
+
+        PaintWork(shot.Motion);
+    }
+
+    /// <summary>Dressed figures show the muscles that work in the movement.</summary>
+    private void PaintWork(string motion)
+    {
+        foreach ((string name, Material skin) in parts.Where(part => part.Value.normalMat is { Shader.Name: "Kelto/renwu" }).Select(part => (part.Key, part.Value.normalMat!)))
+        {
+            string file = world.Folders.InPackage($"BZJG/{motion}_{name.Split(':')[0]}.png");
+            skin.SetFloat("_BlendAmount", File.Exists(file) ? 1 : 0);
+            if (File.Exists(file))
+            {
+                masks.TryAdd(file, Texture.FromPicture(File.ReadAllBytes(file))!);
+                for (int i = 1; i <= 10; i++)
+                {
+                    skin.SetTexture($"_mask_{i}", masks[file]);
+                }
             }
         }
     }

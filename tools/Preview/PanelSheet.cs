@@ -16,6 +16,7 @@ internal static class PanelSheet
         world.Screen.Resize((int)(width * options.Scale), (int)(height * options.Scale));
         Palette.Current.Ground = options.Ground;
         UiPackage.Branch = options.Language;
+        UiPackage.SaysExamples = true;
         _ = UiRoot.Current;
         AssetLoad load = null!;
         world.Posts.Call(() => load = Catalogue.Current.Create(panel));

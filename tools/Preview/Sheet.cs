@@ -16,6 +16,7 @@ internal static class Sheet
         using var world = new World(new WorldOptions { PackageFolder = content });
         Palette.Current.Ground = options.Ground;
         UiPackage.Branch = options.Language;
+        UiPackage.SaysExamples = true;
         UiComponent shown = UiPackage.Create($"ui://{component}") as UiComponent
             ?? throw new ArgumentException($"There is no component '{component}'.");
         Fill(shown, options);

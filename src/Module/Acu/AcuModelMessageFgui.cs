@@ -37,6 +37,7 @@ public class AcuModelMessageFgui : CustomGComponent
         {
             title.Bind(() => TouchHelp.Show(this), static () => { });
             title.InitData(new MainPageData { appName = owner.ModelView.GetNounName() ?? "", GoBack = owner.GoBack });
+            title.Fit(owner);
             owner.HasTitleRow = true;
         }
 

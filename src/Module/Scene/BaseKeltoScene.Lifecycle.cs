@@ -50,6 +50,7 @@ public partial class BaseKeltoScene
     public virtual void GotoBackground()
     {
         _curSceneState = KeltoSceneState.Back;
+        CloseCompanions();
         Guard.Run(this, () =>
             SendMessageInScene(FunctionID.Scene, FunctionID.All, SceneMessageCMD.ActiveToBackground, null, false));
         Close();
@@ -99,6 +100,7 @@ public partial class BaseKeltoScene
     {
         Guard.Each(_assetLoadMgr.GetAllData(), Cancel);
         _curSceneState = KeltoSceneState.Exit;
+        CloseCompanions();
         Functions.ToList().ForEach(static function => function.End());
         Guard.Each(_assetLoadMgr.GetAllData(), static job => job.AssetLoader.ReleaseResources());
         _assetLoadMgr.RemoveAllData();

@@ -12,6 +12,11 @@ public sealed partial class SceneManagement
     /// <summary>One press of the back key, whatever scene is current; false when the program is to quit.</summary>
     public bool PhysicalBack()
     {
+        if (BackKey.Press())
+        {
+            return true;
+        }
+
         BaseKeltoScene? current = getCurrentScene();
         bool hasStep = current?.NeedExecutePhysicalReturnCount() > 0;
         bool removable = current?.IsRemoveScene() ?? false;

@@ -12,6 +12,10 @@ public static partial class UIManager
         string name = isHorizotal ? "TipDialogPanelH" : "TipDialogPanelV";
         ModuleDefined.GetInstance().AddDefinition(name, true, 3);
         ShowModule(name, AlertData(isHorizotal, cont, title, y, n, Y, N));
+        if (Y is not null)
+        {
+            ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene()?.TakeAlong(() => Find(Y)?.OnCancelClicked());
+        }
     }
 
     public static void ShowAlertModule(bool isHorizotal, string? cont, Action? Y) =>
@@ -33,13 +37,10 @@ public static partial class UIManager
     }
 
     /// <summary>Takes the question with this answer away; another may have come in its place.</summary>
-    internal static void CloseAlert(Action Y)
-    {
-        foreach (TipDialogPanel panel in _moduleList.Select(module => module.GetPanel()).OfType<TipDialogPanel>().ToArray())
-        {
-            panel.Withdraw(Y);
-        }
-    }
+    internal static void CloseAlert(Action Y) => Find(Y)?.Withdraw();
+
+    private static TipDialogPanel? Find(Action Y) =>
+        _moduleList.Select(module => module.GetPanel()).OfType<TipDialogPanel>().FirstOrDefault(panel => panel.Asks(Y));
 
     /// <summary>The question inside the courseware player.</summary>
     public static void ShowAlertModulePPT(

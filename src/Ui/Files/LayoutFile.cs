@@ -55,6 +55,18 @@ public sealed class LayoutFile
         return made;
     }
 
+    /// <summary>Says what the file gives as examples, which the program leaves to its own texts.</summary>
+    internal void SayExamples()
+    {
+        foreach (LayoutElement element in Root.All())
+        {
+            if (element.Values.Remove("example", out string[]? words))
+            {
+                element.Values["text"] = words;
+            }
+        }
+    }
+
     private void Take(string line, int number, Func<string, LayoutFile?>? findOther)
     {
         string words = line.TrimStart();

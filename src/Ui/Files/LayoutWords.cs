@@ -45,7 +45,7 @@ public static class LayoutWords
         ["clip"] = ValueShape.None, ["care"] = ValueShape.None, ["scroll"] = ValueShape.Word, ["paged"] = ValueShape.None,
 
         // texts
-        ["text"] = ValueShape.Text, ["words"] = ValueShape.Numbers, ["bold"] = ValueShape.None, ["regular"] = ValueShape.None,
+        ["text"] = ValueShape.Text, ["example"] = ValueShape.Text, ["words"] = ValueShape.Numbers, ["bold"] = ValueShape.None, ["regular"] = ValueShape.None,
         ["lines"] = ValueShape.Numbers, ["leading"] = ValueShape.Numbers, ["marks"] = ValueShape.None,
         ["shrink"] = ValueShape.None, ["vertical"] = ValueShape.Word, ["prompt"] = ValueShape.Text,
         ["password"] = ValueShape.None, ["length"] = ValueShape.Numbers, ["allow"] = ValueShape.Text,
@@ -57,7 +57,7 @@ public static class LayoutWords
 
         // behaviour
         ["grayed"] = ValueShape.None, ["untouchable"] = ValueShape.None, ["opaque"] = ValueShape.None,
-        ["draggable"] = ValueShape.None, ["mode"] = ValueShape.Word, ["selected"] = ValueShape.None,
+        ["draggable"] = ValueShape.None, ["back-key"] = ValueShape.None, ["mode"] = ValueShape.Word, ["selected"] = ValueShape.None,
         ["selected-text"] = ValueShape.Text, ["selected-icon"] = ValueShape.Word, ["selects"] = ValueShape.Word,
         ["value"] = ValueShape.Numbers, ["max"] = ValueShape.Numbers, ["min"] = ValueShape.Numbers,
         ["data"] = ValueShape.Text, ["show"] = ValueShape.Word, ["page"] = ValueShape.Word,

@@ -7,11 +7,17 @@ internal static class UiDispatch
     public static void Send(UiObject target, UiEventContext context)
     {
         List<UiObject> way = Way(target);
-        if (context.Type == "click" && IsRead(way))
+        if (context.Type != "click" || !IsRead(way))
         {
-            return;
+            Run(way, context);
         }
+    }
 
+    /// <summary>A click by a key, which no screen reader takes for a question.</summary>
+    public static void Click(UiObject target) => Run(Way(target), new UiEventContext("click", target));
+
+    private static void Run(List<UiObject> way, UiEventContext context)
+    {
         for (int i = way.Count - 1; i >= 0 && !context.IsStopped; i--)
         {
             way[i].KnownEvent(context.Type)?.Run(context, isCapture: true);

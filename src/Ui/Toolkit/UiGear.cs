@@ -21,6 +21,7 @@ public enum UiTrait
     Bold,
     Grayed,
     Touchable,
+    BackKey,
 }
 
 /// <summary>The values of one property for the pages of one controller.</summary>
@@ -93,6 +94,7 @@ internal static class UiTraits
         UiTrait.Alpha => owner.Alpha,
         UiTrait.Grayed => owner.IsGrayed,
         UiTrait.Touchable => owner.IsTouchable,
+        UiTrait.BackKey => owner.TakesBackKey,
         UiTrait.Colour => (owner as IUiColoured)?.Colour,
         UiTrait.Fill => (owner as IUiBox)?.Look.Fill,
         UiTrait.LineColour => (owner as IUiBox)?.Look.Line,
@@ -126,6 +128,9 @@ internal static class UiTraits
                 break;
             case (UiTrait.Touchable, bool touchable):
                 owner.IsTouchable = touchable;
+                break;
+            case (UiTrait.BackKey, bool takes):
+                owner.TakesBackKey = takes;
                 break;
             case (UiTrait.Colour, Colour colour) when owner is IUiColoured coloured:
                 coloured.Colour = colour;

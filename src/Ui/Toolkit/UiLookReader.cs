@@ -60,6 +60,7 @@ internal sealed class UiLookReader(UiPartMaker parts)
         part.IsGrayed |= element.Has("grayed");
         part.IsOptional |= element.Has("optional");
         part.IsDraggable |= element.Has("draggable");
+        part.TakesBackKey |= element.Has("back-key");
         part.AlignSelf = UiFlowReader.Alignment(element, "self") ?? part.AlignSelf;
         if (element.Has("scale"))
         {

@@ -214,6 +214,7 @@ public partial class UiObject : IDisposable
         HoldTies(newWidth - oldWidth, newHeight - oldHeight);
         SizeChanged(oldWidth, oldHeight);
         TellFollowers(0, 0, newWidth - oldWidth, newHeight - oldHeight);
+        FireKnown("sizeChanged"); // whoever hears it finds all parts in their new places
         KeepForPage(UiTrait.Size);
         TellContainer();
         Invalidate();
@@ -260,7 +261,9 @@ public partial class UiObject : IDisposable
     {
     }
 
-    protected virtual void SizeChanged(float oldWidth, float oldHeight) => FireKnown("sizeChanged");
+    protected virtual void SizeChanged(float oldWidth, float oldHeight)
+    {
+    }
 
     /// <summary>Takes a value that only the drawing shows. An unchanged value costs nothing.</summary>
     protected void Change<T>(ref T field, T value)

@@ -7,6 +7,9 @@ public partial class UiObject
 {
     private bool isDragged;
 
+    /// <summary>Closes what the user has opened, so the back key presses it while a finger could.</summary>
+    public bool TakesBackKey { get; set; }
+
     /// <summary>Moves with the finger.</summary>
     public bool IsDraggable { get; set; }
 

@@ -35,6 +35,13 @@ public sealed class UiPackage
         set => Shelf.Branch = value;
     }
 
+    /// <summary>For a preview: texts that layouts give only as examples are shown.</summary>
+    public static bool SaysExamples
+    {
+        get => Shelf.SaysExamples;
+        set => Shelf.SaysExamples = value;
+    }
+
     /// <summary>A text that code writes, in the words of the branch.</summary>
     public static string Say(string package, string text) => Shelf.Say(package, text);
 

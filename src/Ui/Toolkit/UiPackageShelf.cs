@@ -40,6 +40,8 @@ internal sealed class UiPackageShelf
     /// <summary>True while parts of a layout in large print are made.</summary>
     public bool IsCare { get; set; }
 
+    public bool SaysExamples { get; set; }
+
     public string Say(string package, string text) => PackageWords.For(text, Path.Combine(Root, package), branch);
 
     /// <summary>Open pages follow the language; what the user or a server wrote stays as it is.</summary>
@@ -241,6 +243,11 @@ internal sealed class UiPackageShelf
         try
         {
             LayoutFile layout = LayoutFile.Read(file, other => OtherLayout(package, other, file));
+            if (SaysExamples)
+            {
+                layout.SayExamples();
+            }
+
             PackageWords.Apply(layout, Path.GetDirectoryName(file)!, Branch);
             return layout;
         }

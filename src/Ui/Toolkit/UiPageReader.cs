@@ -121,6 +121,8 @@ internal sealed class UiPageReader(UiPartMaker parts)
                 return [(UiTrait.Grayed, true)];
             case "untouchable":
                 return [(UiTrait.Touchable, false)];
+            case "back-key":
+                return [(UiTrait.BackKey, true)];
             case "border":
                 return [(UiTrait.LineWidth, values.Number("border")!.Value)];
             case "colour" or "ground":

@@ -84,8 +84,9 @@ public sealed class ChallengeTests : IDisposable
     {
         OpenStages();
         Tap(server, Page<JPChallengeSceneFgui>(server), "_start");
+        server.Until(() => server.World.Objects.FindComponent<ChallengeGamePanel>()?.Object.Find("CountDownStart") is { IsOn: true }, "the count");
+        Make(server, () => { Panel.BackRnBtnClick(); return true; }); // at once: the count may end before a busy machine has loaded all
         server.Until(() => Stack.getCurrentScene() is ChallengeGameScene scene && scene.isRuning(), "the game");
-        Make(server, () => { Panel.BackRnBtnClick(); return true; });
         Pass(20);
         Make(server, () => { Panel.ExitCancelClick(); return true; });
         Assert.True(Panel.Object.Find("CountDownStart")!.IsOn);

@@ -62,5 +62,5 @@ public sealed class BarTextContent
     }
 
     private void Fit() =>
-        textContent.SetHeight(MathF.Min(Content.Height + Content.Y, UIManager.IsHorizontal ? HighestH : HighestV));
+        textContent.SetHeight(MathF.Min(Content.Height + Content.Y, textContent.IsWide() ? HighestH : HighestV));
 }

@@ -42,7 +42,7 @@ public abstract partial class BottomBar : Component
     /// <summary>Controls the nerves that bones and muscles trap, where the content has them.</summary>
     public ITrappedNerves? TrappedNerves { get; set; }
 
-    protected static bool IsHorizontal => UIManager.IsHorizontal;
+    protected bool IsHorizontal => Object.IsWide();
 
     protected static kevr_noun? Noun => PublicData.instance.kevrNoun;
 

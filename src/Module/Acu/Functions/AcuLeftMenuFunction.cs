@@ -49,8 +49,8 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         BindButtons();
         HideSetting();
         Bar.Show("brush", false);
-        Bar.Show("help", !isHideHelpBtn);
-        Bar.Write("title", ModelView.GetNounName() ?? "");
+        Bar.Show("help", !isHideHelpBtn, mayLack: true);
+        Bar.Write("title", ModelView.GetNounName() ?? "", mayLack: true);
         ShowUndo(0);
         ChangeBrush(0);
         FreeModeHideList.Add("search");

@@ -48,9 +48,10 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
         this.isHorizontal = isHorizontal;
         string package = World.Current.Settings.GetInt("GuanHuai") == 1 ? "GuanHuai_LeftDetailMenu" : "LeftDetailMenu";
         CurrentGcomponent = UiManager.CreateGcomponentAgent(
-            this, package, "AcuModelMessagePanelV", !isHorizontal && EventActive,
+            this, package, "AcuModelMessagePanelV", (!isHorizontal || CareMode.IsOn) && EventActive,
             isHorizontal ? UIDisplayArea.Center : UIDisplayArea.Bottom, 30, isHorizontal ? AnchorPoint.Null : AnchorPoint.Low_Left);
         ((AcuModelMessageFgui)CurrentGcomponent.TargetPanel).Bind(this);
+        GetScene().TakeBackKeyWhile("section" + IndexNo, () => isEnterPouMian, GoBack);
     }
 
     public override void UiInstanceAfter()
@@ -84,7 +85,7 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
         base.ReceiveMessage(source, cmd, para);
         switch (cmd)
         {
-            case SceneMessageCMD.CancelSelect when isHorizontal && isChooseAcuModel:
+            case SceneMessageCMD.CancelSelect when isHorizontal && !HasTitleRow && isChooseAcuModel:
                 isChooseAcuModel = false;
                 UiDisplay(false);
                 break;
@@ -94,7 +95,7 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
             case SceneMessageCMD.ReDo when para is EventRecord { type: NeiBuXunXingString, data: bool isShown }:
                 ShowInnerCourse(isShown);
                 break;
-            case SceneMessageCMD.Reset when isHorizontal:
+            case SceneMessageCMD.Reset when isHorizontal && !HasTitleRow:
                 UiDisplay(false);
                 break;
             case SceneMessageCMD.Reset:

@@ -26,7 +26,7 @@ public sealed partial class ACUQiuMenuListPanel
             menuItemUIManager.CreateOneMenuWithData(point.acu_name, isChosen => MenuChoose(isChosen, point));
         }
 
-        Frame.Find("Next")!.IsOn = points.submodelList.Count > MenuItemUIManager.MenuShowLength;
+        Frame.Find("Next")!.IsOn = points.submodelList.Count > menuItemUIManager.MenuShowLength;
     }
 
     /// <summary>A sphere or plate was touched on the model, or found.</summary>

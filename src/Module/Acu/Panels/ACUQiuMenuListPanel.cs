@@ -31,7 +31,7 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
         menuItemUIManager = frame.GetOrAdd<MenuItemUIManager>();
         TitleMenu = new MenuItemUI(frame.Shown<UiComponent>("TitleBtn")!);
         frame.OnClick("Next", menuItemUIManager.NextPage);
-        if (!UIManager.IsHorizontal)
+        if (!Object.IsWide())
         {
             frame.Find("Items")!.Add<AboveBar>();
         }
@@ -100,7 +100,7 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
         if (isIndent)
         {
             CanvasRect rect = Frame.Get<CanvasRect>()!;
-            rect.AnchoredPosition = UIManager.IsHorizontal
+            rect.AnchoredPosition = Object.IsWide()
                 ? rect.AnchoredPosition with { X = 160 }
                 : rect.AnchoredPosition with { Y = -166 };
         }
@@ -132,7 +132,7 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
             menuItemUIManager.CreateOneMenuWithData(name, isChosen => ChoosePoint(sphere, isChosen));
         }
 
-        Frame.Find("Next")!.IsOn = menuList.Count > MenuItemUIManager.MenuShowLength;
+        Frame.Find("Next")!.IsOn = menuList.Count > menuItemUIManager.MenuShowLength;
     }
 
     /// <summary>

@@ -51,7 +51,7 @@ public sealed class AboveBar : Component
     /// <summary>The bar on the same panel or in the same scene, or that of the older view.</summary>
     private static float BarHeight(SceneObject panel)
     {
-        if (UIManager.IsHorizontal)
+        if (panel.IsWide())
         {
             return 0; // it stands at the left there
         }

@@ -27,7 +27,7 @@ public sealed partial class CanvasPEWA : BasePanel
         PEWAUI = Object.GetOrAdd<PEWAUICtrl>();
         AnatomyRm.OnClick.Set(SwitchByUser);
         ShowMainPage();
-        if (!UIManager.IsHorizontal)
+        if (!Object.IsWide())
         {
             PEWAUI.rightMenuParent.Add<AboveBar>();
         }
@@ -113,7 +113,7 @@ public sealed partial class CanvasPEWA : BasePanel
     {
         SceneObject button = Object.Find("Group/AnatomyRm")!;
         button.IsOn = isOffered;
-        if (!isOffered && !UIManager.IsHorizontal)
+        if (!isOffered && !Object.IsWide())
         {
             CanvasRect column = PEWAUI.rightMenuParent.Parent!.Get<CanvasRect>()!;
             column.AnchoredPosition = column.AnchoredPosition with { Y = button.Get<CanvasRect>()!.AnchoredPosition.Y };

@@ -190,7 +190,7 @@ public sealed class CanvasPEWABottom : BasePanel
         {
             section.ScrollView.IsOn = !isTeaching;
             section.BackBtn?.IsOn = !isTeaching;
-            pEWABottomManager.BottomMenu.IsOn = !isTeaching && !UIManager.IsHorizontal;
+            pEWABottomManager.BottomMenu.IsOn = !isTeaching && !Object.IsWide();
         }
     }
 

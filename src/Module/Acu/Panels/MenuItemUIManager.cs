@@ -15,7 +15,7 @@ public sealed class MenuItemUIManager : Component
     public MenuItemUI? LastClickMenu { get; private set; }
 
     /// <summary>From more names on than this, there is a button for the next page.</summary>
-    public static int MenuShowLength => UIManager.IsHorizontal ? 10 : 15;
+    public int MenuShowLength => Object.IsWide() ? 10 : 15;
 
     private UiList List => Object.Shown<UiList>("Items")!;
 
@@ -77,14 +77,14 @@ public sealed class MenuItemUIManager : Component
     public void NextPage()
     {
         UiList list = List;
-        bool isAtEnd = UIManager.IsHorizontal ? list.ScrollPane!.IsRightMost : list.ScrollPane!.IsBottomMost;
+        bool isAtEnd = Object.IsWide() ? list.ScrollPane!.IsRightMost : list.ScrollPane!.IsBottomMost;
         SetMenuPosition(isAtEnd ? 0 : list.FirstIndexInView + Math.Max(1, RowsInView(list) - 1));
     }
 
-    private static int RowsInView(UiList list)
+    private int RowsInView(UiList list)
     {
         UiObject row = list.GetChildAt(0);
-        return UIManager.IsHorizontal
+        return Object.IsWide()
             ? (int)((list.Width + list.ColumnGap) / (row.Width + list.ColumnGap))
             : (int)((list.Height + list.LineGap) / (row.Height + list.LineGap));
     }

@@ -68,7 +68,7 @@ public sealed class RecommendTopView : CustomGComponent
             var card = (UiComponent)UiPackage.Create("WkPackage", isWide ? "RecommendItem" : "RecommendItemV")!;
             card.GetChild("image")!.Icon = course.icon;
             card.Write("name", course.name);
-            card.Write("Introduction", course.wkBriefIntroduction);
+            card.Write("Introduction", course.wkBriefIntroduction, mayLack: true);
             card.Write("teacher", $"{course.lecturerName} · {course.lecturerBriefIntroduction}");
             card.Write("courseHour", course.Lessons);
             card.Write("studyNumber", course.Learners);

@@ -99,7 +99,7 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
     {
         topView.GetChild("videoView")!.Icon = course.icon;
         topView.Write("title", course.name);
-        Write("barTitle", course.name);
+        Write("barTitle", course.name, mayLack: true);
         topView.Write("chapter", $"共{course.chapterNum}章{course.courseHour}节");
         topView.Write("studyCount", course.Learners);
         bottomInfoView.Write("teach", course.lecturerName);

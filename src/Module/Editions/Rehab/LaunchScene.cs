@@ -60,6 +60,9 @@ public sealed class LaunchScene : BaseKeltoScene
         }
     }
 
+    /// <summary>True while the session is checked or asked for.</summary>
+    internal static bool IsSessionOnItsWay => World.Current.Single<Task>().Running is { IsDone: false };
+
     /// <summary>The server has refused the session, perhaps after its check had ended well: it is checked once more.</summary>
     internal static void Renew()
     {
@@ -73,11 +76,7 @@ public sealed class LaunchScene : BaseKeltoScene
     }
 
     /// <summary>True when the home is to wait for a check, after which it asks again.</summary>
-    internal static bool AwaitSession()
-    {
-        var task = World.Current.Single<Task>();
-        return task.IsAwaited = task.Running is { IsDone: false };
-    }
+    internal static bool AwaitSession() => World.Current.Single<Task>().IsAwaited = IsSessionOnItsWay;
 
     /// <summary>The check of the session at the start; what the server refuses afterwards has it checked once more.</summary>
     internal static void Start(IEnumerator check)

@@ -8,7 +8,7 @@ public sealed partial class ChallengeGamePanel
 {
     private Routine? hint;
 
-    private static string LastQus => UIManager.IsHorizontal ? "Answer/TrainMgr/LastQus" : "Answer/TopicTxt";
+    private string LastQus => Object.IsWide() ? "Answer/TrainMgr/LastQus" : "Answer/TopicTxt";
 
     public void RemindBtnClick()
     {
@@ -45,7 +45,7 @@ public sealed partial class ChallengeGamePanel
 
     private void AllowPrevious(bool isAllowed)
     {
-        if (UIManager.IsHorizontal)
+        if (Object.IsWide())
         {
             Button(LastQus).IsInteractive = isAllowed;
         }

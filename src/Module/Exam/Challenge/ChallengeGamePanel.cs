@@ -210,7 +210,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
 
     private void ShowMode(string name, string question)
     {
-        Write("BackRn", UIManager.IsHorizontal ? "返回" : $"{name}· 第{Level!.challengeTollgate!.tollgateSort}关");
+        Write("BackRn", Object.IsWide() ? "返回" : $"{name}· 第{Level!.challengeTollgate!.tollgateSort}关");
         Write("ExitTipDialog/Total/Title", question);
         Part("Answer/TrainMgr").IsOn = IsTraining;
         Part("Answer/FormatMgr").IsOn = !IsTraining;

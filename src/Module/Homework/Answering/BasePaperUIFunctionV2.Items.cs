@@ -87,7 +87,7 @@ public abstract partial class BasePaperUIFunctionV2
         StepButton(item, "btnPrev", "上一题", _currentPage > 0, false, () => GoTo(_currentPage - 1));
         StepButton(item, "btnNext", IsLast ? "完成答题" : "下一题", true, true, IsLast ? SubmitAnswers : () => GoTo(_currentPage + 1));
         item.Show("confirm", false);
-        item.Show("Prompts", false);
+        item.Show("Prompts", false, mayLack: true);
         RenderListItem(question, item);
     }
 
@@ -117,7 +117,7 @@ public abstract partial class BasePaperUIFunctionV2
         item.Write("TipText", question.Title);
         var picked = (UiComponent)item.GetChild("answer")!;
         picked.SetControllerIndex("state", question.IsAnswered ? On : Off);
-        picked.Write("3DTip", question.IsAnswered ? "已选择：" + NameOf(question.UserSelects![0]) : "");
+        picked.Write("3DTip", !question.IsAnswered ? "" : MayNamePicks ? "已选择：" + NameOf(question.UserSelects![0]) : "已选择，可以改选");
     }
 
     private void ClickQuestOptionItem(QuestionUiItem question, UiButton option, UiComponent item)

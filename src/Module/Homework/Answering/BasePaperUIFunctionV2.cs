@@ -28,6 +28,9 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
 
     protected virtual bool CanAnswer => !IsExceed;
 
+    /// <summary>Who sees the name of each part that is picked needs only pick until it is the one asked for.</summary>
+    protected virtual bool MayNamePicks => !CanAnswer;
+
     /// <summary>What a paper without questions means.</summary>
     protected virtual (string Title, string Reason) EmptyNotice => ("这份作业里没有题目", "请联系老师");
 

@@ -17,8 +17,8 @@ public sealed class MemorizationModeFunction(HomeWorkScene scene, FunctionID fid
         {
             question.UserSelects = [question.Correct];
             ShowAnswer(question, item);
-            item.Show("Prompts", true);
-            item.On("Prompts", () => ShowTipEvent(question));
+            item.Show("Prompts", true, mayLack: true);
+            item.On("Prompts", () => ShowTipEvent(question), mayLack: true);
             return;
         }
 

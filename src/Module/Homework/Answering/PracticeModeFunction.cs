@@ -14,8 +14,8 @@ public class PracticeModeFunction(HomeWorkScene scene, FunctionID fid, bool defa
         item.Show("confirm", true);
         StepButton(item, "confirm", "核对答案", !isChecked, !isChecked, () => Check(question));
         (item.GetChild("btnNext") as UiComponent)?.SetControllerIndex("step", isChecked ? On : Off);
-        item.Show("Prompts", question.IsOnModel);
-        item.On("Prompts", () => ShowTipEvent(question));
+        item.Show("Prompts", question.IsOnModel, mayLack: true);
+        item.On("Prompts", () => ShowTipEvent(question), mayLack: true);
         if (isChecked)
         {
             ShowAnswer(question, item);

@@ -44,9 +44,10 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
     {
         ShowsResult = true;
         ResultMenu.Write("optionTitle", _paperUiItem!.PaperTitle);
-        ResultMenu.Write("classInfo", Work.classInfo);
-        ResultMenu.Write("stuName", Work.stuName.Length > 0 ? "学生：" + Work.stuName : "");
-        var figures = (UiComponent)ResultMenu.GetChildByPath("body/figures")!;
+        var body = (UiComponent)ResultMenu.GetChild("body")!;
+        body.Write("classInfo", Work.classInfo);
+        body.Write("stuName", Work.stuName.Length > 0 ? "学生：" + Work.stuName : "");
+        var figures = (UiComponent)body.GetChild("figures")!;
         UiRing ring = figures.GetChild<UiRing>("n3")!;
         (ring.Amount, ring.Line) = (result.Share, RingLine);
         figures.SetControllerIndex("passed", result.Share >= 0.6f ? On : Off);

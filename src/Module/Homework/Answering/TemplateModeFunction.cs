@@ -8,6 +8,8 @@ public sealed class TemplateModeFunction(HomeWorkScene scene, FunctionID fid, bo
 {
     protected override string ViewName => "TemplateMode";
 
+    protected override bool MayNamePicks => true;
+
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);

@@ -87,7 +87,11 @@ public sealed class QuestionListPanel : GPanel<WorkDetailFunction>
         row.SetControllerIndex("fold", node.Fold ? 1 : 0);
         row.SetControllerIndex("first", node.IndexOfParent == 0 ? 1 : 0);
         row.Text = node.Layout == 0 ? node.Name : $"{node.IndexOfParent + 1}:{node.Name}";
-        row.Write("title2", node.Layout == 0 ? "" : WorkDetailFunction.Marked(node.Data.TextOf("correctRate")));
+        if (node.Layout != 0)
+        {
+            row.Write("title2", WorkDetailFunction.Marked(node.Data.TextOf("correctRate")));
+        }
+
         row.OnClickDelegate = (key, _) => Click(node, key);
     }
 

@@ -21,6 +21,11 @@ public sealed partial class UIFunction
             return;
         }
 
+        if (isprint)
+        {
+            SceneManagement.instance.getCurrentScene()?.TakeAlong(() => EnterOrExitprintingModel(false));
+        }
+
         currentBrushHidePanels = panel is { Count: > 0 } ? [.. panel] : currentBrushHidePanels;
         SendDrawMessage(isprint);
         OpenOrCloseDrawline(isprint, 0, false);

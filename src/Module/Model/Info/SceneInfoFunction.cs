@@ -54,7 +54,7 @@ public class SceneInfoFunction : BaseModelFunction
         if (InitModelName is { Length: > 0 } model)
         {
             Show(GetPreScenePara("ShowCHName") as string ?? "");
-            Page.Write("title", ModelView._kevrNoun?.nounName);
+            Page.Write("title", ModelView._kevrNoun?.nounName, mayLack: true);
             List<ModelMenu> menus = ModelMessageDefined.GetInstance().getMenuList(model, "");
             string about = (ModelView as AnimationModelView)?.GetAnimInfoDefinition()?.AmDescription ?? "";
             FillMenus(menus.Count > 0 || about.Length == 0 ? menus : [InformationMenu.Of(about)]);

@@ -32,14 +32,14 @@ public partial class AnimModelMessageFunction
 
     private void BindPage()
     {
-        ui.On("firstPage", ExitScene);
+        ui.On("firstPage", ExitScene, mayLack: true);
         BindSeries();
         BindMenus();
         bool isOfMuscles = GetScene().SceneType == "MUSCLE_ANIMATION";
-        ui.Show("hideChoose", isOfMuscles);
-        ui.Show("hideOther", isOfMuscles);
-        ui.On("hideChoose", () => Toggle("hideChoose", "hideOther", BuryKey.num_engine_rn_menu_hideSelect));
-        ui.On("hideOther", () => Toggle("hideOther", "hideChoose", BuryKey.num_engine_rn_menu_hideOther));
+        ui.Show("hideChoose", isOfMuscles, mayLack: true);
+        ui.Show("hideOther", isOfMuscles, mayLack: true);
+        ui.On("hideChoose", () => Toggle("hideChoose", "hideOther", BuryKey.num_engine_rn_menu_hideSelect), mayLack: true);
+        ui.On("hideOther", () => Toggle("hideOther", "hideChoose", BuryKey.num_engine_rn_menu_hideOther), mayLack: true);
         CurrentGcomponent.ChangeColor();
     }
 

@@ -40,7 +40,7 @@ public class BaseFreeAnimFunction : BaseModelFunction
     {
         base.UiInstanceAfter();
         Page.On("SelectArea", SelectAreaBtn);
-        Page.On("reset", () => ResetGroup(group));
+        Page.On("reset", () => ResetGroup(group), mayLack: true);
         OnClickShowMenu(areas.FirstOrDefault()?.free_No ?? "");
     }
 

@@ -40,7 +40,7 @@ public class DetailAnimationFuntion(BaseModelView view, FunctionID fid, bool act
             Page.Write("to", to);
         }
 
-        Page.On("n33", BackBtn);
+        Page.On("n33", BackBtn, mayLack: true);
         if (!isHorizontal)
         {
             Slidebar.SetBottomAdapter();

@@ -31,7 +31,7 @@ public class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) :
         gComponent.Show("n34", false);
         gComponent.On("n16", LoopBtn);
         gComponent.On("n21", ResetBtn);
-        gComponent.On("n33", BackBtn);
+        gComponent.On("n33", BackBtn, mayLack: true);
         ((UiButton)gComponent.GetChild("n16")!).IsSelected = IsLooping;
         if (!isHorizontal)
         {
@@ -102,7 +102,7 @@ public class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) :
         {
             gSlider.Value = progress * 100;
             tracks.ForEach(track => track.Show(progress));
-            gComponent.Write("n31", stage);
+            gComponent.Write("n31", stage, mayLack: true);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class GJYDScene : RecipeScene
         _ = new GJYDFunction(_gjydModelView, FunctionID.GJYD, true);
         RecipeParts.AddFigure(this);
         _gjydModelView.AddMessage();
-        _gjydModelView.AddTeachingTrio().menuType = TeachSubMenuType.Default;
+        _gjydModelView.AddTeachingTrio();
         AddExit(ExitMode.removeToLastPage);
     }
 }

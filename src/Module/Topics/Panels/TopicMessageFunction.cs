@@ -39,7 +39,7 @@ public abstract class TopicMessageFunction(BaseModelView view, FunctionID fid, b
 
     public override void UiInstanceAfter()
     {
-        ui.Write("MainPageText", ModelView.GetNounName() ?? "");
+        ui.Write("MainPageText", ModelView.GetNounName() ?? "", mayLack: true);
         firstPageCom?.TargetPanel.SetControllerIndex("ChooseMode", IsDeeper ? 1 : 0);
         firstPageCom?.AddEvent(IsDeeper ? "back" : "firstPage", PanelEventType.Onclick, ExitScene);
         base.UiInstanceAfter();
@@ -59,7 +59,7 @@ public abstract class TopicMessageFunction(BaseModelView view, FunctionID fid, b
     protected void InitDetailMenu()
     {
         SetMessageMode(ModeChooseType.Null);
-        ui.Write("MainPageText", "");
+        ui.Write("MainPageText", "", mayLack: true);
     }
 
     protected void RefreshDetailInfo(List<ModelMenu> menus, string chinese, string english)

@@ -37,10 +37,10 @@ public class CFDModelMessageUIFunctionV2 : TopicMessageFunction
 
         if (!isHorizontal)
         {
-            ui.On("Help", ShowAbout);
+            ui.On("Help", ShowAbout, mayLack: true);
             ui.GetChild("Help")?.IsTouchable = !IsDeeper;
-            ui.Show("Help", !IsDeeper);
-            Header?.On("closeMessage", CloseMessage);
+            ui.Show("Help", !IsDeeper, mayLack: true);
+            Header?.On("closeMessage", CloseMessage, mayLack: true);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class JGCSScene(string noun, PPTRkeyMode mode) : RecipeScene(noun,
         _ = new ModelClickFunction(view, FunctionID.ModelClick, true);
         TeachSubSceneFunction bar = view.AddTeachingBar();
         bar.isShowSimpleBtn = true;
-        bar.menuType = TeachSubMenuType.HaveReset;
+        bar.menuType = TeachSubMenuType.HaveResetBack;
         _ = new JGCSMenuListFunction(view, FunctionID.RightMenu, true);
         view.AddMessage().isHideMainPageHelpBtn = true;
         _ = new TitleFunction(view, FunctionID.TitleFunction, true) { DefaultSetNounName = false };

@@ -43,8 +43,13 @@ public sealed partial class TipDialog
         (ConfirmAction, CancelAction) = (confirmAction, cancelAction);
         IsAsking = true;
         FreeBackKey();
-        asked = ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene();
-        asked?.TakeBackKey(PanelName, ClickCancel);
+        if (ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene() is { } scene)
+        {
+            asked = scene;
+            scene.TakeBackKey(PanelName, ClickCancel);
+            scene.TakeAlong(() => GoWith(scene));
+        }
+
         question.Use(ShowTipDialogUi);
     }
 
@@ -64,6 +69,14 @@ public sealed partial class TipDialog
     {
         HideTipDialog();
         action?.Invoke();
+    }
+
+    private void GoWith(BaseKeltoScene scene)
+    {
+        if (asked == scene)
+        {
+            HideTipDialog();
+        }
     }
 
     private void FreeBackKey()

@@ -123,14 +123,11 @@ public class TipDialogPanel : BasePanel
 
     public void OnCancelClicked() => Answer(_onCancel);
 
-    /// <summary>Closes without an answer, if this is still the question with that one.</summary>
-    internal void Withdraw(Action confirm)
-    {
-        if (_onConfire == confirm)
-        {
-            CloseIf(shown);
-        }
-    }
+    /// <summary>Whether this is still the question with that answer.</summary>
+    internal bool Asks(Action confirm) => _onConfire == confirm;
+
+    /// <summary>Closes without an answer.</summary>
+    internal void Withdraw() => CloseIf(shown);
 
     public void RegisterOprea(bool isadd)
     {

@@ -1,3 +1,5 @@
+using System.Collections;
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -15,10 +17,29 @@ public sealed class FailedNotice : CustomGLabel
     public void Tell(string error, Action retry)
     {
         bool isSessionOver = SessionEnd.Is(error);
+        if (isSessionOver && UserSystem.Instance.IsTourists && LaunchScene.IsSessionOnItsWay)
+        {
+            Tick.StartRoutineInvoke(AskWithSession(retry));
+            return;
+        }
+
         Text = isSessionOver ? "登录已失效" : "没有连上服务器";
         reason.Text = isSessionOver ? "重新登录后，就能看到这里的内容" : "请检查网络后再试";
         button.Text = isSessionOver ? "重新登录" : "重试";
         button.OnClick.Set(isSessionOver ? EditionHome.OpenLogin : retry);
         IsVisible = true;
+    }
+
+    /// <summary>A content that opens right after the first start can be quicker than the guest's session: nothing has ended then.</summary>
+    private IEnumerator AskWithSession(Action retry)
+    {
+        UiObject? ring = Parent?.GetChild("_waiting");
+        ring?.IsVisible = true;
+        yield return Wait.Until(() => IsDisposed || !LaunchScene.IsSessionOnItsWay);
+        if (!IsDisposed)
+        {
+            ring?.IsVisible = false;
+            retry();
+        }
     }
 }

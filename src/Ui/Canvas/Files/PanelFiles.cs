@@ -28,6 +28,11 @@ public sealed class PanelFiles : ITemplateSource
     private LayoutFile LayoutOf(string key)
     {
         LayoutFile layout = Read(key);
+        if (UiPackage.SaysExamples)
+        {
+            layout.SayExamples();
+        }
+
         PackageWords.Apply(layout, folder, UiPackage.Branch);
         return layout.Root.Has("care") ? layout.Enlarged() : layout;
     }

@@ -9,14 +9,13 @@ namespace Kelto.Content.Modelling;
 /// </summary>
 /// <param name="ground">The parts of the sheet.</param>
 /// <param name="isSharp">Flat colours without smoothing, for pictures whose pixels are read as keys.</param>
-/// <param name="softness">Pixels over which a spot fades at its border. Soft spots side by side flow together.</param>
-public sealed class Mask(AreaGround ground, bool isSharp = false, float softness = 1)
+public sealed class Mask(AreaGround ground, bool isSharp = false)
 {
     private const int Side = TextureSheet.Side;
     private const float Margin = TextureSheet.Margin + 0.5f;
 
     /// <summary>So many steps lead from the border of a spot to its full colour.</summary>
-    private readonly int levels = isSharp ? 1 : softness > 1 ? 16 : 8;
+    private readonly int levels = isSharp ? 1 : 8;
     private readonly List<Colour> colours = [default];
     private readonly byte[] pixels = new byte[Side * Side];
 
@@ -31,7 +30,7 @@ public sealed class Mask(AreaGround ground, bool isSharp = false, float softness
             {
                 (int a, int b, int c) = (part.Triangles[i], part.Triangles[i + 1], part.Triangles[i + 2]);
                 (Vector3 middle, float radius) = TriangleShares.Ball(part.Points[a], part.Points[b], part.Points[c]);
-                if (Vector3.Distance(middle, area.Shape.Centre) < area.Shape.Reach + radius + Margin && area.Shape.At(middle) < (2 * radius) + Margin + softness)
+                if (Vector3.Distance(middle, area.Shape.Centre) < area.Shape.Reach + radius + Margin && area.Shape.At(middle) < (2 * radius) + Margin + 1)
                 {
                     Fill(part, (a, b, c), area.Shape, first);
                 }
@@ -74,9 +73,9 @@ public sealed class Mask(AreaGround ground, bool isSharp = false, float softness
     /// <param name="depth">Pixels from the border of the shape inward.</param>
     private void Set(int x, int y, int first, float depth)
     {
-        int level = isSharp ? depth > 0 ? 1 : 0 : (int)(Math.Clamp((depth / softness) + 0.5f, 0, 1) * levels);
+        int level = isSharp ? depth > 0 ? 1 : 0 : (int)(Math.Clamp(depth + 0.5f, 0, 1) * levels);
         ref byte pixel = ref pixels[((Side - 1 - y) * Side) + x];
-        if (level > 0 && (isSharp || (softness == 1 && first + level - 1 > pixel) || colours[pixel].A < (float)level / levels))
+        if (level > 0 && (isSharp || first + level - 1 > pixel || colours[pixel].A < (float)level / levels))
         {
             pixel = (byte)(first + level - 1);
         }

@@ -12,9 +12,6 @@ public sealed class Dressed : BodyContent
     private const float ShapeCell = 3;
     private const float Tolerance = 0.3f;
 
-    /// <summary>Muscles shine through the skin without a hard border.</summary>
-    private const float Softness = 14;
-
     public override string[] Tables => ["dressed", "clothes", "joints", "hangs", "masks"];
 
     public override string[] OtherSources => Figures.Code;
@@ -38,7 +35,7 @@ public sealed class Dressed : BodyContent
             }
 
             TextureSheet.Lay([.. parts.Select(part => part.Surface)]);
-            AddMasks(body, template, [.. parts.Select(part => part.Surface)]);
+            AddMasks(body, template, skin, [.. parts.Select(part => part.Surface)]);
             TemplateNode[] nodes = [.. parts.AsParallel().AsOrdered()
                 .Select(part => Node(body, skin, garments.GetValueOrDefault(part.Surface.Key), joints, shape, part.Row, part.Surface))];
             foreach ((TemplateNode node, Table.Row row) in nodes.Zip(figure))
@@ -51,20 +48,14 @@ public sealed class Dressed : BodyContent
     }
 
     /// <summary>The muscles that work in a movement, as a picture for skin and clothes.</summary>
-    private static void AddMasks(BodyKit body, BodyTemplate template, Surface[] parts)
+    private static void AddMasks(BodyKit body, BodyTemplate template, WholeSkin skin, Surface[] parts)
     {
-        var ground = new AreaGround(parts);
-        var outside = new SurfaceSearch(parts);
+        var paint = new SkinPaint(new AboveMuscles(skin.Surface, new SurfaceSearch(body.System("bone"))), parts);
         Parallel.ForEach(body.Table("masks").Rows, row =>
         {
-            var mask = new Mask(ground, softness: Softness);
             string[] named = row["muscles"].Split(' ');
-            foreach (Surface muscle in body.System("muscle").Where(muscle => named.Any(name => BodyKit.IsSideOf(muscle.Key, name))))
-            {
-                mask.Paint(ground.Find(new AboveMuscle(muscle, outside)), Colour.White);
-            }
-
-            template.AddMask($"{row["motion"]}_{template.Name}", mask);
+            template.AddMask($"{row["motion"]}_{template.Name}", paint.Draw(
+                body.System("muscle").Where(muscle => named.Any(name => BodyKit.IsSideOf(muscle.Key, name)))));
         });
     }
 

@@ -16,16 +16,12 @@ public sealed class SkinRegions : BodyContent
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
-        var skin = new SurfaceSearch(body.System("skin"));
         foreach (var rows in body.Table("areas").Rows.Where(row => row["on"] == On).GroupBy(row => row["template"]))
         {
             var mask = new Mask(body.Skin, isSharp: true);
             foreach (Table.Row row in rows)
             {
-                Shape shape = row["shape"] == "muscle"
-                    ? new AboveMuscle(body.Surfaces[body.Parts.Names.First(row["data"])], skin)
-                    : Shape.Read(row["shape"], row["data"]);
-                mask.Paint(body.Skin.Find(shape), Colour.Parse(row["colour"]));
+                mask.Paint(body.Skin.Find(Shape.Read(row["shape"], row["data"])), Colour.Parse(row["colour"]));
             }
 
             var template = new BodyTemplate(rows.Key);

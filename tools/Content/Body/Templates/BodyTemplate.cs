@@ -39,7 +39,9 @@ public sealed class BodyTemplate(string name, bool isDownload = false)
     }
 
     /// <summary>Installs a picture under BZJG. Many threads may do so.</summary>
-    public void AddMask(string name, Mask mask) => masks[name] = mask.ToPng();
+    public void AddMask(string name, Mask mask) => AddMask(name, mask.ToPng());
+
+    public void AddMask(string name, byte[] png) => masks[name] = png;
 
     /// <summary>Adds a part of the body under another name.</summary>
     public TemplateNode AddCopy(TemplateNode part, Table.Row source) => Add(part, source["chinese"], source["english"], source["key"]);

@@ -80,6 +80,7 @@ public sealed class ActionFilter : CustomGComponent
         string value = filter.GetValueOrDefault(typeListData[index].TextOf("fyParam"), All);
         row.Text = value == All ? typeListData[index].TextOf("fyValue") : value;
         row.IsSelected = value != All || index == typeSelectIndex;
+        row.TakesBackKey = index == typeSelectIndex;
         row.OnClick.Set(() =>
         {
             typeSelectIndex = typeSelectIndex == index ? -1 : index;

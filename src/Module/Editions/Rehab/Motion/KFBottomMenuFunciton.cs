@@ -81,7 +81,7 @@ public sealed class KFBottomMenuFunciton(BaseModelView view, FunctionID fid, boo
         OpenSpeeds(false);
     }
 
-    private void OpenSpeeds(bool isOpen) => _speedList.IsVisible = isOpen;
+    private void OpenSpeeds(bool isOpen) => _speedList.IsVisible = Page.GetChild("SpeedBtn")!.TakesBackKey = isOpen;
 
     private void ChooseSpeed(string text)
     {

@@ -14,7 +14,7 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        CurrentGcomponent!.TargetPanel.On("back", Back);
+        CurrentGcomponent!.TargetPanel.On("back", Back, mayLack: true);
         if (RightMenuRoot is { } root)
         {
             InitTreeMenu(root, null);

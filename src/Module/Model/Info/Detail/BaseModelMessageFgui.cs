@@ -29,7 +29,8 @@ public class BaseModelMessageFgui : CustomGComponent
         function = owner;
         Sheet.Bind(owner, NullMenuChoose, ToggleMulti);
         MainPage.Bind(() => TouchHelp.Show(this), owner.ShowSetting);
-        this.Show("hint", owner.ModelView is FullAnatomyModelView);
+        MainPage.Fit(owner);
+        this.Show("hint", !owner.isHorizontal && owner.ModelView is FullAnatomyModelView, mayLack: true);
         owner.ShowMainPage = MainPage.InitData;
         MainPage.InitData(new MainPageData { appName = owner.ModelView.GetNounName() ?? "", GoBack = owner.ShowHomeBackWindow });
         owner.ShowModelDetail = ShowModelDetail;
@@ -208,7 +209,7 @@ public class BaseModelMessageFgui : CustomGComponent
         ChooseMenuList(null);
         function.Reset();
         Sheet.Reset();
-        if (function.isHorizontal ? function.PreMenuType == ShowMenuStyle.OnlyText : function.BaseEventActive)
+        if (function.HoldsTitle ? function.BaseEventActive : function.PreMenuType == ShowMenuStyle.OnlyText)
         {
             function.UiDisplay(true);
             SetMenuMode(function.PreMenuType);

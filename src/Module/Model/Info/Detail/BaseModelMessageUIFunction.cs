@@ -55,6 +55,9 @@ public partial class BaseModelMessageUIFunction : BaseModelFunction
 
     public bool isHorizontal { get; private set; }
 
+    /// <summary>The panel also holds the title row with the way back, so it stays when nothing is selected.</summary>
+    public bool HoldsTitle => !isHorizontal || CareMode.IsOn;
+
     public UIGcomponentAgent? CurrentGcomponent { get; protected set; }
 
     protected AnatomyModelView? _mv { get; }
@@ -146,12 +149,12 @@ public partial class BaseModelMessageUIFunction : BaseModelFunction
     /// <summary>A message to the view itself.</summary>
     public void Tell(SceneMessageCMD command, object? what) => SendMessageInModelView(ModelView.Id, command, what);
 
-    /// <summary>In landscape it stays hidden until there is something to tell.</summary>
+    /// <summary>Without the title row it stays hidden until there is something to tell.</summary>
     protected UiComponent CreatePage(string component, bool isHorizontal)
     {
         this.isHorizontal = isHorizontal;
         CurrentGcomponent = UiManager.CreateGcomponentAgent(
-            this, PackageName, component, !isHorizontal && EventActive,
+            this, PackageName, component, HoldsTitle && EventActive,
             isHorizontal ? UIDisplayArea.Center : UIDisplayArea.Bottom, 30, isHorizontal ? AnchorPoint.Null : AnchorPoint.Low_Left);
         CurrentGcomponent.TargetPanel.DataB = this;
         UiManager.SetBottomAdapter(CurrentGcomponent.TargetPanel);

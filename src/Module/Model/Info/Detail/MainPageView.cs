@@ -1,3 +1,5 @@
+using Kelto.Ui.Toolkit;
+
 namespace Kelto.Module;
 
 /// <summary>The title row while nothing is selected.</summary>
@@ -12,6 +14,21 @@ public sealed class MainPageView : CustomGComponent
         GetChild("firstPage")!.OnClick.Set(() => data.GoBack?.Invoke());
         GetChild("Help")!.OnClick.Set(showHelp);
         GetChild("Setting")?.OnClick.Set(showSetting);
+    }
+
+    /// <summary>In a wide window the tools stand at the right, and most of their bars name the scene.</summary>
+    public void Fit(BaseModelFunction owner)
+    {
+        if (!owner.UiManager.IsHorizontal)
+        {
+            return;
+        }
+
+        UiObject back = GetChild("firstPage")!;
+        UiObject help = GetChild("Help")!;
+        help.UntieAll();
+        help.X = back.X + back.Width;
+        GetChild("title")!.IsVisible = !owner.ModelView.Functions.Exists(static bar => bar is LeftMenuFunction or AcuLeftMenuFunction);
     }
 
     public void InitData(MainPageData page)

@@ -80,7 +80,7 @@ public partial class ModelMessageFunction : BaseModelFunction
     {
         base.UiInstanceAfter();
         BindPieces();
-        ui.On("hideBtn", LeaveScene);
+        ui.On("hideBtn", LeaveScene, mayLack: true);
         Header?.AddAudioEvent(PlayAudio);
         if (!isHorizontal)
         {
@@ -89,7 +89,7 @@ public partial class ModelMessageFunction : BaseModelFunction
         }
 
         InitSettingBtnState();
-        ui.Write("PlainTextContent", PreOnlyText);
+        ui.Write("PlainTextContent", PreOnlyText, mayLack: true);
         InitFontChooseCom();
         TakeBackKey();
         if (PreShowSceneMenu.Length > 0)
@@ -280,16 +280,16 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>The title row. A panel that comes only with a selection leaves it to the scene's other pages.</summary>
     private void BindMainPage()
     {
-        ui.Write("MainPageText", ModelView.GetNounName() ?? "");
-        ui.On("firstPage", ExitScene);
-        ui.On("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""));
-        ui.On("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""));
-        Header?.On("closeMessage", CloseMessage);
+        ui.Write("MainPageText", ModelView.GetNounName() ?? "", mayLack: true);
+        ui.On("firstPage", ExitScene, mayLack: true);
+        ui.On("Help", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.showHelp, ""), mayLack: true);
+        ui.On("Setting", () => EngineMessageManager.SendMessageToRn(SceneInnerMessage.Setting, ""), mayLack: true);
+        Header?.On("closeMessage", CloseMessage, mayLack: true);
         SetNewDetialInfoCloseBtnStyle(false);
-        ui.Show("firstPage", EventActive || ModelView.Functions.Exists(static function => function is SceneInfoFunction)); // whose page it covers
-        ui.Show("MainPageText", EventActive);
+        ui.Show("firstPage", EventActive || ModelView.Functions.Exists(static function => function is SceneInfoFunction), mayLack: true); // whose page it covers
+        ui.Show("MainPageText", EventActive, mayLack: true);
         bool hasTools = EventActive && _mv?.currentShowMarker is null;
-        ui.Show("Help", hasTools && !isHideMainPageHelpBtn);
-        ui.Show("Setting", hasTools);
+        ui.Show("Help", hasTools && !isHideMainPageHelpBtn, mayLack: true);
+        ui.Show("Setting", hasTools, mayLack: true);
     }
 }

@@ -54,7 +54,6 @@ public partial class LeftMenuFunction
     {
         TakeBackKey("Cursor", ToggleCursor);
         TakeBackKey("Split", ToggleSplit);
-        GetScene().TakeBackKeyWhile(Tray, () => Bar.GetController(Tray) is { SelectedIndex: > 0 }, CloseTray);
     }
 
     private void TakeBackKey(string tool, Action toggle) => GetScene().TakeBackKeyWhile(tool, () => IsSelected(tool), () =>
@@ -96,16 +95,10 @@ public partial class LeftMenuFunction
     {
         if (screen != WholeScreen)
         {
-            if (screen != CuttingScreen) // which has a way back of its own
-            {
-                GetScene().TakeBackKey(ClearScreen, () => Bar.SetControllerIndex(ClearScreen, WholeScreen));
-            }
-
             UiManager.HideAllPanel(ComponentName);
         }
         else
         {
-            GetScene().FreeBackKey(ClearScreen);
             UiManager.ShowAllPanel(ComponentName);
         }
     }
@@ -210,7 +203,7 @@ public partial class LeftMenuFunction
 
     private void OpenCut()
     {
-        Bar.Mark("cut", false);
+        Bar.Mark("cut", false, mayLack: true);
         StopTurning();
         OnMenuClick(BuryKey.num_engine_qiege);
         SendMessageInModelView(FunctionID.Cut, SceneMessageCMD.CutType, 0);

@@ -66,7 +66,7 @@ public partial class LeftMenuFunction
         foreach (string mode in HideBtnList)
         {
             SetUsable(mode, true);
-            Bar.Mark(mode, false);
+            Bar.Mark(mode, false, mayLack: true);
         }
 
         ShowHint();
@@ -87,7 +87,7 @@ public partial class LeftMenuFunction
         InitCutButton();
     }
 
-    private void InitCutButton() => Bar.Show("cut", Noun?.sceneType is "MODELS" or "KEVR_MODELS");
+    private void InitCutButton() => Bar.Show("cut", Noun?.sceneType is "MODELS" or "KEVR_MODELS", mayLack: true);
 
     private void HidePartOfUi()
     {
@@ -103,15 +103,15 @@ public partial class LeftMenuFunction
             SetUsable(button, false);
         }
 
-        Bar.Show("Help", false);
-        Bar.Show("Setting", false);
+        Bar.Show("Help", false, mayLack: true);
+        Bar.Show("Setting", false, mayLack: true);
     }
 
     private void ResetBar()
     {
         foreach (string mode in (string[])["teach", "Cursor", "Split", "AR", "mark"])
         {
-            Bar.Mark(mode, false);
+            Bar.Mark(mode, false, mayLack: true);
         }
 
         ShowHint();

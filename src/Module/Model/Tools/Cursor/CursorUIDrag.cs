@@ -49,7 +49,7 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
     protected override void SwitchedOn()
     {
         home ??= m_rt.AnchoredPosition;
-        if (!UIManager.IsHorizontal)
+        if (!Object.IsWide())
         {
             m_rt.AnchoredPosition = home.Value;
         }

@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Kelto.Content.Modelling;
+
+/// <summary>
+/// The skin under which muscles lie: whoever goes straight in meets them before a bone. Each muscle is looked for once, from spots
+/// that lie evenly on the skin; whatever shows it then only asks the spots around.
+/// </summary>
+public sealed class AboveMuscles
+{
+    private const float Deepest = 35;
+
+    /// <summary>Where the way in passes a muscle by so much, nothing of it shows.</summary>
+    private const float Beside = 6;
+    private const float Touching = 0.5f;
+
+    /// <summary>Millimetres between the spots.</summary>
+    private const float Step = 5;
+
+    /// <summary>Smoothing reaches so far: smaller holes and splinters go.</summary>
+    private const float Reach = 20;
+    private const int Rounds = 3;
+    private const float Least = 1e-4f;
+
+    private readonly Vector3[] spots;
+    private readonly Vector3[] normals;
+    private readonly float[] depths;
+
+    /// <summary>Spots in a crowd count less.</summary>
+    private readonly float[] rooms;
+    private readonly NearPoints points;
+    private readonly (int Spot, float Share)[][] around;
+    private readonly ConcurrentDictionary<string, Lazy<float[]>> known = [];
+
+    /// <param name="skin">All skin in one piece.</param>
+    /// <param name="bones">What lies behind them doesn't show.</param>
+    public AboveMuscles(Surface skin, SurfaceSearch bones)
+    {
+        var search = new SurfaceSearch([skin]);
+        spots = [.. NearPoints.Thinned(skin.Spread(Step / 2).Select(point => (point, 0)), Step).Select(spot => spot.Point)];
+        normals = [.. spots.AsParallel().AsOrdered().Select(spot => search.Nearest(spot)!.Value.Normal)];
+        points = new NearPoints([.. spots.Select((spot, i) => (spot, i))]);
+        rooms = [.. Enumerable.Repeat(1f, spots.Length)];
+        rooms = [.. spots.AsParallel().AsOrdered().Select((spot, i) => Around(spot, normals[i], Reach).Max(near => near.Share))];
+        around = [.. spots.AsParallel().AsOrdered().Select((spot, i) => Around(spot, normals[i], Reach))];
+        normals = [.. around.AsParallel().AsOrdered().Select(near => Surface.Direction(near.Aggregate(Vector3.Zero, (sum, other) => sum + (normals[other.Spot] * other.Share))))];
+        depths = [.. Enumerable.Range(0, spots.Length).AsParallel().AsOrdered().Select(i => WayTo(bones, i, Deepest).Length)];
+    }
+
+    /// <summary>For each spot how much of the muscle lies below it, from 0 to 1. About a half is the muscle's outline.</summary>
+    public float[] Shares(Surface muscle) => known.GetOrAdd(muscle.Key, _ => new Lazy<float[]>(() => Find(muscle))).Value;
+
+    /// <summary>The spots by which a point on or above the skin is told, and how much each counts; they sum up to 1.</summary>
+    public (int Spot, float Share)[] SpotsNear(Vector3 point, Vector3 normal) => Around(point, normal, 2 * Step);
+
+    private float[] Find(Surface muscle)
+    {
+        var inside = new SurfaceSearch([muscle]);
+        Vector3 low = muscle.Points.Aggregate(Vector3.Min) - new Vector3(Deepest);
+        Vector3 high = muscle.Points.Aggregate(Vector3.Max) + new Vector3(Deepest);
+        int[] near = [.. Enumerable.Range(0, spots.Length).Where(i => Vector3.Clamp(spots[i], low, high) == spots[i])];
+        var shares = new float[spots.Length];
+        Parallel.ForEach(near, i => shares[i] = 1 - MathF.Min(1, WayTo(inside, i, depths[i]).Beside / Beside));
+        for (int round = 0; round < Rounds; round++)
+        {
+            float[] before = shares;
+            shares = new float[before.Length];
+            foreach (int i in near)
+            {
+                shares[i] = around[i].Sum(other => before[other.Spot] * other.Share);
+            }
+        }
+
+        return shares;
+    }
+
+    /// <summary>Goes straight in until something is met.</summary>
+    /// <returns>How far it is to there, and how near the way came.</returns>
+    private (float Length, float Beside) WayTo(SurfaceSearch what, int from, float most)
+    {
+        float beside = float.MaxValue;
+        float at = 0;
+        while (at < most && beside > Touching)
+        {
+            Vector3 point = spots[from] - (normals[from] * at);
+            float distance = what.Nearest(point, most) is { } nearest ? Vector3.Distance(nearest.Place, point) : most;
+            beside = MathF.Min(beside, distance);
+            at += MathF.Max(distance, Touching);
+        }
+
+        return (MathF.Min(at, most), beside > Touching ? beside : 0);
+    }
+
+    /// <summary>Skin that looks the other way belongs to another limb.</summary>
+    private (int Spot, float Share)[] Around(Vector3 point, Vector3 normal, float farther)
+    {
+        var near = new List<(int Spot, float Share)>();
+        void Add(int spot, float distance, float nearest)
+        {
+            float beyond = (distance - nearest) / farther;
+            float share = 1 - (beyond * beyond);
+            near.Add((spot, ((share * share) + Least) * rooms[spot]));
+        }
+
+        points.Around(point, farther, Add, (_, spot) => Vector3.Dot(normals[spot], normal) > 0);
+        float sum = near.Sum(item => item.Share);
+        return [.. near.Select(item => (item.Spot, item.Share / sum))];
+    }
+}
