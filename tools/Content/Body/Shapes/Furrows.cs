@@ -11,9 +11,8 @@ public sealed class Furrows
     /// <summary>Beyond so many half widths nothing is left of a furrow.</summary>
     private const float Farthest = 5;
 
-    /// <summary>The brinks are round: so much of the depth falls over so many half widths, the rest steeply.</summary>
-    private const float Brink = 0.3f;
-    private const float BrinkWidth = 2.4f;
+    /// <summary>The brinks are round: this share of the depth falls gently, the rest steeply.</summary>
+    private const float Brink = 0.42f;
 
     /// <summary>No furrow runs straight: it sways by so many millimetres in waves of that length.</summary>
     private const float Sway = 1.1f;
@@ -40,8 +39,8 @@ public sealed class Furrows
             float share = piece.Distance(way) * away / piece.Width;
             if (share < Farthest)
             {
-                float brink = share / BrinkWidth;
-                deepest = MathF.Max(deepest, piece.Depth * (((1 - Brink) * MathF.Exp(-share * share)) + (Brink * MathF.Exp(-brink * brink))));
+                float left = 1 - (share * share / (Farthest * Farthest));
+                deepest = MathF.Max(deepest, piece.Depth * (((1 - Brink) * MathF.Exp(-share * share)) + (Brink * left * left * left)));
             }
         }
 

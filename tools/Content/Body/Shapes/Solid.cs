@@ -86,6 +86,7 @@ public sealed class Solid : Shape
     {
         Vector3 folded = point with { X = MathF.Abs(point.X) };
         float slack = 1.3f * radius;
+        most += furrows is null ? 0 : FurrowReach; // what is deep inside now may be the ground of a furrow
         float limit = most;
         var kept = new List<SolidStep>(steps.Length);
 

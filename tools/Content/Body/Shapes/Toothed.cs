@@ -36,10 +36,18 @@ public sealed class Toothed : Shape
         }
     }
 
+    /// <summary>Away from the border this is the plain distance, on which those who look for surfaces rely.</summary>
     public override float At(Vector3 point)
     {
+        float plain = shape.At(point);
+        float share = Math.Clamp(2 - (MathF.Abs(plain) / (Farthest * height)), 0, 1);
+        if (share == 0)
+        {
+            return plain;
+        }
+
         Vector3 at = point * (MathF.Tau / width);
-        return shape.At(point + (height * new Vector3(Sideways(at), Wave(at.Z, at.X, 2.1f), Wave(at.X, at.Y, 4.2f))));
+        return float.Lerp(plain, shape.At(point + (height * new Vector3(Sideways(at), Wave(at.Z, at.X, 2.1f), Wave(at.X, at.Y, 4.2f)))), share);
     }
 
     public override Shape Near(Vector3 point, float radius, float most)
