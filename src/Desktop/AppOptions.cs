@@ -6,16 +6,15 @@ namespace Kelto.Desktop;
 /// <summary>What the command line asks for.</summary>
 public sealed record AppOptions
 {
-    public const string Usage = """
-        Kelto [--data FOLDER] [--open ID] [--courseware PATH] [--edition ID] [--size WxH] [--link PORT]
-          --data FOLDER   keep the user's data there
-          --open ID       open this content once the first page stands
-          --courseware PATH  play the courseware in this folder or zip file; "sample" is installed
-          --edition ID    start as this edition: TARV, MOLK, DROV or HEVO
-          --size WxH      the window's size in pixels
-          --link PORT     let other programs on this device drive the model through this port
-        Lines on standard input that begin with @EngineMessage@ are messages of the host.
-        """;
+    /// <summary>The start script reads the same file, to answer before it builds anything.</summary>
+    public static string Usage
+    {
+        get
+        {
+            using var file = new StreamReader(typeof(AppOptions).Assembly.GetManifestResourceStream("usage.txt")!);
+            return file.ReadToEnd().TrimEnd();
+        }
+    }
 
     private readonly string? dataFolder;
 

@@ -24,6 +24,10 @@ public sealed class HostApp(World world)
         {
             OnceHomeStands(() => Guard.Follow(this, CoursewareDoor.Open(courseware)));
         }
+        else
+        {
+            CoursewareDoor.ForgetUnpacked();
+        }
     }
 
     private void OnceHomeStands(Action action)

@@ -21,7 +21,9 @@ public sealed class RecordedPictureTests : IDisposable
         Directory.CreateDirectory(Path.Combine(package, "ui"));
         File.WriteAllText(Path.Combine(package, "ui", "tokens.json"), "{ \"colour\": { \"page\": \"#12");
         using var world = new World(new WorldOptions { PackageFolder = package });
-        Assert.False(Palette.Current.TryFind("page", out _));
+        Assert.True(Palette.Current.TryFind("page", out Colour page));
+        Assert.True(Palette.Current.TryFind("ink/50", out Colour ink));
+        Assert.True(page.R > ink.R); // pages are better in plain colours than not at all
         using var vector = new VectorPicture("""<svg width="40" height="20"><path d="M""");
         Assert.NotNull(Paint(vector));
         File.WriteAllBytes(file, [1, 2, 3]);

@@ -3,6 +3,8 @@ namespace Kelto.Engine;
 /// <summary>Writes files so that nobody ever sees half of one.</summary>
 public static class SafeFile
 {
+    /// <summary>So much is left to everything else.</summary>
+    private const long SpareBytes = 64 * 1024 * 1024;
     private const int NoSpace = 28;
     private const int QuotaReached = 122;
     private const int WindowsDiskFull = unchecked((int)0x80070070);
@@ -38,6 +40,16 @@ public static class SafeFile
     /// <summary>Whether something failed since there is no room left.</summary>
     public static bool IsDiskFull(Exception failure) =>
         failure is IOException { HResult: NoSpace or QuotaReached or WindowsDiskFull or WindowsHandleDiskFull };
+
+    /// <summary>Raises the error of a full disk before so many bytes fill it.</summary>
+    public static void MakeSureOfRoom(string folder, long bytes)
+    {
+        Directory.CreateDirectory(folder);
+        if (new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace - SpareBytes < bytes)
+        {
+            throw new IOException($"{bytes} bytes find no room in {folder}", OperatingSystem.IsWindows() ? WindowsDiskFull : NoSpace);
+        }
+    }
 
     public static void Write(string path, string text, bool ownerOnly = false) =>
         Write(path, System.Text.Encoding.UTF8.GetBytes(text), ownerOnly);

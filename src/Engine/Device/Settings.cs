@@ -11,7 +11,6 @@ public sealed class Settings
 {
     private static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
     private readonly string path;
-    private readonly string twin;
     private readonly Lock valuesLock = new();
     private readonly Lock fileLock = new();
     private readonly Dictionary<string, string> values;
@@ -21,8 +20,7 @@ public sealed class Settings
     public Settings(string path)
     {
         this.path = path;
-        twin = path + ".twin";
-        values = Read(path) ?? ReadTwin();
+        values = KeptFile.TryRead(path, Read, out Dictionary<string, string>? saved) ? saved! : [];
     }
 
     public bool Has(string key)
@@ -76,8 +74,7 @@ public sealed class Settings
             bool isWritten = false;
             try
             {
-                SafeFile.Write(path, text, ownerOnly: true);
-                SafeFile.Write(twin, text, ownerOnly: true); // serves when the file is damaged
+                KeptFile.Write(path, text);
                 isWritten = true;
             }
             finally
@@ -87,33 +84,17 @@ public sealed class Settings
         }
     }
 
-    /// <summary>The damaged file is kept: somebody may be able to read it.</summary>
-    private Dictionary<string, string> ReadTwin()
+    /// <summary>Entry by entry, which is quicker than a serializer's first use: every start waits for this.</summary>
+    private static Dictionary<string, string> Read(byte[] text)
     {
-        Guard.Run("settings", () => File.Move(path, path + ".broken", overwrite: true));
-        return Read(twin) ?? [];
-    }
-
-    /// <summary>None for a damaged file; empty when there is none.</summary>
-    private static Dictionary<string, string>? Read(string path)
-    {
-        try
+        Dictionary<string, string> values = [];
+        using JsonDocument file = JsonDocument.Parse(text);
+        foreach (JsonProperty entry in file.RootElement.EnumerateObject())
         {
-            // Entry by entry, which is quicker than a serializer's first use: every start waits for this.
-            Dictionary<string, string> values = [];
-            using JsonDocument? file = File.Exists(path) ? JsonDocument.Parse(File.ReadAllBytes(path)) : null;
-            foreach (JsonProperty entry in file?.RootElement.EnumerateObject() ?? default)
-            {
-                values[entry.Name] = entry.Value.GetString() ?? "";
-            }
+            values[entry.Name] = entry.Value.GetString() ?? "";
+        }
 
-            return values;
-        }
-        catch (Exception failure) when (failure is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The settings in {path} can't be read: {failure.Message}");
-            return null;
-        }
+        return values;
     }
 
     private void Change(Action change)

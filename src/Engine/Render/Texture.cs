@@ -69,11 +69,13 @@ public class Texture : IDisposable
     }
 
     /// <summary>Reads PNG, JPEG or WebP, a very large photo at half its size or less; none when the bytes are no picture.</summary>
-    public static Texture? FromPicture(ReadOnlySpan<byte> file)
+    /// <param name="file">A picture file.</param>
+    /// <param name="seen">The size in which it will be seen: it needn't be read much larger. None reads the whole.</param>
+    public static Texture? FromPicture(ReadOnlySpan<byte> file, System.Numerics.Vector2 seen = default)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null || SizeToRead(codec) is not { } size)
+        if (codec is null || SizeToRead(codec, seen) is not { } size)
         {
             return null;
         }
@@ -100,12 +102,13 @@ public class Texture : IDisposable
     }
 
     /// <summary>None when the picture doesn't fit even at the smallest size in which its kind can be read.</summary>
-    private static SKSizeI? SizeToRead(SKCodec codec)
+    private static SKSizeI? SizeToRead(SKCodec codec, System.Numerics.Vector2 seen)
     {
         float[] scales = [1, 0.5f, 0.25f, 0.125f];
-        return scales.Select(codec.GetScaledDimensions).Where(size =>
-            size is { Width: <= MostSide, Height: <= MostSide } && (long)size.Width * size.Height <= MostPixels)
-            .Select(size => (SKSizeI?)size).FirstOrDefault();
+        SKSizeI[] sizes = [.. scales.Select(codec.GetScaledDimensions).Where(size =>
+            size is { Width: <= MostSide, Height: <= MostSide } && (long)size.Width * size.Height <= MostPixels)];
+        int enough = seen.X < 1 ? 0 : Array.FindLastIndex(sizes, size => size.Width >= seen.X && size.Height >= seen.Y);
+        return sizes.Length == 0 ? null : sizes[Math.Max(0, enough)];
     }
 
     /// <summary>The colour as stored; x to the right and y upward from the lower left.</summary>

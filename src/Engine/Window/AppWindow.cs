@@ -19,7 +19,7 @@ public sealed unsafe class AppWindow : IDisposable
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No screen was found");
         SetAttributes();
         using var patience = new PatientX();
-        (int width, int height) = size ?? LargestUpright(0);
+        (int width, int height) = size is { } pixels ? OnScreen(pixels) : LargestUpright(0);
         window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL
             | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         Check(window != null, "The window can't be opened");
@@ -50,8 +50,13 @@ public sealed unsafe class AppWindow : IDisposable
     internal bool IsExposed { get; set; } = true;
 
     /// <summary>Shows a message by itself, also where no window could be opened.</summary>
-    public static void Tell(string title, string text) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+    public static void Tell(string title, string text)
+    {
+        if (!MessageWindow.Show(title, text))
+        {
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+        }
+    }
 
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
@@ -137,6 +142,18 @@ public sealed unsafe class AppWindow : IDisposable
         int height = free.h - bordersHeight;
         int width = Math.Min(free.w, (int)(height * WidthToHeight));
         return (width, height);
+    }
+
+    /// <summary>The size in the system's units, which may be several pixels wide, and no larger than the screen.</summary>
+    private static (int Width, int Height) OnScreen((int Width, int Height) pixels)
+    {
+        SDL_DisplayID display = SDL_GetPrimaryDisplay();
+        SDL_DisplayMode* mode = SDL_GetDesktopDisplayMode(display);
+        float density = mode != null && mode->pixel_density > 0 ? mode->pixel_density : 1;
+        SDL_Rect screen;
+        bool isKnown = SDL_GetDisplayBounds(display, &screen);
+        int Fit(int size, int most) => Math.Min((int)(size / density), isKnown ? most : int.MaxValue);
+        return (Fit(pixels.Width, screen.w), Fit(pixels.Height, screen.h));
     }
 
     private static void Check(bool isFine, string problem)

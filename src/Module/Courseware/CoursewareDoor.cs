@@ -10,6 +10,8 @@ public static class CoursewareDoor
 
     private const string Failure = "课件打开失败";
 
+    private static string Unpacked => Path.Combine(World.Current.Folders.Writable, "courseware");
+
     /// <param name="path">A folder, a zip file, or <see cref="Sample"/>.</param>
     public static async Task Open(string path)
     {
@@ -25,11 +27,20 @@ public static class CoursewareDoor
             PPTGlobal.Open(folder, doc);
             SceneManagement.Open(new CoursewareScene(doc), AddScentType.Overlay);
         }
-        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException
+            or ArgumentException or NotSupportedException) // the last two for names that no file can have
         {
             kelto_log.error_log($"The courseware {path} can't be opened: {problem.Message}");
-            HttpTool.ToastMsg(Failure);
+            HttpTool.ToastMsg(SafeFile.IsDiskFull(problem) ? HttpTool.DiskFullMsg : Failure);
+            ForgetUnpacked();
         }
+    }
+
+    /// <summary>Removes what was unpacked to be played: when it has ended, and at the next start if the program broke off.</summary>
+    public static void ForgetUnpacked()
+    {
+        string folder = Unpacked;
+        Guard.Follow(folder, Task.Run(() => Remove(folder)));
     }
 
     /// <summary>An archive is unpacked below the user's folder first; each time anew, as it may have changed.</summary>
@@ -48,18 +59,23 @@ public static class CoursewareDoor
 
         PPTGlobal.pptStatus = PPTStatus.unziping;
         string name = Path.GetFileNameWithoutExtension(path);
-        string folder = Path.Combine(folders.Writable, "courseware", PlainName.Is(name) ? name : "lesson");
+        string all = Unpacked;
+        string folder = Path.Combine(all, PlainName.Is(name) ? name : "lesson");
         using var panel = new UnpackProgress();
         await Task.Run(() =>
         {
-            if (Directory.Exists(folder))
-            {
-                Directory.Delete(folder, recursive: true);
-            }
-
+            Remove(all);
             ArchiveFolder.Unpack(path, folder, panel.Tell);
         });
         return Below(folder);
+    }
+
+    private static void Remove(string folder)
+    {
+        if (Directory.Exists(folder))
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     /// <summary>Who packs a folder gets an archive with the folder in it.</summary>

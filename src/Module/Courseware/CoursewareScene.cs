@@ -80,6 +80,7 @@ internal sealed class CoursewareFunction(BaseKeltoScene scene, SlideDoc doc)
         ModelDisplayWindow.Close();
         LoadTemplate.instance.isIgnoreUnloadAssets = false;
         PublicTools._IsFrameLimit = wasLimited;
+        CoursewareDoor.ForgetUnpacked();
     }
 
     private void Enter()

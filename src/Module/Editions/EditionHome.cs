@@ -32,6 +32,9 @@ internal static class EditionHome
         set => World.Current.Single<Front>().Home = value;
     }
 
+    /// <summary>Whether a scene is that home. It serves whoever is signed in.</summary>
+    public static bool IsOn(BaseKeltoScene scene) => Shown is { } home && scene.UiManager.UIPageRoot?.Children.Contains(home) == true;
+
     private static Pages Current => CareMode.IsOn ? care : IsRehab ? rehab : others;
 
     private static bool IsRehab => NetInterface.business == EditionIds.Hevo;
@@ -58,8 +61,16 @@ internal static class EditionHome
         }
     }
 
-    /// <summary>The home takes the place of all pages, whoever is signed in.</summary>
-    public static void Show() => Current.Home();
+    /// <summary>
+    /// The home takes the place of all pages, whoever is signed in. After a login over a page the member goes on there.
+    /// </summary>
+    public static void Show()
+    {
+        if (!LoginOver.GoOn())
+        {
+            Current.Home();
+        }
+    }
 
     /// <summary>Has the home ask again where it stands, as somebody else may be signed in now.</summary>
     public static void Refresh() => Shown?.RestoreToFront();

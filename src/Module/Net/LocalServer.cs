@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -42,6 +43,9 @@ public sealed class LocalServer : IDisposable
         }
     }
 
+    /// <summary>The runtime that runs this program, which may lie in the user's own folder, where nobody looks for it.</summary>
+    private static string RuntimeRoot => Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../.."));
+
     private async Task<Uri> Run(string folder, string[] arguments)
     {
         string program = Path.Combine(folder, OperatingSystem.IsWindows() ? "Kelto.StandIn.exe" : "Kelto.StandIn");
@@ -51,6 +55,7 @@ public sealed class LocalServer : IDisposable
             RedirectStandardOutput = true,
             UseShellExecute = false,
         };
+        start.Environment["DOTNET_ROOT"] = RuntimeRoot;
         try
         {
             Process started = Begin(start);

@@ -68,7 +68,7 @@ public sealed class LoadMarker
 
     private void Open(string text, LabelMode mode)
     {
-        if (Read(text) is not { } mark)
+        if (Read(text) is not { } mark || (mark.markerViews.Count == 0 && string.IsNullOrWhiteSpace(mark.nounNo)))
         {
             HttpTool.ToastMsg("视图没有打开，请稍后再试");
             return;

@@ -24,8 +24,9 @@ public static class NoteDefined
     {
         JsonObject body = JsonNode.Parse(JsonHelper.Write(mark))!.AsObject();
         body["folderType"] = $"{(mark.markerViews.Count > 0 ? FolderType.Atlast : FolderType.Note)}";
-        HttpTool.HttpPostWithHeaderToken(
-            mark.mkNo.Length == 0 ? NetInterface.SaveMarkURL : NetInterface.UpdateMarkURL, _ => done(), failed, body.ToJsonString());
+        string path = mark.mkNo.Length == 0 ? NetInterface.SaveMarkURL : NetInterface.UpdateMarkURL;
+        FormWait.Send(
+            "mark", (saved, refused) => HttpTool.HttpPostWithHeaderToken(path, saved, refused, body.ToJsonString()), _ => done(), failed);
     }
 
     public static void Delete(string mkNo, Action done) => HttpTool.HttpGetWithHeaderToken(

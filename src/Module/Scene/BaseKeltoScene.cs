@@ -52,6 +52,9 @@ public partial class BaseKeltoScene
     /// <summary>The program-wide number of this scene; it names the scene's load jobs and timers.</summary>
     public int IndexNo { get; }
 
+    /// <summary>Who has opened it. What is made on it belongs to them.</summary>
+    public string Owner { get; } = UserSystem.Instance.Owner;
+
     public FunctionID Id { get; } = FunctionID.CurrentScence;
 
     /// <summary>The noun number of its content, or a page's own name.</summary>

@@ -119,9 +119,27 @@ public sealed partial class SceneManagement
     {
         _markedScenes.TryDequeue(out BaseKeltoScene? marked);
         _markedScenes.Clear();
-        if (marked is not null && marked.GetSceneState() != KeltoSceneState.Exit && RemoveDownTo(marked))
+        if (marked is not null)
         {
-            marked.RestoreToFront();
+            ReturnTo(marked);
+        }
+    }
+
+    /// <summary>Removes all that lies over a scene.</summary>
+    public void ReturnTo(BaseKeltoScene scene)
+    {
+        if (scene.GetSceneState() != KeltoSceneState.Exit && RemoveDownTo(scene))
+        {
+            Guard.Each(InView(scene).AsEnumerable().Reverse(), static seen => seen.RestoreToFront());
+        }
+    }
+
+    /// <summary>Removes what lies between the home and the current page.</summary>
+    public void RemoveBelowCurrentPage()
+    {
+        while (CurrentPage is { } page && SceneBelow(page) is { } below && !isNullScene(below) && !EditionHome.IsOn(below))
+        {
+            RemoveSceneInBackGround(below);
         }
     }
 

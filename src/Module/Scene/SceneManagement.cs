@@ -136,6 +136,9 @@ public sealed partial class SceneManagement : Component
     public BaseKeltoScene? getCurrentScene() =>
         CurrentKeltoScene is { } current && SystemSceneQueue.Contains(current) ? current : null;
 
+    /// <summary>The current scene, or what its pop-up lies over.</summary>
+    public BaseKeltoScene? CurrentPage => getCurrentScene() is { } current ? InView(current)[^1] : null;
+
     /// <summary>The scene below the current one.</summary>
     public BaseKeltoScene? getPreScene() => getCurrentScene() is { } current ? SceneBelow(current) : null;
 

@@ -66,6 +66,7 @@ internal static class WorkEndpoints
                 ["templateName"] = template.Text("templateName"),
                 ["classId"] = int.Parse(id, CultureInfo.InvariantCulture),
                 ["mbId"] = member.mbId,
+                ["addTime"] = $"{DateTime.Now:yyyy-MM-dd HH:mm:ss}",
                 ["endTime"] = ask["endTime"],
                 ["questionCount"] = template["questionCount"]!.DeepClone(),
                 ["question"] = template["question"]!.DeepClone(), // a later change of the template leaves the work as it is
@@ -78,7 +79,9 @@ internal static class WorkEndpoints
 
     private static JsonObject ListOf(ClassBook all, Ask ask, Member member, Predicate<JsonObject> isSeen)
     {
-        IEnumerable<JsonObject> works = all.works.Where(work => (ask["classId"].Length == 0 || work.Is("classId", ask["classId"])) && isSeen(work));
+        IEnumerable<JsonObject> works = all.works
+            .Where(work => (ask["classId"].Length == 0 || work.Is("classId", ask["classId"])) && isSeen(work))
+            .OrderBy(work => work.Text("addTime"), StringComparer.Ordinal);
         return Answer.Ok(new
         {
             page = new

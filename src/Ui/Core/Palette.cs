@@ -9,11 +9,20 @@ namespace Kelto.Ui;
 /// </summary>
 public sealed class Palette
 {
+    private static readonly HashSet<string> lightNames =
+    [
+        "page", "card", "line", "gray", "ground", "panel", "tile", "edge", "level", "on-text", "notice-text", "main-soft", "main-mist",
+        "accent-soft", "good-soft", "bad-soft",
+    ];
+
     private Dictionary<string, Colour> fixedColours = [];
     private readonly Dictionary<string, Dictionary<string, Colour>> grounds = [];
     private readonly Dictionary<string, Shadow> shadows = [];
     private readonly Dictionary<Colour, Colour> onLight = [];
     private string ground = "white";
+
+    /// <summary>Without the file any name is a plain colour: dark on light can be read.</summary>
+    private readonly bool isPlain;
 
     public Palette()
     {
@@ -21,6 +30,7 @@ public sealed class Palette
         if (!File.Exists(file))
         {
             Log.Warning($"The colours are missing: {file}");
+            isPlain = true;
             return;
         }
 
@@ -30,7 +40,8 @@ public sealed class Palette
         }
         catch (Exception failure) when (failure is JsonException or IOException or KeyNotFoundException or InvalidOperationException or FormatException)
         {
-            Log.Error($"The colours in {file} are damaged: {failure.Message}"); // pages are better in plain ones than not at all
+            Log.Error($"The colours in {file} are damaged: {failure.Message}");
+            isPlain = true;
         }
     }
 
@@ -82,7 +93,8 @@ public sealed class Palette
 
         return fixedColours.TryGetValue(text, out colour)
             || (grounds.GetValueOrDefault(over)?.TryGetValue(text, out colour) ?? false)
-            || (text.StartsWith('#') && Colour.TryParse(text, out colour));
+            || (text.StartsWith('#') && Colour.TryParse(text, out colour))
+            || (isPlain && TryPlain(text, out colour));
     }
 
     /// <summary>"lift-1", "lift-2", or "drop" for what floats over the 3D picture.</summary>
@@ -95,6 +107,12 @@ public sealed class Palette
     /// <summary>True for names whose colour depends on the ground.</summary>
     public bool IsOfGround(string text) =>
         grounds.GetValueOrDefault(ground)?.ContainsKey(text.Split('/')[0]) ?? false;
+
+    private static bool TryPlain(string name, out Colour colour)
+    {
+        colour = lightNames.Contains(name) ? Colour.White : Colour.Black;
+        return name.All(letter => char.IsAsciiLetterLower(letter) || letter == '-');
+    }
 
     private void Read(string file)
     {

@@ -77,7 +77,9 @@ public partial class UiList
 
         if (!IsVirtual)
         {
-            pane.ScrollToView(GetChildAt(index), animated, setFirst);
+            UiObject row = GetChildAt(index);
+            Vector2 around = setFirst ? default : IsDownward ? new Vector2(0, StartMargin) : new Vector2(StartMargin, 0); // the first and last keep off the edge
+            pane.ScrollToArea(row.Position - around, row.Size + (2 * around), animated, setFirst);
             return;
         }
 

@@ -16,6 +16,9 @@ public class KeptFileTests
         using var next = new World(new WorldOptions { DataFolder = first.Folders.Writable });
         Assert.Equal("mine", next.Settings.GetText("token"));
         Assert.Equal("{ \"token\": ", File.ReadAllText(first.Folders.SettingsFile + ".broken"));
+
+        using var later = new World(new WorldOptions { DataFolder = first.Folders.Writable }); // nothing was changed meanwhile
+        Assert.Equal("mine", later.Settings.GetText("token"));
     }
 
     [Fact]

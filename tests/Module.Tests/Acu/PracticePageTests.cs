@@ -35,9 +35,11 @@ public sealed class PracticePageTests : IDisposable
         Tap(server, page.GetChild<UiList>("titleList")!.GetChildAt(1));
         server.Settle();
         Assert.Equal(6, Rows.ItemCount);
-        Do(() => Rows.ScrollPane!.OnPullUpRelease.Fire());
-        server.Settle();
+        Pull(server, Rows, -1200); // what doesn't fit has to pass first
         Assert.Equal("第1份", Assert.Single(Rows.Children).Text);
+        Pull(server, Rows, 400);
+        Assert.Equal(6, Rows.ItemCount);
+        Pull(server, Rows, -1200);
 
         // The library has rows and a page number of its own.
         Tap(server, page, "errorOptionLib");

@@ -10,7 +10,7 @@ namespace Kelto.Module.Tests;
 public class CataloguePageTests
 {
     [Fact]
-    public void AnEntryWithFilmsOpensTwiceAndOnlyFilmsLookLikeFilms()
+    public void AnEntryWithFilmsOpensTwiceAndEachGroupLooksLikeFilms()
     {
         using var server = new RunningServer(withPages: true);
         JsonNode films = JsonNode.Parse(server.Ask("v6/app/homev6new"))!["specialColumn"]!;
@@ -21,7 +21,7 @@ public class CataloguePageTests
             var tiles = (UiList)page.GetChild("n3")!;
             Assert.Equal((4, "ui://Chapter/FilmTile"), (tiles.ItemCount, tiles.GetChildAt(0).ResourceUrl));
             Tap(server, ((UiList)page.GetChild("n1")!).GetChildAt(1));
-            Assert.Equal((4, "ui://Chapter/Tile"), (tiles.ItemCount, tiles.GetChildAt(0).ResourceUrl));
+            Assert.Equal((4, "ui://Chapter/FilmTile"), (tiles.ItemCount, tiles.GetChildAt(0).ResourceUrl));
             Leave(server);
         }
     }

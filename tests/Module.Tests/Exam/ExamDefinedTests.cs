@@ -98,6 +98,19 @@ public sealed class ExamDefinedTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_book_comes_back_as_it_was_saved_last()
+    {
+        LoadTree();
+        Answer(Open(101), 0, "A.x", isError: true);
+        Exercises.SaveExamData();
+        server.Await(async () => { await Exercises.ReadErrorExamData(); return true; });
+        File.WriteAllText(ExamDefined.errorExamDataPath, "{\"bigL");
+        Exercises.Exit();
+        LoadTree();
+        Assert.NotNull(Exercises.ErrorExamRoot);
+    }
+
+    [Fact]
     public void What_was_loaded_for_a_member_is_saved_for_that_member()
     {
         LoadTree();

@@ -34,6 +34,13 @@ public sealed class HomeworkPageTests : IDisposable
     }
 
     [Fact]
+    public void A_test_opens_with_an_answer_sheet_that_holds_nothing()
+    {
+        server.Ask("trial/fault?kind=norows&path=getAnswer");
+        Question(Open(Current, "1"), "1/10");
+    }
+
+    [Fact]
     public void Questions_that_come_after_their_page_has_gone_do_no_harm()
     {
         server.Ask("trial/fault?kind=delay&ms=1000&path=getQuestionsByMode");

@@ -45,6 +45,25 @@ public class LanTests
     }
 
     [Fact]
+    public async Task Hundreds_of_connections_that_break_at_once_leave_the_relay_open()
+    {
+        using var world = new World();
+        using var relay = new Serv();
+        relay.Start("127.0.0.1", 0);
+        var address = (IPEndPoint)relay.listenfd!.LocalEndPoint!;
+        for (int i = 0; i < 500; i++)
+        {
+            using var hasty = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { LingerState = new LingerOption(true, 0) };
+            await hasty.ConnectAsync(address);
+        }
+
+        using var client = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 5000 };
+        await client.ConnectAsync(address);
+        client.Send("{}"u8);
+        Assert.Equal(2, client.Receive(new byte[10]));
+    }
+
+    [Fact]
     public async Task A_web_page_is_no_client()
     {
         using var world = new World();
@@ -65,6 +84,19 @@ public class LanTests
         var group = new JsonObject { ["partName"] = "股骨", ["modelName"] = new JsonArray("GuGu_L") };
         program.Post(() => MessageToWebInterface.Instance!.CenterModelEvent([group]));
         Assert.Empty(MessageToWebInterface.Instance!.currentCenter);
+    }
+
+    [Fact]
+    public void One_message_with_thousands_of_groups_does_not_stop_the_window()
+    {
+        using var body = new OpenBody();
+        JsonArray groups = [.. Enumerable.Range(0, 20_000).Select(i => new JsonObject { ["partName"] = $"{i}", ["modelName"] = new JsonArray("GuGu_L") })];
+        MessageToWebInterface web = MessageToWebInterface.Instance!;
+        body.Do(() => web.CenterModelEvent(groups));
+        Assert.True(web.IsBusy);
+        Assert.InRange(web.currentCenter.Count, 1, 10_000);
+        body.Until(() => !web.IsBusy, "all groups");
+        Assert.Equal(20_000, web.currentCenter.Count);
     }
 
     [Fact]

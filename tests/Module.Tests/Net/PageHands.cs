@@ -70,6 +70,23 @@ internal static class PageHands
         Touch(server, InputKind.TouchEnded, at);
     }
 
+    /// <summary>Drags a list by its middle, down or with a way below 0 up, and waits for what follows.</summary>
+    public static void Pull(RunningServer server, UiList list, float way)
+    {
+        const int steps = 40;
+        Vector2 at = list.ToRoot(list.Size / 2) * UiRoot.Current.ContentScale;
+        at = at with { Y = server.World.Screen.Height - at.Y };
+        Vector2 step = new(0, -way * UiRoot.Current.ContentScale / steps);
+        Touch(server, InputKind.TouchBegan, at);
+        for (int i = 0; i < steps; i++)
+        {
+            Touch(server, InputKind.TouchMoved, at += step);
+        }
+
+        Touch(server, InputKind.TouchEnded, at);
+        server.Settle();
+    }
+
     /// <summary>How often the server was asked for something.</summary>
     public static int Requests(RunningServer server, string path) =>
         JsonNode.Parse(server.Ask("trial/log"))!["requests"]!.AsArray().Count(line => line!.ToString().Contains(path));

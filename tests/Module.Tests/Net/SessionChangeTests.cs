@@ -52,6 +52,43 @@ public class SessionChangeTests
         Assert.True(UserSystem.Instance.IsTourists);
     }
 
+    /// <summary>The login comes over the page on which something was filled in.</summary>
+    [Theory]
+    [InlineData(Number, true)]
+    [InlineData("13900000002", false)]
+    public void What_a_member_has_made_goes_only_as_theirs(string next, bool isSame)
+    {
+        using RunningServer server = WithMember();
+        string member = UserSystem.Instance.Owner;
+        Do(server, Launcher.MyCollection);
+        MyCollectionFgui page = Page<MyCollectionFgui>(server);
+        server.Settle();
+        server.Ask("trial/fault?kind=401&times=2");
+        List<string> sentAs = [];
+        bool isDone = false;
+        void Send(Action<string> done, Action<string> failed)
+        {
+            sentAs.Add(UserSystem.Instance.Owner);
+            HttpTool.HttpGetWithHeaderToken(NewNetInterface.HEVO.GetUserInfo, done, failed);
+        }
+
+        Do(server, () => FormWait.Send("paper", Send, _ => isDone = true, static _ => { }));
+        PopWindowFgui question = Page<PopWindowFgui>(server);
+        Assert.True(UserSystem.Instance.IsTourists);
+        Tap(server, Parts(question).First(part => part.Text == "重新登录"));
+        Page<LoginByWechatFgui>(server);
+        Do(server, () => LoginSystem.Instance.LoginByVerificationCode(next, "123456", () =>
+        {
+            UserSystem.Instance.IsNewAccount = false;
+            EditionHome.Open();
+        }));
+        server.Until(() => isDone || SceneManagement.instance.getCurrentScene() is PopWindowScene, "the page");
+        server.Settle();
+
+        Assert.Equal((isSame, false), (isDone, page.IsDisposed));
+        Assert.All(sentAs, sender => Assert.Equal(member, sender));
+    }
+
     [Fact]
     public void One_form_does_not_hold_back_another_and_a_second_try_is_told()
     {

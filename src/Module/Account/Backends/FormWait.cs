@@ -5,33 +5,39 @@ namespace Kelto.Module;
 
 /// <summary>
 /// Each form once: until the server has answered it, the same one isn't sent again, and whoever tries is told so. When
-/// an answer takes long, the user is told as well.
+/// an answer takes long, the user is told as well, on the page that waits. A form goes only in the session of the member
+/// who has filled it in; when that has ended, it waits for the login.
 /// </summary>
 internal sealed class FormWait
 {
     private const float Long = 0.6f;
-    private readonly HashSet<string> sent = [];
+    private readonly Dictionary<string, Form> sent = [];
     private Routine? note;
 
+    private sealed record Form(
+        string Name, BaseKeltoScene? Page, Action<Action<string>, Action<string>> Send, Action<string> Done, Action<string> Failed);
+
     /// <summary>Sends a request that ends in exactly one of its two callbacks.</summary>
-    /// <param name="form">What is asked for, whichever page asks.</param>
+    /// <param name="name">What is asked for, whichever page asks.</param>
+    /// <param name="send">Makes the request; once more after a new login.</param>
     public static void Send(
-        string form, Action<Action<string>, Action<string>> send, Action<string> done, Action<string> failed)
+        string name, Action<Action<string>, Action<string>> send, Action<string> done, Action<string> failed)
     {
         FormWait wait = World.Current.Single<FormWait>();
-        if (!wait.sent.Add(form))
+        var form = new Form(name, ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage, send, done, failed);
+        if (!wait.sent.TryAdd(name, form))
         {
             HttpTool.ToastMsg("正在等待服务器答复，请稍候");
             return;
         }
 
-        wait.note ??= Tick.StartRoutineInvoke(Tell());
-        send(wait.Ended(form, done), wait.Ended(form, failed));
+        wait.note ??= Tick.StartRoutineInvoke(wait.Tell());
+        wait.Post(form, isAgain: false);
     }
 
     /// <summary>The same for work that is awaited.</summary>
-    public static void Follow(string form, Func<Task> work) => Send(
-        form, (ended, _) => Guard.Follow(form, RunThen(work, () => ended(""))), static _ => { }, static _ => { });
+    public static void Follow(string name, Func<Task> work) => Send(
+        name, (ended, _) => Guard.Follow(name, RunThen(work, () => ended(""))), static _ => { }, static _ => { });
 
     private static async Task RunThen(Func<Task> work, Action ended)
     {
@@ -45,9 +51,44 @@ internal sealed class FormWait
         }
     }
 
-    private Action<string> Ended(string form, Action<string> then) => answer =>
+    private void Post(Form form, bool isAgain)
     {
-        sent.Remove(form);
+        if (!LoginOver.IsOwnerOf(form.Page))
+        {
+            AskLogin(form);
+            return;
+        }
+
+        form.Send(answer => End(form, form.Done, answer), error =>
+        {
+            if (!SessionEnd.Is(error) || (isAgain && UserSystem.Instance.IsTourists))
+            {
+                End(form, form.Failed, error);
+            }
+            else if (isAgain)
+            {
+                AskLogin(form);
+            }
+            else
+            {
+                Tick.StartRoutineInvoke(PostAgain(form));
+            }
+        });
+    }
+
+    /// <summary>The session is checked just now, or a guest gets a new one.</summary>
+    private IEnumerator PostAgain(Form form)
+    {
+        yield return Wait.Until(() => !LaunchScene.IsSessionOnItsWay);
+        Post(form, isAgain: true);
+    }
+
+    private void AskLogin(Form form) =>
+        LoginOver.Ask(() => Post(form, isAgain: false), () => End(form, form.Failed, SessionEnd.Code));
+
+    private void End(Form form, Action<string> then, string answer)
+    {
+        sent.Remove(form.Name);
         if (sent.Count == 0)
         {
             Tick.StopRoutineInvoke(note);
@@ -56,11 +97,23 @@ internal sealed class FormWait
         }
 
         then(answer);
-    };
+    }
 
-    private static IEnumerator Tell()
+    /// <summary>Who has left the page doesn't wait any more.</summary>
+    private IEnumerator Tell()
     {
         yield return Wait.Seconds(Long);
-        TipDialog.Instance?.ShowWaiting(true);
+        bool isShown = false;
+        while (true)
+        {
+            BaseKeltoScene? page = ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage;
+            if (isShown != (!LoginOver.IsOpen && sent.Values.Any(form => form.Page == page)))
+            {
+                isShown = !isShown;
+                TipDialog.Instance?.ShowWaiting(isShown);
+            }
+
+            yield return null;
+        }
     }
 }

@@ -51,8 +51,10 @@ public sealed class FeedbackFgui : CustomGComponent
         else
         {
             submit.IsEnabled = false;
-            HttpTool.HttpPostWithHeaderToken(
-                "/ultimate/app/personalCenter/pushMsg",
+            Dictionary<string, string> form = Form();
+            FormWait.Send(
+                "feedback",
+                (done, failed) => HttpTool.HttpPostWithHeaderToken("/ultimate/app/personalCenter/pushMsg", done, failed, form),
                 _ =>
                 {
                     HttpTool.ToastMsg("提交反馈成功!");
@@ -62,8 +64,7 @@ public sealed class FeedbackFgui : CustomGComponent
                 {
                     HttpTool.ToastMsg("提交反馈失败:" + SessionEnd.Reason(error));
                     submit.IsEnabled = true;
-                },
-                Form());
+                });
         }
     }
 

@@ -6,8 +6,11 @@ namespace Kelto.Module;
 /// </summary>
 public static class SessionEnd
 {
-    private const string Code = "401";
+    public const string Code = "401";
     public const string Notice = "登录已失效，请重新登录";
+
+    /// <summary>For work on a page that somebody else has opened.</summary>
+    public const string OtherMember = "这一页属于另一个账号，请用原来的账号登录后再提交";
 
     public static bool Is(string error) => error == Code;
 

@@ -54,6 +54,9 @@ public sealed partial class UserSystem : SingletonSystem<UserSystem>
     /// <summary>A guest, or nobody yet.</summary>
     public bool IsTourists => _member is null || _member.TextOf("isYouke") == "yes";
 
+    /// <summary>Whose pages those are that open now: a member's id, and the same for all guests of this device.</summary>
+    public string Owner => IsTourists ? "" : Member("mbId");
+
     /// <summary>A member who hasn't chosen an identity yet.</summary>
     public bool IsNewAccount { get; set; }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -21,17 +22,13 @@ public sealed class ChapterSceneFgui : ChapterPage
 
     protected override void WaitBindingDataB()
     {
-        BindingFunction.OnFilteredVideosData = films =>
-        {
-            showsFilms = true;
-            base.ShowItems(films);
-        };
+        BindingFunction.OnFilteredVideosData = ShowItems;
         base.WaitBindingDataB();
     }
 
-    protected override void ShowItems(IReadOnlyList<System.Text.Json.Nodes.JsonObject> items)
+    protected override void ShowItems(IReadOnlyList<JsonObject> items)
     {
-        showsFilms = false;
+        showsFilms = items.Any(static item => item.TextOf("video_url").Length > 0);
         base.ShowItems(items);
     }
 }
@@ -56,7 +53,7 @@ public sealed class ChapterSceneFgui2 : ChapterPage
         base.WaitBindingDataB();
     }
 
-    protected override void ShowItems(IReadOnlyList<System.Text.Json.Nodes.JsonObject> items)
+    protected override void ShowItems(IReadOnlyList<JsonObject> items)
     {
         meridians.Hide();
         base.ShowItems(items);

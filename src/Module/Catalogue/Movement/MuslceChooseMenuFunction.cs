@@ -11,6 +11,11 @@ public sealed class MuslceChooseMenuFunction(BaseKeltoScene scene, FunctionID fi
         UiManager.StandAsColumn(_currentGcomponent!);
         SarnMenuDefined.Instance.GetkfLayerData(muscles =>
         {
+            if (_currentGcomponent!.TargetPanel.IsDisposed)
+            {
+                return;
+            }
+
             IsNavContent = false;
             InitializePanelList(new ProgressiveListData
             {

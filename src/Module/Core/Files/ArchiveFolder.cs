@@ -17,6 +17,7 @@ internal static class ArchiveFolder
         [
             .. zip.Entries.Where(entry => !entry.FullName.EndsWith('/')).Select(entry => (entry, Place(entry, folder))),
         ];
+        SafeFile.MakeSureOfRoom(folder, files.Sum(file => file.Entry.Length));
         for (int i = 0; i < files.Length; i++)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(files[i].Path)!);

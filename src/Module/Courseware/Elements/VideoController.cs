@@ -74,7 +74,7 @@ public sealed class VideoController : BaseController
         CanvasRect rect = Object.GetOrAdd<CanvasRect>();
         (Vector2 centre, Vector2 size) = PageWindow.InPage(ve);
         PageWindow.Put(rect, (centre, size / unit));
-        player.Frame = size;
+        player.Frame = PageWindow.Seen(size);
         rect.Place.LocalScale = new Vector3(unit, unit, 1);
         FitImage();
     }

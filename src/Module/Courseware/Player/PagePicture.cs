@@ -10,6 +10,9 @@ namespace Kelto.Module.Courseware;
 /// </summary>
 internal sealed class PagePicture(SceneThing owner) : IDisposable
 {
+    /// <summary>Unpacked pictures are large, and a page may have hundreds.</summary>
+    private static readonly SemaphoreSlim few = new(2);
+
     private Texture? texture;
     private CanvasImage? surface;
     private Vector2 seen;
@@ -52,9 +55,9 @@ internal sealed class PagePicture(SceneThing owner) : IDisposable
 
     private async Task Read(int page, string name, int number)
     {
-        (int width, int height) = ((int)seen.X, (int)seen.Y);
+        Vector2 size = PageWindow.Seen(seen);
         byte[]? file = await PageFiles.Read(page, name);
-        Texture? read = file is null ? null : await Task.Run(() => InSize(Texture.FromPicture(file), width, height));
+        Texture? read = file is null || isGone ? null : await Task.Run(() => Unpack(file, size));
         if (isGone || number != reading)
         {
             read?.Dispose();
@@ -69,6 +72,19 @@ internal sealed class PagePicture(SceneThing owner) : IDisposable
         }
 
         before?.Dispose();
+    }
+
+    private static async Task<Texture?> Unpack(byte[] file, Vector2 size)
+    {
+        await few.WaitAsync().ConfigureAwait(false);
+        try
+        {
+            return InSize(Texture.FromPicture(file, size), (int)size.X, (int)size.Y);
+        }
+        finally
+        {
+            few.Release();
+        }
     }
 
     private static Texture? InSize(Texture? picture, int width, int height)

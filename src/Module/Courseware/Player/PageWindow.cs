@@ -44,6 +44,9 @@ internal static class PageWindow
         return (new Vector2(fromCentre.X, -fromCentre.Y) * scale, new Vector2(shape.w, shape.h) * scale);
     }
 
+    /// <summary>In how many pixels something is worth being unpacked: no more than the screen has.</summary>
+    public static Vector2 Seen(Vector2 size) => size * MathF.Min(1, MathF.Min(Screen.X / MathF.Max(1, size.X), Screen.Y / MathF.Max(1, size.Y)));
+
     private static Vector2 OnScreen(float x, float y) => (Screen / 2) + ((new Vector2(x, y) - (Document / 2)) * Scale);
 
     private static Vector2 Rounded(Vector2 point) => new(MathF.Round(point.X), MathF.Round(point.Y));

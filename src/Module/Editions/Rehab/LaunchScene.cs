@@ -119,7 +119,7 @@ public sealed class LaunchScene : BaseKeltoScene
         }
         else
         {
-            yield return GoOnAsGuest(() => AccountDialogs.OfferLogin(EditionHome.OpenLogin));
+            yield return GoOnAsGuest(LoginOver.Offer);
         }
     }
 

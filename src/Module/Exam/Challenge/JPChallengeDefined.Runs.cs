@@ -170,13 +170,18 @@ public sealed partial class JPChallengeDefined
     /// <summary>A run that couldn't be sent can be sent again.</summary>
     private void Send(Action<Action<string>, Action<string>?> submit, Action<JsonNode, AddScentType> open)
     {
-        string asked = session;
+        string asked = owner;
+        var played = (_questions, _challengeTollgate, _sucessdata, _losedata);
         FormWait.Send(
             Form,
-            (done, failed) => submit(done, failed),
+            (done, failed) =>
+            {
+                (_questions, _challengeTollgate, _sucessdata, _losedata) = played; // a guest may have looked in before the new login
+                submit(done, failed);
+            },
             text =>
             {
-                if (asked == HttpTool.GetToken() && Json.Read(text) is { } answer)
+                if (asked == UserSystem.Instance.Owner && Json.Read(text) is { } answer)
                 {
                     ShowResult(() => open(answer, AddScentType.Overlay));
                 }

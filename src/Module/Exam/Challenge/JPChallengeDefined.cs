@@ -9,7 +9,7 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
 {
     public const int FullHp = 5;
     private const int MostShownHp = 8;
-    private string session = "";
+    private string owner = "";
 
     /// <summary>After every list of stages.</summary>
     public event Action? onComplete;
@@ -115,16 +115,16 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
         return isNumber;
     }
 
-    /// <summary>An answer counts only in the session in which it was asked for.</summary>
+    /// <summary>An answer counts only for the one who has asked.</summary>
     private void Ask(string path, Action<JsonNode, string> take, Action<string>? failed = null)
     {
-        FollowSession();
-        string asked = session;
+        FollowOwner();
+        string asked = owner;
         HttpTool.HttpGetWithHeaderToken(
             path,
             text =>
             {
-                if (asked == HttpTool.GetToken() && Json.Read(text) is { } answer && answer.IsSuccess())
+                if (asked == UserSystem.Instance.Owner && Json.Read(text) is { } answer && answer.IsSuccess())
                 {
                     take(answer, text);
                 }
@@ -141,11 +141,11 @@ public sealed partial class JPChallengeDefined : SingletonBase<JPChallengeDefine
     }
 
     /// <summary>The next member must not see the last one's stages and points.</summary>
-    private void FollowSession()
+    private void FollowOwner()
     {
-        if (session != HttpTool.GetToken())
+        if (owner != UserSystem.Instance.Owner)
         {
-            session = HttpTool.GetToken();
+            owner = UserSystem.Instance.Owner;
             (BaseData, _questions, mbIntegral, _challengeTollgate) = ([], [], null, null);
             (_sucessdata, _losedata) = (null, null);
             (CurrentHp, currentSelectId) = (0, 0);

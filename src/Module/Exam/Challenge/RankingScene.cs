@@ -30,6 +30,7 @@ public sealed class RankingSceneFunction(BaseKeltoScene scene) : ChallengePageFu
 public sealed class RankingSceneFgui : GPanel<RankingSceneFunction>
 {
     private const int _pageSize = 20;
+    private const int StillUnknown = 2;
 
     [BindingPath]
     private readonly GDataList _rankList = null!;
@@ -51,6 +52,7 @@ public sealed class RankingSceneFgui : GPanel<RankingSceneFunction>
         On("_xuanyao", BindingFunction.GotoPoster);
         On("_sorce", IntegralRuleScene.Build);
         Show("_xuanyao", false);
+        _isRank.SelectedIndex = StillUnknown;
         _rankList.OnItemRenderer = (index, data, item) => ((RanklistItem)item).Show(index + 1, (JsonNode)data!);
         new ServerList(_rankList, (page, done, failed) => MemberRequest.Get(
             $"{NewNetInterface.Tarvonic.rankPageList}&page={page}&limit={_pageSize}",

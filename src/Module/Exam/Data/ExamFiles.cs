@@ -1,4 +1,4 @@
-using System.Text.Json;
+using System.Text;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -19,16 +19,12 @@ internal sealed class ExamFiles : IDisposable
 
     public Task<ExamFile> Read(string path) => Next(() =>
     {
-        string? text = null;
-        try
+        if (!File.Exists(path))
         {
-            text = File.Exists(path) ? File.ReadAllText(path) : null;
-            return new ExamFile(text, text is null ? null : ExamJson.Parse<ExamRoot>(text), null);
+            return default;
         }
-        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
-        {
-            return new ExamFile(text ?? "", null, failure.Message);
-        }
+
+        return KeptFile.TryRead(path, Parse, out ExamFile file) ? file : new ExamFile("", null, "damaged");
     });
 
     /// <param name="root">Must not change any more.</param>
@@ -38,13 +34,19 @@ internal sealed class ExamFiles : IDisposable
 
     public void Dispose() => last.Wait(patience);
 
+    private static ExamFile Parse(byte[] content)
+    {
+        string text = Encoding.UTF8.GetString(content);
+        return new ExamFile(text, ExamJson.Parse<ExamRoot>(text), null);
+    }
+
     private async Task Write(string path, Func<string> text)
     {
         try
         {
             await Next(() =>
             {
-                SafeFile.Write(path, text(), ownerOnly: true);
+                KeptFile.Write(path, text());
                 return true;
             });
         }

@@ -40,6 +40,7 @@ public class ChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data
 
         chapters = new ChapterTree<PaperOfBank>(ChapterList) { Show = ShowPaper, Open = onClickItem };
         chipTop = BtnTitle.Y;
+        BtnTitle.IsVisible = false; // until there are chapters to choose from
         ChapterList.ScrollPane!.OnScroll.Add(() => BtnTitle.Y = chipTop - ChapterList.ScrollPane.PosY); // it stands beside the bank's name
         Scene.TakeBackKeyWhile($"PopControl{IndexNo}", () => PopControl.SelectedIndex == 1, () => PopControl.SelectedIndex = 0);
         PrepareHead();

@@ -89,16 +89,7 @@ public sealed class HomeWorkDefined
     /// <summary>Fetches the answers that were handed in, and with them the questions of an overdue homework.</summary>
     public void GetQuestionInfoToEngine(Action<GetUserInfoData> callback, Action<string> failed) => HttpTool.HttpGetWithoutToken(
         $"/v1/app/answersheet/getAnswer?token={Token}&jobId={Escaped(jobId)}&classId={Escaped(classId)}",
-        text =>
-        {
-            if (Json.Read(text).In("data") is JsonObject data)
-            {
-                callback(GetUserInfoData.Read(data));
-                return;
-            }
-
-            Told(failed)(HttpTool.NetInterFaceErrorMsg);
-        },
+        text => callback(GetUserInfoData.Read(Json.Read(text).In("data"))), // without data nothing was handed in yet
         Told(failed));
 
     /// <summary>Hands the answers in. Success gets the whole answer.</summary>

@@ -48,11 +48,11 @@ public class PaperUIFunction(HomeWorkScene scene, FunctionID fid, bool defaultEv
     {
         if (IsExceed)
         {
-            Work.GetQuestionInfoToEngine(ShowScore, static reason => HttpTool.ToastMsg(reason));
+            Work.GetQuestionInfoToEngine(ShowScore, SessionEnd.Tell);
             return;
         }
 
-        FormWait.Send("homework", (done, failed) => Work.SendQuestionInfoToBe(Sheet("1"), done, failed), ShowSubmitDialog, static reason => HttpTool.ToastMsg(reason));
+        FormWait.Send("homework", (done, failed) => Work.SendQuestionInfoToBe(Sheet("1"), done, failed), ShowSubmitDialog, SessionEnd.Tell);
     }
 
     protected override void BackOnClick()
@@ -105,7 +105,7 @@ public class PaperUIFunction(HomeWorkScene scene, FunctionID fid, bool defaultEv
         {
             case "success":
                 _isSubmit = true;
-                Ask("submitted", () => Work.GetQuestionInfoToEngine(ShowScore, static reason => HttpTool.ToastMsg(reason)));
+                Ask("submitted", () => Work.GetQuestionInfoToEngine(ShowScore, SessionEnd.Tell));
                 break;
             case "exceed":
                 Ask("tooLate", static () => { });
@@ -118,7 +118,7 @@ public class PaperUIFunction(HomeWorkScene scene, FunctionID fid, bool defaultEv
 
     /// <summary>Keeps the answers for another time, and leaves once they are there.</summary>
     private void OnConfirmSave() => FormWait.Send(
-        "homework", (done, failed) => Work.SendQuestionInfoToBe(Sheet("0"), done, failed), _ => LeaveWith("0"), static reason => HttpTool.ToastMsg(reason));
+        "homework", (done, failed) => Work.SendQuestionInfoToBe(Sheet("0"), done, failed), _ => LeaveWith("0"), SessionEnd.Tell);
 
     private void LeaveWith(string state)
     {

@@ -72,7 +72,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
         {
             jobId = Work.jobId, classId = Work.classId, submitStatus = "1", score = result.score,
         };
-        FormWait.Send("homework", (done, failed) => Work.SendQuestionInfoToBe(sheet, done, failed), HandleSubmitResult, static reason => HttpTool.ToastMsg(reason));
+        FormWait.Send("homework", (done, failed) => Work.SendQuestionInfoToBe(sheet, done, failed), HandleSubmitResult, SessionEnd.Tell);
     }
 
     private void HandleSubmitResult(string answer)

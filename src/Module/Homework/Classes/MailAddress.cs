@@ -18,7 +18,7 @@ internal static class DeletionQuestion
 
     public static void Ask(string consequence, Action delete)
     {
-        string words = $"[color=#0094E5][b][size=46]{consequence}[/size][/b][/color]\r\n[color=#000000][b][size=46]确认删除吗[/size][/b][/color]";
+        string words = $"[color=#0094E5][b][size=44]{consequence}[/size][/b][/color]\r\n[color=#000000][b][size=44]确认删除吗[/size][/b][/color]";
         PopWindowScene.Show(true, "删除", new Text { text = words, Style = wide }, "确认删除", "", delete, null);
     }
 }

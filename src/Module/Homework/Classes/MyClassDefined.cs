@@ -150,13 +150,13 @@ public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
 
     private static string TextOf(JsonNode? answer) => answer?.ToJsonString() ?? "";
 
-    /// <summary>Takes an answer only in the session that asked for it.</summary>
+    /// <summary>Takes an answer only for the one who has asked.</summary>
     private static Action<string> Own(Action<JsonNode?> take)
     {
-        string asked = HttpTool.GetToken();
+        string asked = UserSystem.Instance.Owner;
         return text =>
         {
-            if (asked == HttpTool.GetToken())
+            if (asked == UserSystem.Instance.Owner)
             {
                 take(Json.Read(text));
             }

@@ -7,6 +7,8 @@ namespace Kelto.Module.ClassModule;
 [CustomGComponent(ClassPageFunction.Package, "MyClass")]
 public sealed class MyClassFgui : ClassPage<MyClassFunction>
 {
+    private const int Loading = 2; // neither classes nor the word that there are none
+
     [BindingPath]
     private readonly UiButton _scanCode = null!;
 
@@ -54,6 +56,7 @@ public sealed class MyClassFgui : ClassPage<MyClassFunction>
         function.ShowCreateSucess = ShowCreated;
         function.RefreshData = content.Load;
         function.Scene.TakeBackKeyWhile(nameof(_createSucess), () => _createSucess.SelectedIndex == 1, GoBack);
+        _page.SelectedIndex = Loading;
         content.Load();
     }
 

@@ -95,7 +95,7 @@ public sealed class PublishJobFgui : GPanel<PublishJobFguiFunction>, IPublishJob
 
     private static async Task ChooseTime(PublishJobFguiFunction model)
     {
-        string picked = await TimePickerScene.BuildAsync(DateTime.Now.AddDays(7));
+        string picked = await TimePickerScene.BuildAsync(model.ChosenEnd ?? DateTime.Now.AddDays(7));
         if (DateTime.TryParse(picked, CultureInfo.InvariantCulture, out DateTime time))
         {
             model.SetEndTime(time);

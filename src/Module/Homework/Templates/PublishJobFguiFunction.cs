@@ -26,6 +26,9 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
 {
     private const string TimeForm = "yyyy-MM-dd HH:mm:ss";
 
+    /// <summary>Template, name and class of what this page has published.</summary>
+    private readonly HashSet<(string Template, string Name, string Class)> published = [];
+
     private EnumPublishJobDirty _dirty = EnumPublishJobDirty.All;
     private JsonObject? _jobTemplate;
     private JsonArray _publishClass = [];
@@ -33,7 +36,6 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
     private QuestionNode _questionData = new();
     private string _jobName = "";
     private int templateQuestions;
-    private bool isPublished;
 
     public bool LockJobTemplate { get; private set; }
 
@@ -50,6 +52,9 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
     public IEnumerable<string> PublishClassNames => _publishClass.Select(static known => known.TextOf("className"));
 
     public JsonArray PublishClassData => _publishClass;
+
+    /// <summary>None until a time was chosen.</summary>
+    public DateTime? ChosenEnd => _endTime;
 
     public string EndTime => _endTime?.ToString(TimeForm, CultureInfo.InvariantCulture) ?? "";
 
@@ -124,6 +129,7 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
             return;
         }
 
+        (string, string, string)[] sent = [.. _publishClass.Select(KeyOf)];
         var body = new JsonObject
         {
             ["templateId"] = _jobTemplate.TextOf("id"),
@@ -133,21 +139,23 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
             ["endTime"] = EndTime,
         };
         string path = NewNetInterface.Tarvonic.publishJob;
-        FormWait.Send(path, (done, failed) => HttpTool.HttpPostWithHeaderToken(path, done, failed, body.ToJsonString()), _ => Published(), SessionEnd.Tell);
+        FormWait.Send(path, (done, failed) => HttpTool.HttpPostWithHeaderToken(path, done, failed, body.ToJsonString()), _ => Published(sent), SessionEnd.Tell);
     }
 
+    private (string Template, string Name, string Class) KeyOf(JsonNode? ofClass) => (_jobTemplate.TextOf("id"), _jobName.Trim(), ofClass.TextOf("id"));
+
     private string? Obstacle() =>
-        isPublished ? "这份作业已经发布"
-        : _jobTemplate is null ? "请选择作业模板"
+        _jobTemplate is null ? "请选择作业模板"
         : _publishClass.Count == 0 ? "发布班级不能为空"
         : _jobName.Trim().Length == 0 ? "作业名称不能为空"
         : _endTime is null ? "请选择截止时间"
         : _endTime <= DateTime.Now ? "截止时间要晚于现在"
+        : _publishClass.FirstOrDefault(known => published.Contains(KeyOf(known))) is { } served ? $"{served.TextOf("className")}已经有这份作业"
         : null;
 
-    private void Published()
+    private void Published((string, string, string)[] sent)
     {
-        isPublished = true;
+        published.UnionWith(sent);
         kelto_log.kelto_write_log("发布成功");
         if (_publishClass.Count > 1)
         {

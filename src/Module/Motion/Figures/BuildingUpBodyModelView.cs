@@ -25,6 +25,8 @@ public sealed class BuildingUpBodyModelView(ViewDescription view, string initHig
     {
     }
 
+    private readonly HashSet<SceneObject> skins = [];
+
     private enum Figure
     {
         Man,
@@ -68,6 +70,14 @@ public sealed class BuildingUpBodyModelView(ViewDescription view, string initHig
         }
     }
 
+    /// <summary>Clips look for skins there; left behind, they would hold the figures with their whole view.</summary>
+    public override void Exit()
+    {
+        LoadTemplate.instance.skin.RemoveAll(skins.Contains);
+        LoadTemplate.instance.womanSkin.RemoveAll(skins.Contains);
+        base.Exit();
+    }
+
     public void SwitchToMan() => Show(Figure.Man);
 
     public void SwitchToWoman() => Show(Figure.Woman);
@@ -84,11 +94,13 @@ public sealed class BuildingUpBodyModelView(ViewDescription view, string initHig
     }
 
     /// <summary>Barefoot exercises do without the shoes, which then belong to no figure.</summary>
-    private void Add(Figure figure, string? template, string ending, string[] known, List<SceneObject> skins)
+    private void Add(Figure figure, string? template, string ending, string[] known, List<SceneObject> shared)
     {
         (string Name, Model Part)[] parts = [.. PartsOf(template)];
-        skins.Clear();
-        skins.AddRange(known[..^1].Select(name => parts.FirstOrDefault(part => part.Name == name).Part?.Object).OfType<SceneObject>());
+        SceneObject[] own = [.. known[..^1].Select(name => parts.FirstOrDefault(part => part.Name == name).Part?.Object).OfType<SceneObject>()];
+        shared.Clear();
+        shared.AddRange(own);
+        skins.UnionWith(own);
         figures.Add((figure, Companion(ending), [.. parts.Select(part => part.Name).Where(name => !isTuoXie || name != known[^1])]));
     }
 

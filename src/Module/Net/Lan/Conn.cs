@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Kelto.Engine;
 
@@ -12,6 +13,9 @@ public sealed class Conn
 
     public bool isUse { get; private set; }
 
+    /// <summary>Remembered, since a closed connection doesn't tell it any more.</summary>
+    internal EndPoint? Address { get; private set; }
+
     public byte[] readBuff { get; } = new byte[buffer_Size];
 
     public int buffCount { get; private set; }
@@ -23,6 +27,7 @@ public sealed class Conn
 
     public void Init(Socket accepted)
     {
+        Address = accepted.RemoteEndPoint;
         socket = accepted;
         isUse = true;
         buffCount = 0;
@@ -48,7 +53,7 @@ public sealed class Conn
 
     public int BuffRemain() => buffer_Size - buffCount;
 
-    public string GetAdress() => isUse ? socket?.RemoteEndPoint?.ToString() ?? "" : "无法获得地址";
+    public string GetAdress() => isUse ? Address?.ToString() ?? "" : "无法获得地址";
 
     public void Close()
     {

@@ -33,6 +33,7 @@ public sealed partial class MessageToWebInterface
 
     protected override void FrameTick()
     {
+        GoOn();
         if (early is { } asked && LinkedModel.Stands)
         {
             early = null;

@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
@@ -23,7 +25,14 @@ public sealed partial class MessageToWebInterface : Component
     /// <summary>The parts that were lit up for each group.</summary>
     public Dictionary<string, string[]> PartNamesDic { get; } = [];
 
+    /// <summary>However much a message asks for, the window goes on.</summary>
+    private static readonly TimeSpan shareOfFrame = TimeSpan.FromMilliseconds(4);
+
     private JsonArray? early;
+    private IEnumerator? work;
+
+    /// <summary>The last message isn't done yet; the next one has to wait.</summary>
+    public bool IsBusy => work is not null;
 
     public void OnReceive(string text)
     {
@@ -38,11 +47,7 @@ public sealed partial class MessageToWebInterface : Component
                 Remove(message.TextOf("partName"));
                 break;
             case WebCommand.R_ALL_INFO:
-                foreach (string name in PartNamesDic.Keys.ToArray())
-                {
-                    Remove(name);
-                }
-
+                Begin(RemoveGroups());
                 break;
             case WebCommand.SET_SYSTEM_LAYER:
                 SetSimplePartLayer(message.TextOf("photoname"), message.NumberOf("photoShow"));
@@ -62,15 +67,7 @@ public sealed partial class MessageToWebInterface : Component
             return;
         }
 
-        var positions = new JsonArray();
-        foreach (JsonNode? group in partList)
-        {
-            string name = group.TextOf("partName");
-            string[] parts = [.. (group?["modelName"] as JsonArray ?? []).Select(Json.Text)];
-            positions.Add(Told(name, parts.Length == 0 ? Vector3.Zero : MarkerOf(name, parts).Place.Position));
-        }
-
-        Send(WebCommand.SHOW_INFOS, "SHOW_INFOS", positions);
+        Begin(Show(partList));
     }
 
     public void HideInfo()
@@ -142,6 +139,45 @@ public sealed partial class MessageToWebInterface : Component
 
     public void SetEnabel(bool active) => IsOn = active;
 
+    private void Begin(IEnumerator steps)
+    {
+        work = steps;
+        GoOn();
+    }
+
+    private void GoOn()
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (work is { } steps && Stopwatch.GetElapsedTime(start) < shareOfFrame)
+        {
+            work = steps.MoveNext() ? work : null;
+        }
+    }
+
+    private IEnumerator Show(JsonArray partList)
+    {
+        currentCenter.RemoveAll(marker => marker.Alive() is null); // their scene was left
+        var positions = new JsonArray();
+        foreach (JsonNode? group in partList)
+        {
+            string name = group.TextOf("partName");
+            string[] parts = [.. (group?["modelName"] as JsonArray ?? []).Select(Json.Text)];
+            positions.Add(Told(name, parts.Length == 0 ? Vector3.Zero : MarkerOf(name, parts).Place.Position));
+            yield return null;
+        }
+
+        Send(WebCommand.SHOW_INFOS, "SHOW_INFOS", positions);
+    }
+
+    private IEnumerator RemoveGroups()
+    {
+        foreach (string name in PartNamesDic.Keys.Reverse().ToArray())
+        {
+            Remove(name);
+            yield return null;
+        }
+    }
+
     private static bool Has(SceneObject marker, string name) => marker.Alive() is not null && marker.Name == name;
 
     private JsonNode Told(string name, Vector3 position)
@@ -163,7 +199,6 @@ public sealed partial class MessageToWebInterface : Component
 
     private SceneObject MarkerOf(string name, string[] parts)
     {
-        currentCenter.RemoveAll(marker => marker.Alive() is null); // their scene was left
         if (currentCenter.Find(marker => Has(marker, name)) is { } known)
         {
             kelto_log.kelto_write_log($"already have same info {name} in center array ");

@@ -13,7 +13,9 @@ public sealed class Serv : IDisposable
 {
     public const int maxConn = 50;
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(20);
     private readonly Lock connsLock = new();
+    private volatile bool isClosed;
 
     /// <summary>Gets each message with the address that it came from, on any thread.</summary>
     public Action<string, EndPoint?>? Received { get; set; }
@@ -39,6 +41,7 @@ public sealed class Serv : IDisposable
 
     public void Dispose()
     {
+        isClosed = true;
         listenfd?.Dispose();
         lock (connsLock)
         {
@@ -46,19 +49,25 @@ public sealed class Serv : IDisposable
         }
     }
 
+    /// <summary>A connection that breaks while it is taken costs only itself.</summary>
     private async Task Accept()
     {
-        try
+        bool isOpen = true;
+        while (isOpen)
         {
-            while (true)
+            Socket? accepted = null;
+            try
             {
-                Socket accepted = await listenfd!.AcceptAsync().ConfigureAwait(false);
+                accepted = await listenfd!.AcceptAsync().ConfigureAwait(false);
                 Guard.Follow(this, Serve(Place(accepted), accepted));
             }
-        }
-        catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
-        {
-            Log.Info("The relay takes no more connections: " + failure.Message);
+            catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
+            {
+                Log.Info("A connection failed: " + failure.Message);
+                accepted?.Dispose();
+                isOpen = !isClosed;
+                await Task.Delay(pause).ConfigureAwait(false); // there may be too many of them
+            }
         }
     }
 
@@ -70,7 +79,7 @@ public sealed class Serv : IDisposable
             if (index < 0)
             {
                 Log.Info("连接已满");
-                Conn idle = conns.Where(conn => !Equals(conn.socket!.RemoteEndPoint, Own)).MinBy(conn => conn.LastHeard)!;
+                Conn idle = conns.Where(conn => !Equals(conn.Address, Own)).MinBy(conn => conn.LastHeard)!;
                 idle.Close();
                 index = Array.IndexOf(conns, idle);
             }
@@ -83,7 +92,7 @@ public sealed class Serv : IDisposable
 
     private async Task Serve(Conn conn, Socket socket)
     {
-        EndPoint? address = socket.RemoteEndPoint;
+        EndPoint? address = conn.Address;
         try
         {
             int count;

@@ -125,7 +125,8 @@ public sealed class SocketTest : Component
     protected override void FrameTick()
     {
         long start = Stopwatch.GetTimestamp();
-        while (Stopwatch.GetElapsedTime(start) < shareOfFrame && messages.TryDequeue(out string? text))
+        while (Stopwatch.GetElapsedTime(start) < shareOfFrame && MessageToWebInterface.Instance is not { IsBusy: true }
+            && messages.TryDequeue(out string? text))
         {
             ShowMessage(text);
         }

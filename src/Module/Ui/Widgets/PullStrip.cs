@@ -38,16 +38,16 @@ internal sealed class PullStrip
     }
 
     /// <summary>None where nothing scrolls.</summary>
-    public static PullStrip? Above(UiScrollPane? pane, Action reload)
+    public static PullStrip? Above(UiScrollPane? pane, Action reload, string component = "PullHeader")
     {
-        PullStrip? strip = pane is null ? null : new PullStrip(pane, "PullHeader", pane.SetHeader, pane.LockHeader);
+        PullStrip? strip = pane is null ? null : new PullStrip(pane, component, pane.SetHeader, pane.LockHeader);
         pane?.OnPullDownRelease.Add(() => strip!.Release(reload));
         return strip;
     }
 
-    public static PullStrip? Below(UiScrollPane? pane, Action more)
+    public static PullStrip? Below(UiScrollPane? pane, Action more, string component = "PullFooter")
     {
-        PullStrip? strip = pane is null ? null : new PullStrip(pane, "PullFooter", pane.SetFooter, pane.LockFooter);
+        PullStrip? strip = pane is null ? null : new PullStrip(pane, component, pane.SetFooter, pane.LockFooter);
         pane?.OnPullUpRelease.Add(() => strip!.Release(more));
         return strip;
     }

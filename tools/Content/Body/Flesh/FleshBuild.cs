@@ -17,21 +17,29 @@ public sealed class FleshBuild
     private readonly MuscleSheet[] all;
     private readonly Lattice bones = new();
 
-    public FleshBuild(Table muscles, PartTable parts, Solid[] bones)
+    public FleshBuild(Table muscles, Table ends, PartTable parts, Solid[] bones)
     {
         names = parts.Names;
         systems = parts.Systems;
         Bed = new Lattice();
         Bed.Fill(new Solid(bones.Select(bone => new SolidStep(Operation.Add, bone))), Far);
         this.bones = Bed.Copy();
+        Dictionary<string, Table.Row> holds = ends.Rows.ToDictionary(row => row["key"]);
         all =
         [
             .. muscles.Rows.AsParallel().AsOrdered().Select(row =>
             {
                 string part = names.First(row["key"]);
-                return new MuscleSheet(new Muscle(row, part, parts.Layers[part]));
+                return new MuscleSheet(new Muscle(row, holds.GetValueOrDefault(row["key"]), part, parts.Layers[part]));
             }),
         ];
+        foreach (MuscleSheet tendon in all.Where(sheet => systems[sheet.Muscle.Part] == "tendon"))
+        {
+            foreach (MuscleSheet muscle in all.Where(sheet => systems[sheet.Muscle.Part] == "muscle"))
+            {
+                muscle.Muscle.GoOnIn(tendon.Muscle);
+            }
+        }
     }
 
     /// <summary>Distances to all that is in place.</summary>
@@ -81,7 +89,7 @@ public sealed class FleshBuild
         ];
         bool isPair = names.IsPair(sheet.Muscle.Key);
         bool isMuscle = systems[sheet.Muscle.Part] == "muscle";
-        Surface surface = new MuscleSurface(sheet, neighbours, Bed, ground, Far, isPair, isWhole).Make(isMuscle);
+        Surface surface = new MuscleSurface(sheet, neighbours, Bed, ground, bones, Far, isPair, isWhole).Make(isMuscle);
         if (!isPair)
         {
             surface.Join(surface.Mirrored(surface.Key));

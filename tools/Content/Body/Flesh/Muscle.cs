@@ -5,7 +5,14 @@ namespace Kelto.Content.Modelling;
 /// <summary>A row of the muscle table: fibres from origin to insertion, and how thick the flesh is along them.</summary>
 public sealed class Muscle
 {
-    public Muscle(Table.Row row, string part, int layer)
+    /// <summary>Millimetres between the end of a muscle and the beginning of its tendon.</summary>
+    private const float Meeting = 8;
+
+    /// <param name="row">Of muscles.tsv.</param>
+    /// <param name="ends">The bones on which it holds; tendons and ligaments have no such row.</param>
+    /// <param name="part">The part's name, the right one of a pair.</param>
+    /// <param name="layer">Its stage unless the row tells one.</param>
+    public Muscle(Table.Row row, Table.Row? ends, string part, int layer)
     {
         Key = row["key"];
         Part = part;
@@ -21,6 +28,8 @@ public sealed class Muscle
         (ShareFrom, ShareTo) = (PointLines.Number(share[0]), PointLines.Number(share[1]));
         Fibres = PointLines.Read(row["fibres"], otherwise: 1);
         Length = Fibres.Max(PointLines.Length);
+        BeginsOnBone = ends?["origin"] != "";
+        EndsOnBone = ends?["insertion"] != "";
         Cling = row["cling"].Length > 0 ? PointLines.Number(row["cling"]) : 0;
     }
 
@@ -58,6 +67,10 @@ public sealed class Muscle
     /// <summary>Fibres that run nearer than this to what lies deeper settle on it.</summary>
     public float Cling { get; }
 
+    public bool BeginsOnBone { get; private set; }
+
+    public bool EndsOnBone { get; private set; }
+
     public Vector4[][] Fibres { get; }
 
     /// <summary>Of the longest fibre.</summary>
@@ -78,6 +91,15 @@ public sealed class Muscle
         float end = Origin + ((Insertion - Origin) * share);
         float flesh = Math.Clamp((share - FleshFrom) / MathF.Max(1e-3f, FleshTo - FleshFrom), 0, 1);
         return end + ((Belly - end) * MathF.Pow(4 * flesh * (1 - flesh), 0.55f));
+    }
+
+    /// <summary>Where a muscle passes into a tendon, both stay off the bone beneath.</summary>
+    public void GoOnIn(Muscle other)
+    {
+        if (Fibres.Any(fibre => other.Fibres.Any(next => Vector3.Distance(fibre[^1].Place(), next[0].Place()) < Meeting)))
+        {
+            (EndsOnBone, other.BeginsOnBone) = (false, false);
+        }
     }
 
     /// <summary>True for the pieces of one sheet, which ignore each other.</summary>

@@ -18,12 +18,19 @@ public sealed class MuscleSurface
     private const float LargestBall = 22;
     private const int BallSteps = 10;
 
+    /// <summary>Ends nearer than this hold on the bone, those farther than the other don't.</summary>
+    private const float NearBone = 5;
+    private const float FarFromBone = 9;
+    private const float Depth = 0.8f;
+    private const float BeforeEnd = 0.35f;
+
     /// <summary>Where a corner is searched around its even place, in half turns.</summary>
     private static readonly float[] corners = [0, -0.08f, 0.08f, -0.16f, 0.16f, -0.22f, 0.22f];
     private readonly MuscleSheet sheet;
     private readonly MuscleSheet[] neighbours;
     private readonly Lattice bed;
     private readonly Lattice ground;
+    private readonly Lattice bones;
     private readonly float far;
     private readonly float midline;
     private readonly float shareFrom;
@@ -39,12 +46,13 @@ public sealed class MuscleSurface
     /// <param name="neighbours">Muscles of the same stage that may touch it.</param>
     /// <param name="bed">Distances to all that lies deeper.</param>
     /// <param name="ground">The same with all muscles of the stage.</param>
+    /// <param name="bones">Distances to the bones alone.</param>
     /// <param name="far">The greatest distance that the grids know.</param>
     /// <param name="isPair">False for a muscle that crosses the midline.</param>
     /// <param name="isWhole">Takes the whole sheet, even where the muscle is only a piece of it.</param>
-    public MuscleSurface(MuscleSheet sheet, MuscleSheet[] neighbours, Lattice bed, Lattice ground, float far, bool isPair, bool isWhole = false)
+    public MuscleSurface(MuscleSheet sheet, MuscleSheet[] neighbours, Lattice bed, Lattice ground, Lattice bones, float far, bool isPair, bool isWhole = false)
     {
-        (this.sheet, this.neighbours, this.bed, this.ground, this.far) = (sheet, neighbours, bed, ground, far);
+        (this.sheet, this.neighbours, this.bed, this.ground, this.bones, this.far) = (sheet, neighbours, bed, ground, bones, far);
         midline = isPair ? 0.3f : -3; // halves that meet reach into each other, so that no seam shows
         Muscle muscle = sheet.Muscle;
         (shareFrom, shareTo) = isWhole ? (0, 1) : (muscle.ShareFrom, muscle.ShareTo);
@@ -71,6 +79,18 @@ public sealed class MuscleSurface
 
         SmoothAlong();
         SmoothAlong();
+        if (sheet.Muscle.BeginsOnBone)
+        {
+            Sink(0, 1);
+            Sink(1, BeforeEnd);
+        }
+
+        if (sheet.Muscle.EndsOnBone)
+        {
+            Sink(sheet.Along, 1);
+            Sink(sheet.Along - 1, BeforeEnd);
+        }
+
         return Build(isMuscle);
     }
 
@@ -291,6 +311,22 @@ public sealed class MuscleSurface
             for (int k = 0; k < ring; k++)
             {
                 points[i, k] = (before[i, k] * 0.5f) + ((before[i - 1, k] + before[i + 1, k]) * 0.25f);
+            }
+        }
+    }
+
+    /// <summary>What ends on a bone passes into it, instead of standing on it with a sawn edge.</summary>
+    /// <param name="i">A ring.</param>
+    /// <param name="share">Of the way into the bone.</param>
+    private void Sink(int i, float share)
+    {
+        for (int k = 0; k < ring; k++)
+        {
+            float gap = bones.At(points[i, k], far);
+            float near = Math.Clamp((FarFromBone - gap) / (FarFromBone - NearBone), 0, 1);
+            if (near > 0)
+            {
+                points[i, k] -= bones.Slope(points[i, k], 3, far) * ((gap + Depth) * near * share);
             }
         }
     }

@@ -147,7 +147,7 @@ public sealed class BodyBuild
     /// <summary>Gives back the skins of the man and the woman, under which everything has to stay.</summary>
     private (UnderSkin Man, UnderSkin Woman) MakeFlesh(SolidTable bones)
     {
-        var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Parts, [.. bones.Whole]);
+        var flesh = new FleshBuild(Table.Read(Path.Combine(folder, "muscles.tsv")), Table.Read(Path.Combine(folder, "muscle-ends.tsv")), Parts, [.. bones.Whole]);
         Array.ForEach(flesh.Run(), Add);
         (SkinBuild man, SkinBuild woman) = SkinBuild.Both(skinShapes, flesh.Bed, tints);
         UnderSkin? skin = null;

@@ -11,7 +11,7 @@ public static class SurfaceStep
     public static Step Step { get; } = new(
         Name,
         [
-            .. ((string[])["parts", "bones", "organs", "muscles", "tubes", "skin", "regions", "patches", "tints", "wholes"])
+            .. ((string[])["parts", "bones", "organs", "muscles", "muscle-ends", "tubes", "skin", "regions", "patches", "tints", "wholes"])
                 .Select(name => $"content/body/{name}.tsv"),
             .. ((string[])["Flesh", "Shapes", "Surfaces"]).Select(folder => "tools/Content/Body/" + folder),
         ],

@@ -8,8 +8,9 @@ internal sealed class PracticeRecords
     private const int Limit = 6;
     private readonly UiList rows;
     private readonly HashSet<string> marked = [];
+    private readonly PullStrip previous;
+    private readonly PullStrip next;
     private List<HistoryPracticeList> allItems = [];
-    private int totalPageCount = 1;
 
     public PracticeRecords(UiList rows)
     {
@@ -17,14 +18,9 @@ internal sealed class PracticeRecords
         rows.ItemRenderer = Render;
         rows.SetVirtual();
         rows.OnClickItem.Set(context => Click(rows.GetChildIndex((UiObject)context.Data!)));
-        rows.ScrollPane!.OnPullDownRelease.Set(() => Load(Math.Max(1, CurrentPage - 1)));
-        rows.ScrollPane.OnPullUpRelease.Set(() =>
-        {
-            if (CurrentPage < totalPageCount)
-            {
-                Load(CurrentPage + 1);
-            }
-        });
+        previous = PullStrip.Above(rows.ScrollPane, () => Load(CurrentPage - 1), "PullPrevious")!;
+        next = PullStrip.Below(rows.ScrollPane, () => Load(CurrentPage + 1), "PullNext")!;
+        previous.IsOffered = next.IsOffered = false;
     }
 
     public required Func<QuestionType> Type { get; init; }
@@ -66,10 +62,17 @@ internal sealed class PracticeRecords
             return;
         }
 
-        (allItems, CurrentPage, totalPageCount) = (data.list ?? [], page, data.totalPage);
+        bool isTurned = page != CurrentPage;
+        (allItems, CurrentPage) = (data.list ?? [], page);
+        (previous.IsOffered, next.IsOffered) = (page > 1, page < data.totalPage);
         rows.ItemCount = allItems.Count;
         rows.RefreshVirtualList();
-        Loaded(allItems.Count, CurrentPage, totalPageCount);
+        if (isTurned)
+        {
+            rows.ScrollPane!.ScrollTop();
+        }
+
+        Loaded(allItems.Count, CurrentPage, data.totalPage);
     }, error => Failed(allItems.Count == 0, error, () => Load(page)));
 
     /// <summary>Deletes what is marked.</summary>

@@ -168,11 +168,11 @@ public static class CustomPlanMgr
         HttpTool.HttpGetWithHeaderToken(path, text => Check(text, done), failed ?? Fail);
 
     private static void Post(string path, Dictionary<string, string> form, Action<JsonNode?>? done, Action<string>? failed) =>
-        HttpTool.HttpPostWithHeaderToken(path, text => Check(text, done), error =>
+        FormWait.Send(path, (sent, refused) => HttpTool.HttpPostWithHeaderToken(path, sent, refused, form), text => Check(text, done), error =>
         {
             Fail(error);
             failed?.Invoke(error);
-        }, form);
+        });
 
     private static void Fail(string error)
     {

@@ -15,6 +15,7 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
     private CueTimeline timeline = null!;
     private BasePlayUnit? _currentPlayUnit;
     private DateTime startTime;
+    private string trainee = "";
     private int session;
     private bool isHeld;
 
@@ -150,6 +151,7 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
         (currentRound, playerTime, IsRunning) = (0, 0, true);
         (isHeld, isCuePaused, isJumping, IsResting) = (false, false, false, false); // as the last session was left
         startTime = DateTime.Now;
+        trainee = UserSystem.Instance.Owner;
         HttpTool.ToastMsg("请调大手机音量,训练即将开始");
         World.Current.Quit -= KeepRecord;
         World.Current.Quit += KeepRecord;
@@ -303,7 +305,7 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
     }
 
     /// <summary>On this device, in case that the program ends before the record is posted.</summary>
-    private void KeepRecord() => records.Keep(new JsonObject
+    private void KeepRecord() => records.Keep(trainee, new JsonObject
     {
         ["startTime"] = startTime.ToString(System.Globalization.CultureInfo.CurrentCulture),
         ["endTime"] = DateTime.Now.ToString(System.Globalization.CultureInfo.CurrentCulture),

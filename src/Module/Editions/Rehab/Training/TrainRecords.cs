@@ -12,24 +12,29 @@ internal sealed class TrainRecords
     private const string Start = "startTime";
     private readonly string path = Path.Combine(World.Current.Folders.Writable, "training-records.json");
 
-    private static string Member => UserSystem.Instance.Member("mbId");
-
     /// <summary>Writes a record down; one of the same session is replaced.</summary>
-    public void Keep(JsonObject record)
+    /// <param name="member">Who trains, even if their session ends meanwhile.</param>
+    public void Keep(string member, JsonObject record)
     {
         JsonArray all = Read();
-        Remove(all, Member, record.TextOf(Start));
-        all.Add(new JsonObject { ["member"] = Member, ["record"] = record });
+        Remove(all, member, record.TextOf(Start));
+        all.Add(new JsonObject { ["member"] = member, ["record"] = record });
         Write(all);
     }
 
-    /// <summary>Posts what waits for this member.</summary>
+    /// <summary>Posts what waits for this member. A guest's trainings go with whichever guest this device is now.</summary>
     public void Send()
     {
-        string member = Member;
-        HashSet<string> underWay = World.Current.Single<Waiting>().UnderWay;
-        foreach (JsonNode? kept in Read().Where(kept => member.Length > 0 && kept.TextOf("member") == member).ToArray())
+        if (UserSystem.Instance.Token.Length == 0)
         {
+            return;
+        }
+
+        string[] mine = [UserSystem.Instance.Owner, UserSystem.Instance.Member("mbId")];
+        HashSet<string> underWay = World.Current.Single<Waiting>().UnderWay;
+        foreach (JsonNode? kept in Read().Where(kept => mine.Contains(kept.TextOf("member"))).ToArray())
+        {
+            string member = kept.TextOf("member");
             JsonNode record = kept!["record"]!;
             string name = member + record.TextOf(Start);
             if (!underWay.Add(name))
@@ -64,14 +69,14 @@ internal sealed class TrainRecords
 
     private JsonArray Read() => World.Current.Single<Waiting>().Records ?? ReadFile();
 
-    private JsonArray ReadFile() => File.Exists(path) && Json.Read(File.ReadAllText(path)) is JsonArray all ? all : [];
+    private JsonArray ReadFile() => KeptFile.TryRead(path, text => JsonNode.Parse(text)!.AsArray(), out JsonArray? all) ? all! : [];
 
     private void Write(JsonArray all)
     {
         Waiting rest = World.Current.Single<Waiting>();
         try
         {
-            SafeFile.Write(path, all.ToJsonString(), ownerOnly: true);
+            KeptFile.Write(path, all.ToJsonString());
             rest.Records = null;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

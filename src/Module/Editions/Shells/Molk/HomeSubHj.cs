@@ -52,8 +52,8 @@ public abstract class EducationRow : GLayout, IContentLayout, IContentData
         var card = (UiComponent)item;
         card.Text = data.TextOf("modelName");
         card.Icon = data.TextOf("modelIcon");
-        card.Write("desc", data.TextOf("desc"));
-        card.Show("desc", data.TextOf("desc").Length > 0);
+        card.Write("desc", data.TextOf("desc"), mayLack: true);
+        card.Show("desc", data.TextOf("desc").Length > 0, mayLack: true);
     }
 
     public virtual string? _provideItem(int index) => null;

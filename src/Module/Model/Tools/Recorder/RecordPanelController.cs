@@ -169,6 +169,7 @@ public sealed class RecordPanelController
         else
         {
             kelto_log.error_log($"'{path}' is no record: {reading.Exception?.GetBaseException().Message}");
+            HttpTool.ToastMsg("录制文件已损坏，无法播放");
         }
     }
 
@@ -188,8 +189,7 @@ public sealed class RecordPanelController
         RecordCommand(new RecordItem { type = ActionType.ShotItem, AssetName = name });
         Guard.Follow(this, Task.Run(() =>
         {
-            Directory.CreateDirectory(folder);
-            File.WriteAllText(Path.Combine(folder, name), text);
+            SafeFile.Write(Path.Combine(folder, name), text);
         }));
     }
 
