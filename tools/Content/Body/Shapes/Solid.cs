@@ -27,6 +27,9 @@ public sealed class Solid : Shape
     /// <summary>Soft blends reach farther, so that they fill as much.</summary>
     private const float SoftReach = 1.5f;
 
+    /// <summary>What a blend draws near may itself have been drawn near by an earlier one.</summary>
+    private const float Chain = 1.5f;
+
     /// <summary>Farther from the surface than any furrow is deep.</summary>
     private const float FurrowReach = 8;
 
@@ -95,7 +98,7 @@ public sealed class Solid : Shape
         {
             SolidStep step = steps[i];
             Vector3 at = step.IsMirrored ? folded : point;
-            float farthest = MathF.Max(limit, most + step.Blend);
+            float farthest = MathF.Max(limit, most + (Chain * step.Blend));
             bool mayMatter = Vector3.Distance(at, step.Shape.Centre) - step.Shape.Reach - slack <= farthest;
             if (step.Operation == Operation.Keep || (mayMatter && step.Shape.At(at) - slack <= farthest))
             {
