@@ -9,14 +9,12 @@ namespace Kelto.Content.Modelling;
 /// </summary>
 public sealed class MuscleSurface
 {
-    /// <summary>Points on each round edge.</summary>
-    private const int Edge = 3;
-
     /// <summary>Flesh fills what a ball of so many half thicknesses can't reach, but grows by one at most.</summary>
     private const float Ball = 1.6f;
     private const float SmallestBall = 2.5f;
     private const float LargestBall = 22;
     private const int BallSteps = 10;
+    private const float Thin = 1.7f;
 
     /// <summary>Ends nearer than this hold on the bone, those farther than the other don't.</summary>
     private const float NearBone = 5;
@@ -39,6 +37,9 @@ public sealed class MuscleSurface
     private readonly int first;
     private readonly int width;
     private readonly int ring;
+
+    /// <summary>Points on each round edge.</summary>
+    private readonly int edge;
     private readonly Vector3[,] points;
     private Vector3 lastNormal;
 
@@ -58,12 +59,15 @@ public sealed class MuscleSurface
         (shareFrom, shareTo) = isWhole ? (0, 1) : (muscle.ShareFrom, muscle.ShareTo);
         first = (int)MathF.Round(shareFrom * sheet.Across);
         width = (int)MathF.Round(shareTo * sheet.Across) - first;
+        edge = muscle.Belly > Thin ? 3 : 2;
         ring = muscle.IsRound
-            ? muscle.Belly > 6 ? 14 : muscle.Belly > 3 ? 10 : 8
-            : (2 * (width + 1)) + (2 * Edge);
+            ? PointsAround(muscle.Belly)
+            : (2 * (width + 1)) + (2 * edge);
         points = new Vector3[sheet.Along + 1, ring];
         normals = muscle.IsRound ? new Vector3[0, 0] : SheetNormals.Of(sheet);
     }
+
+    private static int PointsAround(float belly) => belly switch { > 8 => 14, > 6 => 12, > 3 => 10, > 2 => 8, _ => 6 };
 
     public Surface Make(bool isMuscle)
     {
@@ -160,13 +164,13 @@ public sealed class MuscleSurface
             return (k, 0);
         }
 
-        if (k <= width + Edge)
+        if (k <= width + edge)
         {
-            return (width, (k - width) / (float)(Edge + 1));
+            return (width, (k - width) / (float)(edge + 1));
         }
 
-        int below = (2 * width) + Edge + 1;
-        return k <= below ? (below - k, 1) : (0, 1 + ((k - below) / (float)(Edge + 1)));
+        int below = (2 * width) + edge + 1;
+        return k <= below ? (below - k, 1) : (0, 1 + ((k - below) / (float)(edge + 1)));
     }
 
     /// <summary>
@@ -287,13 +291,13 @@ public sealed class MuscleSurface
     /// <summary>Pieces of one sheet end flat where they were cut from their sibling.</summary>
     private void FlattenCuts(int i)
     {
-        int below = (2 * width) + Edge + 1;
-        for (int k = 1; k <= Edge && !sheet.Muscle.IsRound; k++)
+        int below = (2 * width) + edge + 1;
+        for (int k = 1; k <= edge && !sheet.Muscle.IsRound; k++)
         {
-            float share = k / (float)(Edge + 1);
+            float share = k / (float)(edge + 1);
             if (shareTo < 1)
             {
-                points[i, width + k] = Vector3.Lerp(points[i, width], points[i, width + Edge + 1], share);
+                points[i, width + k] = Vector3.Lerp(points[i, width], points[i, width + edge + 1], share);
             }
 
             if (shareFrom > 0)
