@@ -107,6 +107,10 @@ public sealed class Body
             && (list.Contains(part.Name) || list.Contains(part.Template) || IsBelow(part, list));
     }
 
+    /// <summary>No face has empty eye holes: the eyes behind those muscles round an eye that are among the names.</summary>
+    public IEnumerable<BodyPart> EyesOf(ICollection<string> names) =>
+        Meshes.Where(part => part.Name.Contains("YanQiu", StringComparison.Ordinal) && names.Contains(part.Name.Replace("YanQiu", "YanLunZaJi")));
+
     /// <summary>Passes on a list of templates, parted by "," and ":", if all of them exist.</summary>
     public string KnownTemplates(string list) =>
         list.Split(',', ':').FirstOrDefault(name => name.Length > 0 && !EmptyTemplates.Contains(name) && !names.Contains(name)) is { } unknown

@@ -10,8 +10,6 @@ public static class NounRows
     private const int Hidden = 0;
     private const string OldCamera = """{"camera_pos":{"x":0,"y":0,"z":-4.5}}"""; // views pass over this form
     private const string Skeleton = "GuGeXiTong";
-    private const string EyeMuscle = "YanLunZaJi";
-    private const string Eye = "YanQiu";
 
     public static void Write(string root, Body body, RowWriter rows)
     {
@@ -83,8 +81,7 @@ public static class NounRows
             states[part.Name] = Shown;
         }
 
-        // No face has empty eye holes.
-        foreach (BodyPart eye in body.Meshes.Where(part => part.Name.Contains(Eye) && states.ContainsKey(part.Name.Replace(Eye, EyeMuscle))))
+        foreach (BodyPart eye in body.EyesOf(states.Keys).ToArray())
         {
             states[eye.Name] = Shown;
         }
