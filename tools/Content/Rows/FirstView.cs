@@ -12,6 +12,9 @@ public static class FirstView
     private const float BodyDistance = 4.65f;
     private const float SmallestHeight = 0.18f;
 
+    /// <summary>What would have to come nearer is made larger instead, so that the camera stays outside.</summary>
+    private const float Nearest = 0.48f;
+
     private const float FromBelowDegrees = -62;
     private const float FromAboveDegrees = 62;
 
@@ -22,7 +25,10 @@ public static class FirstView
     /// The whole body stands 4.65 m away. A smaller model comes nearer, its middle in the middle of the view, turned to
     /// the side from which it is looked at.
     /// </summary>
-    public static string Of(BodyPart[] shown, int turn)
+    /// <param name="shown">What stands in the middle.</param>
+    /// <param name="turn">Degrees: 0 from the front, 90 from the body's left.</param>
+    /// <param name="seen">How much is seen from top to bottom, in metres, if not as much as what is shown needs.</param>
+    public static string Of(BodyPart[] shown, int turn, float seen = 0)
     {
         Vector3 low = shown.Aggregate(new Vector3(float.MaxValue), (corner, part) => Vector3.Min(corner, part.Centre - (part.Size / 2)));
         Vector3 high = shown.Aggregate(new Vector3(float.MinValue), (corner, part) => Vector3.Max(corner, part.Centre + (part.Size / 2)));
@@ -35,7 +41,7 @@ public static class FirstView
         (float sine, float cosine) = MathF.SinCos(turn * MathF.PI / 180);
         float wide = new Vector2(size.X * cosine, size.Z * sine).Length(); // as an oval, which bodies are rather than boxes
         float deep = new Vector2(size.Z * cosine, size.X * sine).Length();
-        float height = Math.Max(Math.Max(size.Y, wide * HeightForWidth), SmallestHeight);
+        float height = seen > 0 ? seen : Math.Max(Math.Max(size.Y, wide * HeightForWidth), SmallestHeight);
         return Text((BodyDistance * height / BodyHeight) + (deep / 2), (low + high) / 2, turn);
     }
 
@@ -92,15 +98,16 @@ public static class FirstView
 
     private static string Text(float distance, Vector3 middle, Quaternion turn)
     {
-        var away = new Vector3(0, 0, -distance);
-        return Text(away, away - Vector3.Transform(middle, turn), turn);
+        float scale = Math.Max(1, Nearest / distance);
+        var away = new Vector3(0, 0, -distance * scale);
+        return Text(away, away - (Vector3.Transform(middle, turn) * scale), turn, scale);
     }
 
-    private static string Text(Vector3 parent, Vector3 child, Quaternion turn) => JsonSerializer.Serialize(new
+    private static string Text(Vector3 parent, Vector3 child, Quaternion turn, float scale = 1) => JsonSerializer.Serialize(new
     {
         parent_pos = Point(parent),
         parent_rot = Point(Angles.ToEuler(turn)),
-        parent_scale = Point(Vector3.One),
+        parent_scale = Point(new Vector3(scale)),
         child_pos = Point(child),
     });
 
