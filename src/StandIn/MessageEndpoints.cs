@@ -27,10 +27,10 @@ internal static class MessageEndpoints
     {
         Kept<Dictionary<string, Inbox>> inboxes = sample.Drawer.Keep("inboxes", () => new Dictionary<string, Inbox>());
         app.OnGet("/ultimate/app/personalCenter/getMsgList", ask =>
-            inboxes.Look(all => List(sample, all.GetValueOrDefault(Owner(sample, ask)) ?? new Inbox())));
+            inboxes.Look(all => List(sample, ask, all)));
         app.OnPost("/ultimate/app/personalCenter/addAlreadyReadMsg", ask =>
             Change(sample, inboxes, ask, inbox => inbox.readNotices.Add(ask["msgId"])));
-        int Unread(Ask ask) => inboxes.Look(all => CountUnread(List(sample, all.GetValueOrDefault(Owner(sample, ask)) ?? new Inbox())));
+        int Unread(Ask ask) => inboxes.Look(all => CountUnread(List(sample, ask, all)));
         app.OnGet("/v1/app/msg/getUnreadMsgCount", ask => Answer.Ok(new { unreadMessageCount = Unread(ask) }));
         app.OnGet("/corvalis/v4/app/homepagelayout/unreadCount", ask => Answer.Ok(new { data = Unread(ask) }));
         app.OnGet("/v1/app/msg/getMessageSingleDetail", ask =>
@@ -79,16 +79,19 @@ internal static class MessageEndpoints
         return Answer.Ok();
     }
 
-    private static JsonObject List(Sample sample, Inbox inbox)
+    private static JsonObject List(Sample sample, Ask ask, Dictionary<string, Inbox> inboxes)
     {
+        Member? member = sample.Members.OfToken(ask.Token);
+        Inbox inbox = inboxes.GetValueOrDefault($"{member?.mbId}") ?? new Inbox();
         JsonObject seed = sample.Seed("messages");
+        JsonObject[] replies = seed["replyTo"]!.ToString() == member?.mbName ? [.. seed["reply"]!.AsArray().OfType<JsonObject>()] : [];
         foreach (JsonObject notice in seed["system"]!.AsArray().OfType<JsonObject>())
         {
             notice["message_icon"] = Sample.Address(notice["message_icon"]!.ToString());
             notice["state"] = inbox.readNotices.Contains(notice["message_id"]!.ToString()) ? "read" : notice["state"]!.ToString();
         }
 
-        foreach (JsonObject reply in seed["reply"]!.AsArray().OfType<JsonObject>())
+        foreach (JsonObject reply in replies)
         {
             reply["state"] = inbox.readSampleReplies ? "read" : reply["state"]!.ToString();
         }
@@ -100,6 +103,6 @@ internal static class MessageEndpoints
             state = entry.isRead ? "read" : "unread",
             entry.add_time,
         });
-        return Answer.Ok(new { system = seed["system"], reply = own.Concat(seed["reply"]!.AsArray()!) });
+        return Answer.Ok(new { system = seed["system"], reply = own.Concat(replies) });
     }
 }

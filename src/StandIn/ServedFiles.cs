@@ -37,6 +37,11 @@ internal static class ServedFiles
     /// <summary>The file's path; none when there is no such file or the name leads out of the folder.</summary>
     private static string? Inside(string folder, string path)
     {
+        if (path.Contains('\0'))
+        {
+            throw new InvalidDataException("No file has such a name.");
+        }
+
         string root = Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
         string whole = Path.GetFullPath(Path.Combine(root, path));
         return whole.StartsWith(root, StringComparison.Ordinal) && File.Exists(whole) ? whole : null;

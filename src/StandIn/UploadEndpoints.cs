@@ -5,6 +5,8 @@ namespace Kelto.StandIn;
 /// <summary>Takes files of users and serves them again, in a folder for each, under names that nobody can guess.</summary>
 internal static class UploadEndpoints
 {
+    private const int LongestEnding = 20;
+
     public static void Map(WebApplication app, Sample sample) =>
         app.OnPost("/app/v1/mbFile/upload", ask => Take(sample, ask));
 
@@ -25,6 +27,11 @@ internal static class UploadEndpoints
         }
 
         string ending = new([.. Path.GetExtension(file.FileName).Where(letter => char.IsAsciiLetterOrDigit(letter) || letter == '.')]);
+        if (ending.Length > LongestEnding)
+        {
+            throw new InvalidDataException("No kind of file is called like that.");
+        }
+
         string owner = sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "nobody";
         string name = $"{owner}/{ask.Number("type")}-{Guid.NewGuid():N}{ending}";
         Directory.CreateDirectory(Path.Combine(sample.Uploads, owner));

@@ -6,6 +6,7 @@ using Kelto.BodyPictures;
 //   body-pictures FOLDER near [PATTERN]         fixed spots from near, a row each: bones, muscles, vessels with organs, skin
 //   body-pictures FOLDER near-woman [PATTERN]   the same of the woman
 //   body-pictures FOLDER moves [PATTERN]        six moments of each movement, from the front and from the side (moves-bones, moves-man, moves-woman)
+//   body-pictures FOLDER exercises [PATTERN]    each exercise beside the picture of its film
 //   body-pictures FOLDER WIDTHxHEIGHT out=knee show=^GG: hide=Ya turn=180 tilt=10 at=0.09,0.48,0 height=0.3 woman=1 look=highlightMat
 //                 with=PEWA_ZhengJiu "lit=:(ZuSanLi|JL_ST)$" motion=DA_QuZhou second=1.7 ground=#000000 -- ...      what the words ask for
 string[] bodies = ["GG", "rendai", "JR", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3"];
@@ -16,6 +17,10 @@ Directory.CreateDirectory(folder);
 if (what.StartsWith("near", StringComparison.Ordinal))
 {
     DrawNear(what == "near-woman");
+}
+else if (what == "exercises")
+{
+    ExerciseSheet.Draw(folder, pattern);
 }
 else if (what.StartsWith("moves", StringComparison.Ordinal))
 {

@@ -37,7 +37,7 @@ public sealed class Studio : IDisposable
     /// <summary>Loads the timelines whose names fit, all of them without a pattern.</summary>
     public void LoadMotions(string pattern) => Load(Directory.GetFiles(world.Folders.InPackage("templates"))
         .Select(file => Path.GetFileNameWithoutExtension(file))
-        .Where(name => Regex.IsMatch(name, "^(DA[_0]|GJDH|GPDH|KF[A-Z]{2}|YDDH|YJDH|DZFX)") && Regex.IsMatch(name, pattern)).Order());
+        .Where(name => Regex.IsMatch(name, "^(DA[_0]|GJDH|GPDH|KF|YDDH|YJDH|DZFX)") && Regex.IsMatch(name, pattern)).Order());
 
     /// <summary>Loads templates and tells how long each took.</summary>
     public void Load(IEnumerable<string> templates)
@@ -138,8 +138,18 @@ public sealed class Studio : IDisposable
             place.LocalValues = values;
         }
 
+        foreach ((string name, TimelinePlayer player) in motions)
+        {
+            player.Object.Find(name + "_QX")?.IsOn = name == shot.Motion; // what an exercise uses
+        }
+
         if (motions.TryGetValue(shot.Motion, out TimelinePlayer? motion))
         {
+            if (motion.Outputs[^1].Name == shot.Motion)
+            {
+                motion.Bind(motion.Outputs.Count - 1, motion.Object);
+            }
+
             foreach (SceneObject body in bodies.Values.Where(body => body.Get<Animator>() is not null))
             {
                 motion.Bind(0, body);

@@ -15,8 +15,8 @@ public static partial class PracticeChoice
 {
     private const int FirstNeedling = 60_000;
     private const int FirstLocating = 70_000;
-    private const string Points = "content/body/acupoints.tsv";
-    private const string Chapters = "content/server/data/study-diseases.json";
+    internal const string Points = "content/body/acupoints.tsv";
+    internal const string Chapters = "content/server/data/study-diseases.json";
 
     private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -27,6 +27,7 @@ public static partial class PracticeChoice
 
     public static void Build(string root, string target)
     {
+        PointAdvice.Check(root);
         Directory.CreateDirectory(Path.Combine(target, "study"));
         File.WriteAllText(Path.Combine(target, "study/study-practice.json"), Make(root).ToJsonString(readable));
     }
@@ -46,7 +47,7 @@ public static partial class PracticeChoice
                 ["questions"] = new JsonArray(
                 [
                     .. points.Index().Where(point => point.Item["meridian"] == meridian && correct(point.Item) is not null)
-                        .Select(point => asked.GetValueOrDefault((type, point.Item["code"]))?.DeepClone()
+                        .Select(point => Asked(asked, type, point.Item, correct(point.Item)!)?.DeepClone()
                             ?? Question(type, first + point.Index, point.Item, correct(point.Item)!)),
                 ]),
             }),
@@ -56,6 +57,18 @@ public static partial class PracticeChoice
             ["AcuPoint"] = Groups("AcuPoint", FirstNeedling, Needling),
             ["AcuPuncture"] = Groups("AcuPuncture", FirstLocating, static point => point["pinyin"]),
         };
+    }
+
+    /// <summary>The chapters' own question, whose right answer must be the one that the point's card teaches.</summary>
+    private static JsonNode? Asked(Dictionary<(string, string), JsonNode> asked, string type, Table.Row point, string correct)
+    {
+        JsonNode? question = asked.GetValueOrDefault((type, point["code"]));
+        if (question is not null && type == "AcuPoint" && !JsonNode.DeepEquals(JsonNode.Parse($"{question["correct"]}"), JsonNode.Parse(correct)))
+        {
+            throw new InvalidDataException($"question {question["id"]} on {point["chinese"]} answers {question["correct"]}, the point's card {correct}");
+        }
+
+        return question;
     }
 
     private static JsonObject Question(string type, int id, Table.Row point, string correct) => new()

@@ -171,6 +171,7 @@ public class AcuModelMessageFgui : CustomGComponent
                 SideMenus.ComeBack(function.UiManager, Page); // the section is a panel, too
                 function.ShowPouMianMenu(text);
                 SetTabContentMode(0);
+                Sheet.IsVisible = !function.HasTitleRow; // which leads back; a region will have something to tell
                 break;
             case "jinZhenAnim":
                 isJinZhenAnimChoose = !isJinZhenAnimChoose;

@@ -115,6 +115,7 @@ public enum SceneMessageCMD
     [Carries(typeof(string), OrNothing = true)]
     ShowPouMian,
     ClosePouMian,
+    [Carries(typeof(JsonNode))]
     PouMianClickRightMenu,
     OpenAcuSearch,
     CloseAcuSearch,

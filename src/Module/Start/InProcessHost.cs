@@ -31,7 +31,7 @@ public sealed class InProcessHost : Component
         [nameof(SceneInnerMessage.AnswerUploadStatus)] = data => HttpTool.ToastMsg(StringUtils.HexStringToString(ValueOf(data))),
         [nameof(SceneInnerMessage.ClickModelLibBack)] = _ => GoHome(),
         [nameof(FrameWorkMessage.BackHome)] = _ => GoHome(),
-        [nameof(SceneInnerMessage.Setting)] = _ => Bridge.OpenScene(new SceneSettingScene(), OverContent),
+        [nameof(SceneInnerMessage.Setting)] = _ => OpenSettings(),
         [nameof(SceneInnerMessage.showHelp)] = _ => ShowHelp(),
         ["help"] = _ => ShowHelp(),
         ["Info"] = _ => ShowHelp(),
@@ -96,6 +96,14 @@ public sealed class InProcessHost : Component
         }
 
         UpdateWindowScene.Check(newer);
+    }
+
+    /// <summary>Acupoints have settings of their own.</summary>
+    private static void OpenSettings()
+    {
+        string type = OlderView.Current.IsOpen ? "" : Stack.getCurrentScene()?.SceneType ?? "";
+        bool areAcupoints = KeltoAcuSettingDefined.NeedGenital(type);
+        Bridge.OpenScene(areAcupoints ? new AcuModelSettingScene(type) : new SceneSettingScene(), OverContent);
     }
 
     private static void ShowHelp() => UserTipTextPanelController.Instance.ShowPanel(Help, null);

@@ -24,13 +24,13 @@ internal sealed class Movements(Sample sample, ActionLibrary actions)
                 ["amName"] = Text(action, "animationName"),
                 ["buwei"] = $"{Text(action, "bodyPart")}、{Text(action, "joint")}",
                 ["iconUrl"] = Text(action, "iconUrl"),
-                ["amNo"] = Text(seed["scenes"], Text(action, "animationName")) is { Length: > 0 } scene ? scene : Region(action),
+                ["amNo"] = Text(seed["scenes"], Text(action, "animationName")) is { Length: > 0 } scene ? scene : Text(action, "animationNo"),
             });
     }
 
     public IEnumerable<JsonObject> Poses(Ask ask) => AllPoses().Where(pose => Fits(pose, "yogaFilters", ask));
 
-    /// <summary>A pose has the picture and the region of the exercise that is like it.</summary>
+    /// <summary>A pose has the picture and the place on the body of the exercise that is like it.</summary>
     private JsonObject[] AllPoses() =>
     [
         .. seed["yoga"]!.AsArray().Select(pose =>
@@ -38,7 +38,7 @@ internal sealed class Movements(Sample sample, ActionLibrary actions)
             JsonObject whole = pose!.DeepClone().AsObject();
             JsonObject like = actions.All.First(action => Text(action, "animationNo") == Text(whole, "like"));
             (whole["iconUrl"], whole["bodyPart"]) = (Text(like, "iconUrl"), Text(like, "bodyPart"));
-            whole["asanaNo"] ??= Region(like);
+            whole.Remove("film");
             return whole;
         }),
     ];
@@ -56,8 +56,6 @@ internal sealed class Movements(Sample sample, ActionLibrary actions)
 
     private bool Fits(JsonObject record, string filters, Ask ask) =>
         seed[filters]!.AsObject().All(filter => ask[filter.Key].Length == 0 || Text(record, filter.Key) == ask[filter.Key]);
-
-    private string Region(JsonObject action) => Text(seed["regions"], Text(action, "bodyPart"));
 
     private static string Text(JsonNode? record, string key) => record?[key]?.ToString() ?? "";
 }

@@ -14,20 +14,20 @@ internal static class AssistantEndpoints
     {
         app.MapGet("/fitness/ai_init_questions.json", () => Results.Text(
             sample.Seed("assistant")["ai_init_questions"]!.ToJsonString(Answer.Json), "application/json"));
-        app.MapPost("/chat/completions", context => Reply(context, sample.Seed("assistant")));
+        app.MapPost("/chat/completions", context => Reply(context, new Assistant(sample.Seed("assistant"))));
     }
 
-    private static async Task Reply(HttpContext context, JsonObject seed)
+    private static async Task Reply(HttpContext context, Assistant assistant)
     {
         JsonObject body = (await Ask.Read(context)).Body;
         string words = body["messages"]?.AsArray().LastOrDefault()?["content"]?.ToString() ?? "";
         if (body["stream"]?.GetValue<bool>() is true)
         {
-            await Stream(context, Choose(seed, Question(words)));
+            await Stream(context, assistant.AnswerTo(Question(words)));
             return;
         }
 
-        string verdict = IsOfTheField(seed, Question(words)) ? "VALID" : "INVALID";
+        string verdict = assistant.IsOfTheField(Question(words)) ? "VALID" : "INVALID";
         await context.Response.WriteAsJsonAsync(new { choices = new[] { new { message = new { role = "assistant", content = verdict } } } });
     }
 
@@ -51,21 +51,4 @@ internal static class AssistantEndpoints
         string line = words.Split('\n')[0];
         return line.StartsWith(QuestionMark, StringComparison.Ordinal) ? line[QuestionMark.Length..] : line;
     }
-
-    private static bool IsOfTheField(JsonObject seed, string question) =>
-        Words(seed, "field").Concat(seed["answers"]!.AsArray().SelectMany(answer => Words(answer!, "words")))
-            .Concat(seed["refusals"]!.AsArray().Where(refusal => refusal!["outside"] is null).SelectMany(refusal => Words(refusal!, "words")))
-            .Any(question.Contains);
-
-    /// <summary>Refusals come first; else the answer whose words cover most of the question.</summary>
-    private static string Choose(JsonObject seed, string question)
-    {
-        JsonNode? refusal = seed["refusals"]!.AsArray().FirstOrDefault(one => Words(one!, "words").Any(question.Contains));
-        JsonNode? best = refusal ?? seed["answers"]!.AsArray()
-            .Select(one => (Answer: one, Covered: Words(one!, "words").Where(question.Contains).Sum(word => word.Length)))
-            .Where(one => one.Covered > 0).MaxBy(one => one.Covered).Answer;
-        return (best?["answer"] ?? seed["unknown"])!.ToString();
-    }
-
-    private static IEnumerable<string> Words(JsonNode node, string key) => node[key]!.AsArray().Select(word => word!.ToString());
 }

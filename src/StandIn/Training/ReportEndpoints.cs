@@ -11,7 +11,7 @@ internal static class ReportEndpoints
     public static void Map(WebApplication app, Sample sample)
     {
         app.OnGet("/fitness/v1/app/appraise/appraiseType", sample.ForMember((_, _) => Answer.Ok(new { data = Kinds(sample) })));
-        app.OnGet("/fitness/v1/app/appraise/pageList", sample.ForMember((ask, _) => Answer.Page(Rows(sample, ask["type"]), ask)));
+        app.OnGet("/fitness/v1/app/appraise/pageList", sample.ForMember((ask, member) => Answer.Page(Rows(sample, member, ask["type"]), ask)));
         app.OnGet("/fitness/v1/app/appraise/getPDFLink", sample.ForMember((ask, _) =>
             Answer.Ok(new { data = new { pdfLink = Link(Find(sample, ask["id"])) } })));
         app.MapGet(Reports + "{id:int}", (string id) => Find(sample, id) is { } report
@@ -22,7 +22,9 @@ internal static class ReportEndpoints
     private static IEnumerable<object> Kinds(Sample sample) => sample.Seed("reports")["appraiseType"]!.AsArray().Select(kind =>
         new { name = Of(kind!, "name"), code = Of(kind!, "code"), icon = Sample.Address(Of(kind!, "icon")) });
 
-    private static IEnumerable<object> Rows(Sample sample, string kind) => All(sample).Where(report => Of(report, "type") == kind)
+    /// <summary>The sample reports belong to a sample student; nobody else sees them.</summary>
+    private static IEnumerable<object> Rows(Sample sample, Member member, string kind) => All(sample)
+        .Where(report => Of(report, "type") == kind && Of(report, "mb_name") == member.mbName)
         .Select(report => new
         {
             id = Of(report, "id"),

@@ -28,6 +28,51 @@ public sealed class AcuViewTests
         Assert.False(Ball(lines, "ZhongFu").IsOn);
     }
 
+    [Theory]
+    [InlineData("LieQue")]
+    [InlineData("SiBai")]
+    public void A_right_point_is_seen_as_the_left_one_in_a_mirror(string point)
+    {
+        using var body = new OpenBody("QX101PLUS");
+        ACULineManager lines = Lines(body);
+        Vector3 left = Seen(-1, point);
+        Vector3 right = Seen(1, point + "_R");
+        Assert.InRange(Vector3.Distance(left * new Vector3(-1, 1, 1), right), 0, 0.01f);
+
+        Vector3 Seen(int side, string ball)
+        {
+            KeltoAcuSettingDefined.SetJlSide(side);
+            body.Do(() => lines.SetACUPointStatus(point, ACUStatus.Selelct, ACULineManager.NoLine, true, AcuLineOutlineState.None));
+            return Ball(lines, ball).Place.Position - Camera.Main!.Place.Position;
+        }
+    }
+
+    [Fact]
+    public void What_shows_follows_the_side_that_is_chosen_later()
+    {
+        using var body = new OpenBody("AA0100003N");
+        ACULineManager lines = Lines(body);
+        body.Send(FunctionID.AcuSearchMenu, body.View.Id, SceneMessageCMD.AcuQiuSelect, "ZuSanLi");
+        KeltoAcuSettingDefined.SetJlSide(1);
+        body.Send(FunctionID.Scene, FunctionID.AcuLeftMenu, SceneMessageCMD.RefeshJLSide);
+        Assert.True(Ball(lines, "TianShu_R").IsOn && !Ball(lines, "TianShu").IsOn);
+        Assert.Same(lines.selectSphere, Look(lines, "ZuSanLi_R"));
+        Assert.False(Ball(lines, "ZuSanLi").IsOn);
+    }
+
+    [Fact]
+    public void Names_without_room_are_not_drawn_but_the_chosen_one_is()
+    {
+        using var body = new OpenBody("ACUBW001");
+        ACULineManager lines = Lines(body);
+        body.Send(FunctionID.ModelClick, body.View.Id, SceneMessageCMD.AcuQiuSelect, "ShenQue");
+        body.World.Frame.RunMany(3);
+        SceneObject[] plates = [.. lines.ACUPointDic.Values.Select(point => point.parentCtrl.pai).OfType<SceneObject>().Distinct().Where(plate => plate.IsOn)];
+        int drawn = plates.Count(plate => plate.Get<MeshRenderer>()!.IsOn);
+        Assert.InRange(drawn, 20, plates.Length / 2);
+        Assert.True(lines.currentSelectInfo!.parentCtrl.pai!.Get<MeshRenderer>()!.IsOn);
+    }
+
     [Fact]
     public void A_point_on_two_meridians_stays_while_one_of_them_shows()
     {

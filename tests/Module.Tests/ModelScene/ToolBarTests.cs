@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui;
 using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
 
@@ -75,6 +76,8 @@ public sealed class ToolBarTests
         Touch(InputKind.TouchEnded, grip + move);
         Assert.False(label.IsOn);
         Assert.Equal([part], body.View.SelectManager.GetCurrentSelectionInformation()!.SelectionModelNameList);
+        Vector3 aim = handle.Get<CanvasRect>()!.Corners[1];
+        Assert.False(TouchOrder.Current.IsOverPage(new Vector2(aim.X, aim.Y))); // what lies under the ring can be tapped
 
         void Touch(InputKind kind, Vector2 at)
         {

@@ -5,13 +5,13 @@ namespace Kelto.Module.Tests;
 
 public sealed class MovementRoomTests
 {
-    /// <summary>The raised leg needs more room than the pose in which the scene opens.</summary>
+    /// <summary>The stretched arm and leg need more room than the pose in which the scene opens.</summary>
     [Fact]
     public void NoPoseOfAnExerciseLeavesTheWindow()
     {
         using var body = new OpenBody();
         body.World.Screen.Resize(1080, 2340);
-        body.Do(() => SceneManagement.Open(new BuildingUpBodySceneController("KFDH0001", PPTRkeyMode.CopyPTT), AddScentType.Overlay));
+        body.Do(() => SceneManagement.Open(new BuildingUpBodySceneController("KF0039", PPTRkeyMode.CopyPTT), AddScentType.Overlay));
         body.Until(() => body.View is BuildingUpBodyModelView { IsPlaying: true }, "the exercise plays");
         body.World.Frame.RunMany(60);
         Place[] joints = [.. body.View.CurrentModelData.Values.Where(part => part.isActive)

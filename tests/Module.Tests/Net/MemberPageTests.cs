@@ -131,12 +131,12 @@ public class MemberPageTests
     public void Reports_come_ten_at_a_time_and_a_failed_page_can_be_asked_for_again()
     {
         using var server = new RunningServer(withPages: true);
-        Register(server);
+        SignInAsSample(server);
         Open(server, "KFBodyScorePage", "BodyScorePage");
         BodyScoreFgui page = Page<BodyScoreFgui>(server);
         var list = (UiList)page.GetChild("_appraise")!;
         server.Until(() => list.ItemCount == 10, "the first reports");
-        foreach ((string fault, int count) in new[] { ("500", 10), ("", 20) })
+        foreach ((string fault, int count) in new[] { ("500", 10), ("", 13) })
         {
             if (fault.Length > 0)
             {
@@ -196,7 +196,7 @@ public class MemberPageTests
     public void An_empty_answer_empties_the_list(string package, string component, string name, string path)
     {
         using var server = new RunningServer(withPages: true);
-        Register(server);
+        SignInAsSample(server);
         HomePageMgr._title = HomePageFgui.Hot;
         Open(server, package, component);
         UiList? list = null;
@@ -249,6 +249,13 @@ public class MemberPageTests
     {
         LoginSystem.Instance.SetPhoneNum("13820465678");
         LoginSystem.Instance.Register("123456", "abc12345", null);
+        server.Until(() => !UserSystem.Instance.IsTourists, "the member");
+    }
+
+    /// <summary>She has reports and answers already; a new account has none.</summary>
+    private static void SignInAsSample(RunningServer server)
+    {
+        LoginSystem.Instance.LoginByVerificationCode("13900000104", "123456", null);
         server.Until(() => !UserSystem.Instance.IsTourists, "the member");
     }
 

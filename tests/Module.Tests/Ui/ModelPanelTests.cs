@@ -60,7 +60,7 @@ public sealed class ModelPanelTests : IDisposable
             dialog.SetSize(UiRoot.Current.Width, UiRoot.Current.Height);
             UiRoot.Current.AddChild(dialog);
         });
-        Vector3[] corners = Panel("CursorModePanelV").sceneObject!.Find("CursorBg/handle")!.Get<CanvasRect>()!.Corners;
+        Vector3[] corners = Panel("CursorModePanelV").sceneObject!.Find("CursorBg/grip")!.Get<CanvasRect>()!.Corners;
         Vector3 middle = (corners[0] + corners[2]) / 2;
         var seen = new List<bool>();
         foreach (SceneMessageCMD command in (SceneMessageCMD[])

@@ -8,7 +8,6 @@ public sealed class ExerciseMotion
 {
     private const string Far = "far ";
     private readonly FigurePose[] poses;
-    private readonly (int Pose, float Second)[] path;
     private readonly bool alternates;
     private readonly string still;
     private readonly SKPoint stillPlace;
@@ -16,7 +15,7 @@ public sealed class ExerciseMotion
     public ExerciseMotion(JsonNode film)
     {
         poses = [.. film["poses"]!.AsArray().Select(pose => FigurePose.Read(pose!))];
-        path = [.. film["path"]!.AsArray().Select(step => ((int)step![0]!, (float)step[1]!))];
+        Path = [.. film["path"]!.AsArray().Select(step => ((int)step![0]!, (float)step[1]!))];
         alternates = film["alternate"] is not null;
         still = (string)film["still"]![0]!;
         stillPlace = new SKPoint((float)film["still"]![1]!, (float)film["still"]![2]!);
@@ -25,17 +24,29 @@ public sealed class ExerciseMotion
 
     public float Seconds { get; }
 
+    /// <summary>When the figure is in which pose.</summary>
+    public (int Pose, float Second)[] Path { get; }
+
+    /// <summary>The joint that keeps its place, on the near side (0) or the far one (1).</summary>
+    public (string Joint, int Side) Still => still.StartsWith(Far, StringComparison.Ordinal) ? (still[Far.Length..], 1) : (still, 0);
+
     /// <summary>The joints at a second of the pass, and where the hip is: to the right, and above the floor.</summary>
     public (FigureJoints Joints, SKPoint Hip) At(float second)
+    {
+        (int from, int to, float part, bool isExchanged) = PlaceAt(second);
+        return Stand(poses[from].Towards(poses[to], part), isExchanged);
+    }
+
+    /// <summary>Between which poses the figure is at a second, how far it has come, and whether near and far limbs are exchanged.</summary>
+    public (int From, int To, float Part, bool IsExchanged) PlaceAt(float second)
     {
         float half = Seconds / 2;
         bool isExchanged = alternates && second >= half;
         float time = isExchanged ? second - half : second;
-        int next = Math.Max(1, Array.FindIndex(path, step => step.Second >= time));
-        (int from, float start) = path[next - 1];
-        (int to, float end) = path[next];
-        float part = Math.Clamp((time - start) / MathF.Max(0.01f, end - start), 0, 1);
-        return Stand(poses[from].Towards(poses[to], Soft(part)), isExchanged);
+        int next = Math.Max(1, Array.FindIndex(Path, step => step.Second >= time));
+        (int from, float start) = Path[next - 1];
+        (int to, float end) = Path[next];
+        return (from, to, Soft(Math.Clamp((time - start) / MathF.Max(0.01f, end - start), 0, 1)), isExchanged);
     }
 
     public (FigureJoints Joints, SKPoint Hip) InPose(int pose) => Stand(poses[pose], isExchanged: false);

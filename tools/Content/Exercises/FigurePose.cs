@@ -24,7 +24,7 @@ public sealed record FigurePose(float[] Spine, float Neck, float Head, float[][]
 
     private static float[] Numbers(JsonNode list) => [.. list.AsArray().Select(number => (float)number!)];
 
-    private static float[][] Limbs(JsonNode list) => [.. list.AsArray().Select(limb => Numbers(limb!))];
+    public static float[][] Limbs(JsonNode list) => [.. list.AsArray().Select(limb => Numbers(limb!))];
 
     private static float[] Between(float[] from, float[] to, float part) =>
         [.. from.Zip(to, (a, b) => float.Lerp(a, b, part))];

@@ -44,6 +44,7 @@ public static class ContentDatabase
         AcupunctureRows.Write(root, body, rows, search);
         PlainRows.Write(root, body, rows);
         MotionRows.Write(root, rows);
+        new ExerciseRows(root, body, rows, search).Write();
     }
 
     /// <summary>The program renews its copy when this number, made from all rows, is another one.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using Kelto.Content.Modelling;
 using Kelto.Engine;
 
 namespace Kelto.Content;
@@ -12,6 +13,7 @@ public static class FirstView
     private const float SmallestHeight = 0.18f;
 
     private const float FromBelowDegrees = -62;
+    private const float FromAboveDegrees = 62;
 
     /// <summary>The view is higher than wide, and menus stand on both sides.</summary>
     private const float HeightForWidth = 2;
@@ -54,14 +56,32 @@ public static class FirstView
         return Text(body, body - new Vector3(0, BodyHeight / 2, 0), Angles.FromEuler(0, turn, 0));
     }
 
+    /// <summary>All that a film shows.</summary>
+    /// <param name="view">Its edges, in hundredths of the body's height: left, right, low, high.</param>
+    /// <param name="yaw">Degrees by which the body turns about its own axis.</param>
+    /// <param name="pitch">Degrees by which it then tilts towards the viewer.</param>
+    public static string OfExercise(float[] view, int yaw, int pitch)
+    {
+        const float unit = ExerciseFigure.Unit / 1000;
+        const float heightForWidth = 1.9f; // no menus stand beside the figure
+        (float left, float right, float low, float high) = (view[0] * unit, view[1] * unit, view[2] * unit, view[3] * unit);
+        float wide = (right - left) * MathF.Abs(MathF.Sin(yaw * MathF.PI / 180));
+        return OfPlace(new Vector3(0, (low + high) / 2, (left + right) / 2), yaw, pitch, MathF.Max(high - low, wide * heightForWidth));
+    }
+
     /// <summary>Seen from below, with the forehead up: the head leans back.</summary>
-    public static string FromBelow(BodyPart[] shown)
+    public static string FromBelow(BodyPart[] shown) => AlongBody(shown, FromBelowDegrees);
+
+    /// <summary>Seen from above, with the face at the lower edge: the head bows.</summary>
+    public static string FromAbove(BodyPart[] shown) => AlongBody(shown, FromAboveDegrees);
+
+    private static string AlongBody(BodyPart[] shown, float degrees)
     {
         Vector3 low = shown.Aggregate(new Vector3(float.MaxValue), (corner, part) => Vector3.Min(corner, part.Centre - (part.Size / 2)));
         Vector3 high = shown.Aggregate(new Vector3(float.MinValue), (corner, part) => Vector3.Max(corner, part.Centre + (part.Size / 2)));
         (Vector3 size, Vector3 middle) = (high - low, (low + high) / 2);
         float distance = (BodyDistance * Math.Max(size.Z, size.X * HeightForWidth) / BodyHeight) + (size.Y / 2);
-        return Text(distance, middle, Quaternion.CreateFromAxisAngle(Vector3.UnitX, FromBelowDegrees * MathF.PI / 180));
+        return Text(distance, middle, Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * MathF.PI / 180));
     }
 
     private static string Text(float distance, Vector3 middle, int degrees) => Text(distance, middle, Angles.FromEuler(0, degrees, 0));

@@ -9,17 +9,20 @@ public static class MotionRows
     {
         foreach (Movement movement in BodyKit.Of(root).Movements)
         {
-            foreach ((int from, float first, int to, float last) in movement.Ranges())
+            foreach ((int, float, int, float) range in movement.Ranges())
             {
-                rows.Add("kelto_anim_dy_range", new
-                {
-                    am_no = movement.Name,
-                    dy_start = FormattableString.Invariant($"{from}#{first:0.#}"),
-                    dy_end = FormattableString.Invariant($"{to}#{last:0.#}"),
-                    dy_type = movement.Main.Chinese,
-                    dy_unit = movement.Main.Unit,
-                });
+                Add(rows, movement.Name, range, movement.Main.Chinese, movement.Main.Unit);
             }
         }
     }
+
+    public static void Add(RowWriter rows, string movement, (int From, float First, int To, float Last) range, string direction, string unit) =>
+        rows.Add("kelto_anim_dy_range", new
+        {
+            am_no = movement,
+            dy_start = FormattableString.Invariant($"{range.From}#{range.First:0.#}"),
+            dy_end = FormattableString.Invariant($"{range.To}#{range.Last:0.#}"),
+            dy_type = direction,
+            dy_unit = unit,
+        });
 }

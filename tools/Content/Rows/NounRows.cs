@@ -15,42 +15,48 @@ public static class NounRows
     {
         foreach (Table.Row noun in Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows)
         {
-            OrderedDictionary<string, int> states = States(body, noun);
-            BodyPart[] parts = [.. body.Meshes.Where(part => states.ContainsKey(part.Name))];
-            (string menus, string layers, string start) = Menus(parts, states);
-            rows.Add("kevr_noun", new
-            {
-                id = rows.NextId("kevr_noun"),
-                nounNo = noun["number"],
-                nounName = noun["name"],
-                nounType = "",
-                sceneType = noun["scene"],
-                camera_params = noun["look"] switch
-                {
-                    "old" => OldCamera,
-                    _ when noun["near"].Split(' ') is [var middle, var height] => FirstView.OfRegion(
-                        float.Parse(middle, CultureInfo.InvariantCulture) / 1000, float.Parse(height, CultureInfo.InvariantCulture) / 1000, noun.Number("look")),
-                    "below" => FirstView.FromBelow(Middle(body, noun)),
-                    var side => FirstView.Of(Middle(body, noun), side.Length == 0 ? 0 : noun.Number("look")),
-                },
-                camParentRot = noun["prefix"],
-                camParentPos = "",
-                cameraDistance = noun["icon"],
-                submodelList = RowWriter.Json(states),
-                secondLoad = Templates(parts, states, body.KnownTemplates(noun["templates"])),
-                rm_list = menus,
-                rm_layerlist_list = layers,
-                layer_list = start,
-                rm_repeat = "",
-                collection_b = HasTimeline(body, noun) ? noun["number"] : "",
-                business_list = "",
-                function_type = "",
-                split_data = "",
-                label = "",
-                is_delete = noun["deleted"] == "yes" ? "y" : "n",
-                update_time = "",
-            });
+            Add(noun, body, rows);
         }
+    }
+
+    /// <param name="noun">Written as in nouns.tsv.</param>
+    public static void Add(Table.Row noun, Body body, RowWriter rows)
+    {
+        OrderedDictionary<string, int> states = States(body, noun);
+        BodyPart[] parts = [.. body.Meshes.Where(part => states.ContainsKey(part.Name))];
+        (string menus, string layers, string start) = Menus(parts, states);
+        rows.Add("kevr_noun", new
+        {
+            id = rows.NextId("kevr_noun"),
+            nounNo = noun["number"],
+            nounName = noun["name"],
+            nounType = "",
+            sceneType = noun["scene"],
+            camera_params = noun["look"] switch
+            {
+                "old" => OldCamera,
+                _ when noun["near"].Split(' ') is [var middle, var height] => FirstView.OfRegion(
+                    float.Parse(middle, CultureInfo.InvariantCulture) / 1000, float.Parse(height, CultureInfo.InvariantCulture) / 1000, noun.Number("look")),
+                "below" => FirstView.FromBelow(Middle(body, noun)),
+                var side => FirstView.Of(Middle(body, noun), side.Length == 0 ? 0 : noun.Number("look")),
+            },
+            camParentRot = noun["prefix"],
+            camParentPos = "",
+            cameraDistance = noun["icon"],
+            submodelList = RowWriter.Json(states),
+            secondLoad = Templates(parts, states, body.KnownTemplates(noun["templates"])),
+            rm_list = menus,
+            rm_layerlist_list = layers,
+            layer_list = start,
+            rm_repeat = "",
+            collection_b = HasTimeline(body, noun) ? noun["number"] : "",
+            business_list = "",
+            function_type = "",
+            split_data = "",
+            label = "",
+            is_delete = noun["deleted"] == "yes" ? "y" : "n",
+            update_time = "",
+        });
     }
 
     /// <summary>Muscles shown on the whole skeleton are what the view is about.</summary>

@@ -5,10 +5,10 @@ namespace Kelto.Content;
 
 /// <summary>
 /// Tables that are written down row by row, each in a file of its name. "camera GuGu_L,JingGu_L@90" stands for the
-/// camera text that looks at these parts from their left ("@below" from there), "figure TuiGu_R,DaTuiJi" for the state of these parts of the
+/// camera text that looks at these parts from their left ("@below" and "@above" from there), "figure TuiGu_R,DaTuiJi" for the state of these parts of the
 /// figures that move: shown. "parts DongMai,XY_Ti*,-FeiDongMai" is the list of all parts of a group and of those whose names begin
-/// so, without one.
-/// figures that move: shown, "{JiRouXiTong}" within a cell for their names; "all of LCDH0001_SS" for that of a template's or group's parts.
+/// so, without one. "{JiRouXiTong}" within a cell stands for the names of the moving parts, "all of LCDH0001_SS" for the state of a template's
+/// or group's parts.
 /// </summary>
 public static partial class PlainRows
 {
@@ -63,12 +63,13 @@ public static partial class PlainRows
         }
 
         string[] view = cell[Camera.Length..].Split('@');
-        if (view[1] == "below")
+        BodyPart[] seen = body.Expand(view[0]);
+        return view[1] switch
         {
-            return FirstView.FromBelow(body.Expand(view[0]));
-        }
-
-        return FirstView.Of(body.Expand(view[0]), int.Parse(view[1], CultureInfo.InvariantCulture));
+            "below" => FirstView.FromBelow(seen),
+            "above" => FirstView.FromAbove(seen),
+            _ => FirstView.Of(seen, int.Parse(view[1], CultureInfo.InvariantCulture)),
+        };
     }
 
     private static IEnumerable<string> PartsOf(Body body, string[] items)

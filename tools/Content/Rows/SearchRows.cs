@@ -84,6 +84,13 @@ public sealed class SearchRows(RowWriter rows)
         }
     }
 
+    /// <summary>An exercise or a yoga pose, with the picture of its film.</summary>
+    public void WriteExercise(string number, string name, string scene, string icon)
+    {
+        (string type, string label, _) = KindOf(scene);
+        Add(new Found(name, type, name, "", "") { AppId = number, AppName = name, Number = "", Class = label, Icon = icon, Module = label, Kind = "图文" });
+    }
+
     public void WriteAcupoint(string chinese, string alias, string spelling, string ball, string meridianNo, string meridian) =>
         Add(new Found(chinese, "acu_single", chinese, alias, spelling)
         {

@@ -5,13 +5,9 @@ public sealed class Table
 {
     private readonly Dictionary<string, int> columns;
 
-    private Table(string path)
+    private Table(string path, string[][] lines)
     {
         Path = path;
-        string[][] lines =
-        [
-            .. File.ReadAllLines(path).Where(line => line.Length > 0 && line[0] != '#').Select(line => line.Split('\t')),
-        ];
         columns = lines[0].Select((name, at) => (name, at)).ToDictionary(column => column.name, column => column.at);
         Rows = [.. lines.Skip(1).Select(cells => new Row(this, cells))];
     }
@@ -22,7 +18,12 @@ public sealed class Table
 
     public bool Has(string column) => columns.ContainsKey(column);
 
-    public static Table Read(string path) => new(path);
+    public static Table Read(string path) =>
+        new(path, [.. File.ReadAllLines(path).Where(line => line.Length > 0 && line[0] != '#').Select(line => line.Split('\t'))]);
+
+    /// <summary>A row that stands in no file.</summary>
+    public static Row Of(params (string Column, string Cell)[] cells) =>
+        new Table("", [[.. cells.Select(cell => cell.Column)], [.. cells.Select(cell => cell.Cell)]]).Rows[0];
 
     public sealed class Row(Table table, string[] cells)
     {

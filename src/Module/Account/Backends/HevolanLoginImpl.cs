@@ -13,5 +13,9 @@ public sealed class HevolanLoginImpl() : EditionLogin(NewNetInterface.HEVO)
         HttpTool.HttpPostWithoutToken(Addresses.CodeLoginUrl, done, failed, form);
 
     /// <summary>The changed password ends the session; the user goes on as a guest.</summary>
-    private protected override void PasswordChanged() => Launcher.LoginExit();
+    private protected override void PasswordChanged()
+    {
+        GetCodeButton.Reset(); // the next login needs a code of its own
+        Launcher.LoginExit();
+    }
 }

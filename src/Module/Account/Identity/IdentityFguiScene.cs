@@ -9,12 +9,17 @@ public sealed class IdentityFguiScene(string package, string component) : BaseFg
 
     public static void Goto() => Goto("Identity", "Identity");
 
-    /// <summary>With an edition's own form of the page. Whoever is being asked isn't asked again.</summary>
+    /// <summary>With an edition's own form of the page. Whoever is being asked isn't asked again, but comes back to it.</summary>
     public static void Goto(string package, string component)
     {
-        if (SceneManagement.instance.FindScene(Noun) is null)
+        SceneManagement stack = SceneManagement.instance;
+        if (stack.FindScene(Noun) is not { } open)
         {
             SceneManagement.Open(new IdentityFguiScene(package, component), AddScentType.Overlay);
+        }
+        else if (open != stack.getCurrentScene())
+        {
+            stack.ReturnTo(open);
         }
     }
 

@@ -24,12 +24,8 @@ public sealed class PEWABottomControll : BottomBar
     public void SetFontScale()
     {
         int saved = Array.FindIndex(fontSizes, size => size.Label == World.Settings.GetText(SavedSize));
-        if (saved >= 0)
-        {
-            currentIndex = saved;
-            TextContent.SetFontSize(fontSizes[saved].Size, fontSizes[saved].LineHeight);
-        }
-
+        currentIndex = saved >= 0 ? saved : currentIndex;
+        TextContent.SetFontSize(fontSizes[currentIndex].Size, fontSizes[currentIndex].LineHeight);
         FontScale?.SelectedIndex = currentIndex;
     }
 

@@ -23,11 +23,21 @@ public sealed class ViewListContent(SceneObject root, SceneObject? closeButton)
         list.Fill(rows, static (row, entry) =>
         {
             row.Text = entry.title;
-            row.Icon = PackagedIcon.Of(entry.icon_url);
+            ShowPicture((UiComponent)row, entry.icon_url);
             row.OnClick.Set(() => EngineMessageManager.Instance.changeSubmodel(entry.Text, AddScentType.Overlay, PPTRkeyMode.CopyPTT));
         });
         active = root.IsOn = true;
         closeButton?.IsOn = true;
+    }
+
+    /// <summary>A picture fills its place; the sign of a kind of content stands small in it.</summary>
+    private static void ShowPicture(UiComponent row, string address)
+    {
+        string picture = PackagedIcon.Of(address);
+        bool isSign = picture != address;
+        row.SetControllerIndex("kind", isSign ? 1 : 0);
+        row.Icon = isSign ? "" : picture;
+        ((UiLoader)((UiComponent)row.GetChild("sign")!).GetChild("picture")!).Url = isSign ? picture : "";
     }
 
     public void close()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
@@ -16,6 +17,7 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
     private readonly List<string> FreeModeHideList = [];
     private UIGcomponentAgent? CurrentGcomponent;
     private bool isHorizontal;
+    private int undoState;
     private bool isShowGDFC;
     private bool isShowBJD;
 
@@ -46,6 +48,8 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
             this, PackageName, ComponentName, true, isHorizontal ? UIDisplayArea.Right : UIDisplayArea.Left, 20,
             isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Left);
         Bar.SetSize(Bar.Width / Bar.Scale.X, Bar.Height / Bar.Scale.Y); // undo stands at the right edge, also on narrow screens
+        KeepInTitleRow("Previous");
+        KeepInTitleRow("Next step");
         BindButtons();
         HideSetting();
         Bar.Show("brush", false);
@@ -87,6 +91,10 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         }
 
         ShowOccluders();
+        if (World.Current.Settings.GetInt("AcuSZQ") == 1 && Noun?.sceneType != CutAnatomy)
+        {
+            ShowOrgans(true);
+        }
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -118,6 +126,12 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
             case SceneMessageCMD.RefreshUIStatus:
                 ShowOccluders();
                 break;
+            case SceneMessageCMD.RefeshJLSide:
+                FollowSide();
+                break;
+            case SceneMessageCMD.RefeshSzqState:
+                ShowOrgans(para as string == "1");
+                break;
             case SceneMessageCMD.CloseAcuSearch:
                 UiDisplay(true);
                 break;
@@ -130,12 +144,50 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
     /// <summary>Only the care mode offers the settings here.</summary>
     protected virtual void HideSetting() => Bar.Show("setting", false);
 
+    private void ShowOrgans(bool isShown)
+    {
+        Bar.Mark("Organ", isShown);
+        SendMessageInModelView(FunctionID.All, SceneMessageCMD.SetOrganActive, isShown);
+    }
+
+    /// <summary>Points and marks change to the side that was chosen in the settings.</summary>
+    private void FollowSide()
+    {
+        acuModelView?.LineManager.FollowSide();
+        if (isShowGDFC)
+        {
+            acuModelView?.ShowGDFCF(false);
+            acuModelView?.ShowGDFCF(true);
+        }
+
+        if (isShowBJD)
+        {
+            acuModelView?.ShowGDBJ(false);
+            acuModelView?.ShowGDBJ(true);
+        }
+    }
+
     private void HideForContent() => FreeModeHideList.ForEach(name => Bar.Show(name, false));
 
+    /// <summary>The row of the title keeps its size where the tools are scaled.</summary>
+    private void KeepInTitleRow(string name)
+    {
+        if (!isHorizontal && Bar.GetChild(name) is { } button)
+        {
+            float scale = Bar.Scale.X;
+            button.X = Bar.Width - ((Bar.Width - button.X) / scale);
+            button.Y = (button.Y - Bar.Y) / scale;
+            button.Scale = new Vector2(1 / scale);
+        }
+    }
+
+    /// <summary>In the cut anatomy the first steps would lead out of it.</summary>
     private void ShowUndo(int state)
     {
-        Bar.Show("Previous", PublicTools.GetUndoSelected(state));
-        Bar.Show("Next step", PublicTools.GetRedoSelected(state));
+        undoState = state;
+        bool isOffered = Noun?.sceneType != CutAnatomy;
+        Bar.Show("Previous", isOffered && PublicTools.GetUndoSelected(state));
+        Bar.Show("Next step", isOffered && PublicTools.GetRedoSelected(state));
     }
 
     /// <summary>The tool is there only while something can cover the meridians.</summary>
@@ -154,14 +206,15 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
             CurrentGcomponent!.DisableAndFade(button, !isOpen);
         }
 
-        Bar.Show("Previous", !isOpen);
-        Bar.Show("Next step", !isOpen);
         if (isOpen)
         {
+            Bar.Show("Previous", false);
+            Bar.Show("Next step", false);
             Bar.Show("hide", false);
         }
         else
         {
+            ShowUndo(undoState);
             ShowOccluders();
         }
     }

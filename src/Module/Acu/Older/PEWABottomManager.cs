@@ -52,6 +52,13 @@ public sealed class PEWABottomManager : BottomBar
         cfdEyesL.Alive()?.IsOn = isShown;
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        SetNeiBuXunXingEvent = static _ => PEWACtrl.instance?.ShowNeiBu();
+        InitFilterList(["进针动画"]); // needles don't move in these views
+    }
+
     protected override void SwitchedOn()
     {
         PEWAKAYABottomState = Yes;

@@ -22,15 +22,17 @@ public sealed partial class PEWACtrl
     /// <summary>The button of the chosen meridian.</summary>
     public JLRightMenuUICtrl? oldSelectJm { get; set; }
 
-    /// <summary>One button for each meridian of the content that has a line.</summary>
+    /// <summary>One button for each meridian of the content that has a line. Points without one show from the start.</summary>
     public void InitRMList()
     {
+        var others = new List<string>();
         lawer.Clear();
         PEWAUI.ClearRm();
         foreach (acu_group row in DBUtils._DBInstance.GetDataByProperty<acu_group>("select * from acu_group where group_no = ?", NounNo))
         {
             if (KeltoAcuJlBuweiDefined.GetInstance().GetJlListByJlNo(row.noun_no) is not { } meridian || meridian.JlId > LastLine)
             {
+                others.AddRange(SpheresOf(row.noun_no));
                 continue;
             }
 
@@ -38,6 +40,27 @@ public sealed partial class PEWACtrl
                 meridian.JlId - 1, row.noun_no, row.label_a, row.neibuxunxun, row.yincangzhedang);
             button.Button.OnClick.Set(button.ClickControllBtn);
             lawer[button.num] = SpheresOf(row.noun_no);
+        }
+
+        if (!HasPointList)
+        {
+            PEWAUI.SetShown(lawer.Count > 0);
+            ShowAcuList(others);
+        }
+    }
+
+    /// <summary>The template outlives the view that showed it last.</summary>
+    private void HideAll(ACUData data)
+    {
+        SceneObject[] things = [.. data.acuLineList, .. data.acuLineCuList, .. data.acuGDFCF, .. data.acuBJD];
+        Array.ForEach(things, thing => thing.IsOn = false);
+        foreach (acuParentCtrl group in data.qiu.Select(GroupOf).OfType<acuParentCtrl>().Distinct())
+        {
+            group.ShowIndex = 0;
+            group.pai?.IsOn = false;
+            group.pai?.Get<ModelBtoHigh>()?.BecomeNormal();
+            group.qiu.ForEach(sphere => sphere.IsOn = false);
+            group.zhen.ForEach(needle => needle.IsOn = false);
         }
     }
 

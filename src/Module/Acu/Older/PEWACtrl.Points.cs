@@ -169,7 +169,8 @@ public sealed partial class PEWACtrl
     private static acuParentCtrl? GroupOf(SceneObject part) => part.Parent?.Get<acuParentCtrl>();
 
     private static SceneObject? Hit(Camera camera, Vector3 position, Vector2 aim) =>
-        RaySpace.Nearest(camera.RayThrough(new Vector2(position.X, position.Y) + aim), out RayHit hit) && tags.Contains(hit.Object.Tag)
+        RaySpace.Nearest(camera.RayThrough(new Vector2(position.X, position.Y) + aim), out RayHit hit, layerMask: ModelMoves.LayersSeenBy(camera))
+        && tags.Contains(hit.Object.Tag)
             ? hit.Object
             : null;
 

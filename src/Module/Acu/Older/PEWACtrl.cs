@@ -116,7 +116,7 @@ public sealed partial class PEWACtrl : Component
         EventController.Instance.oneClickEventQueue.removeController(ClickHandler, PewaClickModel);
         ACUQiuMenuListController.Instance.HidePanel();
         JLSearchControler.Instance.HideJlSearchPanel();
-        TouchController.instance.SetChangeRotateCenter(false, null);
+        ForgetPoints();
         menu.Alive()?.Destroy();
         bar.Alive()?.Destroy();
         (menu, bar, acuData) = (null, null, null);
@@ -218,5 +218,12 @@ public sealed partial class PEWACtrl : Component
 
     internal void ShowTool(string name, bool isShown) => menu?.Find("Tools/" + name)?.IsOn = isShown;
 
-    private void InitAcuData() => acuData ??= LoadTemplate.instance.modelParent.Alive()?.AllBelow<ACUData>(alsoOff: true).FirstOrDefault();
+    private void InitAcuData()
+    {
+        acuData ??= LoadTemplate.instance.modelParent.Alive()?.AllBelow<ACUData>(alsoOff: true).FirstOrDefault();
+        if (acuData is { } data)
+        {
+            HideAll(data);
+        }
+    }
 }

@@ -31,7 +31,7 @@ public partial class JLSearchPanel
             AddRow(list, group.nounName, isMeridian: true, () => ShowMeridian(group.nounNo));
             foreach (AcuDaoImpl.Acu point in Once(group.acuList, point => point.acu_name))
             {
-                string marked = point.acu_name.Replace(text, $"<color='#018AD4'>{text}</color>");
+                string marked = point.acu_name.Replace(text, $"[color=#018AD4]{text}[/color]");
                 AddRow(list, marked, isMeridian: false, () => ShowPoint(group.nounNo, point.qiu, point.acu_name));
             }
         }

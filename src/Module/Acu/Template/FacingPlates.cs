@@ -75,7 +75,7 @@ public sealed class FacingPlates : Component
             float distance = MathF.Max(Vector3.Dot(way, camera.Place.Forward), 0.1f);
             var point = new Vector2(Vector3.Dot(way, camera.Place.Right), Vector3.Dot(way, camera.Place.Up));
             plate.See(point / distance, distance, perMetre * Math.Clamp(Near / distance, Least, 1), scale);
-            if (plate.IsShown)
+            if (plate.IsShown && (plate.IsChosen || !plate.IsBehind(camera.Place.Position)))
             {
                 shown.Add(plate);
             }

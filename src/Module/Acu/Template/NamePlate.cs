@@ -15,11 +15,15 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     private const float Lift = 3;
     private const float Square = 0.35f;
 
+    /// <summary>How far a place may turn away from the camera until its ball has gone behind the body.</summary>
+    private const float Behind = -0.1f;
+
     /// <summary>Metres.</summary>
     private const float BallRadius = 0.0075f;
 
     private readonly bool hasBall = plate.Tag == "acupai";
     private readonly BoxCollider? words = plate.Get<BoxCollider>();
+    private readonly MeshRenderer? drawn = plate.Get<MeshRenderer>();
     private readonly ModelBtoHigh? looks = plate.GetAbove<ModelBtoHigh>();
     private readonly Vector3 rest = plate.Place.LocalPosition;
 
@@ -44,6 +48,9 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     /// <summary>How far the words have gone down from their place, in heights of the plate; up below 0.</summary>
     public float Drop { get; set; }
 
+    /// <summary>Chosen words are always drawn, others where they cover nothing.</summary>
+    public bool HasRoom { get; set; }
+
     public float Left => Point.X + (Unit * ((words?.Centre.X - (words?.Size.X / 2)) ?? 0));
 
     public float Right => Left + (Unit * (words?.Size.X ?? 1) * (IsChosen ? Grown : 1));
@@ -53,10 +60,17 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
 
     public float Middle => Point.Y - (Drop * Unit);
 
+    /// <summary>Whether the body hides the ball from a camera in this place.</summary>
+    public bool IsBehind(Vector3 camera)
+    {
+        Vector3 way = (plate.Parent?.Place.ToLocal(camera) ?? camera) - rest;
+        return hasBall && Vector3.Dot(front, way) < Behind * way.Length();
+    }
+
     /// <param name="scale">Of the body.</param>
     public void See(Vector2 point, float distance, float unit, float scale)
     {
-        (Point, Distance, Unit, Drop) = (point, distance, unit, 0);
+        (Point, Distance, Unit, Drop, HasRoom) = (point, distance, unit, 0, IsChosen);
         Ball = hasBall ? BallRadius * scale / distance : 0;
     }
 
@@ -65,6 +79,12 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     /// <param name="camera">Where it stands. The words come nearer on the straight way to it and shrink as much, so that they look the same.</param>
     public void Stand(Quaternion turn, float size, Vector3 camera)
     {
+        drawn?.IsOn = HasRoom;
+        if (hasBall) // whether marks can be tapped is up to their scene
+        {
+            words?.IsOn = HasRoom;
+        }
+
         Vector3 way = (plate.Parent?.Place.ToLocal(camera) ?? camera) - rest;
         float distance = MathF.Max(way.Length(), 1e-3f);
         float seen = Math.Clamp(Vector3.Dot(front, way) / (distance * Square), 0, 1);

@@ -2,7 +2,7 @@ namespace Kelto.Module;
 
 /// <summary>
 /// Finds room for the words of neighbouring plates: each goes up or down a little until it covers no other words and no ball.
-/// Words that would have to go far, or nearer to another ball than to their own, stay where they are.
+/// Words that would have to go far, or nearer to another ball than to their own, aren't drawn until the camera is near enough.
 /// </summary>
 internal static class PlateRoom
 {
@@ -32,7 +32,8 @@ internal static class PlateRoom
                 float down = WayOut(shown, i, 1);
                 float up = down == 0 ? 0 : WayOut(shown, i, -1);
                 float best = MathF.Abs(up) < down ? up : down;
-                plate.Drop = MathF.Abs(best) <= Furthest ? best : 0;
+                plate.HasRoom = MathF.Abs(best) <= Furthest;
+                plate.Drop = plate.HasRoom ? best : 0;
             }
         }
     }
@@ -95,7 +96,7 @@ internal static class PlateRoom
         {
             if (MathF.Abs(shown[i].Distance - plate.Distance) < SameSide)
             {
-                yield return (shown[i], true);
+                yield return (shown[i], shown[i].HasRoom);
             }
         }
 

@@ -82,7 +82,7 @@ public sealed class TimeStitchRollingFgui : CustomGComponent
         if (row is { Content: { Length: > 0 } name })
         {
             Log.Info("【跳转】搜索界面 args " + name);
-            SceneManagement.Open(new SearchScene("SearchScene", "Model", null) { SearchContent = name }, AddScentType.Overlay);
+            SceneManagement.Open(new SearchScene("SearchScene", "Acu", null) { SearchContent = name }, AddScentType.Overlay);
         }
     }
 

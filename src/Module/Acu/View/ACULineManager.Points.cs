@@ -50,6 +50,35 @@ public partial class ACULineManager
         point.SetStatus(status, lineId, outline);
     }
 
+    /// <summary>A point that isn't chosen any more stays to be seen.</summary>
+    public void LetGo(string name)
+    {
+        SetACUPointStatus(name, ACUStatus.Show, NoLine, false, AcuLineOutlineState.None);
+        if (CurrentSelectPointName == LeftOf(name))
+        {
+            CurrentSelectPointName = "";
+        }
+    }
+
+    /// <summary>What shows moves to the side of the body that the user has chosen meanwhile.</summary>
+    public void FollowSide()
+    {
+        (string Name, ACUPointInfo Point, int[] Lines)[] shown =
+        [
+            .. from known in ACUPointDic where known.Value.status != ACUStatus.Hide select (LeftOf(known.Key), known.Value, known.Value.ShowLines.ToArray()),
+        ];
+        Array.ForEach(shown, one => one.Point.SetStatus(ACUStatus.Hide, NoLine, AcuLineOutlineState.None));
+        foreach ((string name, int line) in shown.SelectMany(one => one.Lines.Select(line => (one.Name, line))))
+        {
+            SetAcuQiuVisible(name, true, line);
+        }
+
+        if (CurrentSelectPointName.Length > 0)
+        {
+            SetACUPointStatus(CurrentSelectPointName, ACUStatus.Selelct, NoLine, true, AcuLineOutlineState.None);
+        }
+    }
+
     /// <summary>Chooses a point as a step that can be undone.</summary>
     public virtual void ACUPointClick(string name, bool CameraFoucs)
     {

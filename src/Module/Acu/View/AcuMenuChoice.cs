@@ -15,9 +15,8 @@ internal sealed class AcuMenuChoice(ACUModelView view, FunctionID menu, string r
     private ACULineManager Lines => view.LineManager;
 
     /// <summary>How a meridian's line shows; none before the lines are there.</summary>
-    public ACUStatus? StatusOf(KeltoAcuJlBuweiDefinition row) => typesWithSystemLines.Contains(view.Scene.tempNoun?.sceneType)
-        ? Lines.ACUSystemLineList.Find(line => line.LineId == row.JlId)?.Status
-        : Lines.AcuLineInfos.Find(line => line.JlInfo.JlId == row.JlId)?.Status;
+    public ACUStatus? StatusOf(KeltoAcuJlBuweiDefinition row) => SystemLineOf(row)?.Status
+        ?? Lines.AcuLineInfos.Find(line => line.JlInfo.JlId == row.JlId)?.Status;
 
     /// <summary>A meridian that is chosen already is hidden.</summary>
     public void Tap(KeltoAcuJlBuweiDefinition row)
@@ -81,6 +80,10 @@ internal sealed class AcuMenuChoice(ACUModelView view, FunctionID menu, string r
 
     /// <summary>Under which the view knows the line.</summary>
     public static string NumberOf(KeltoAcuJlBuweiDefinition row) => (row.JlId - 1).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Collaterals and what else consists of parts of the body; the main meridians are lines.</summary>
+    private AcuSystemLine? SystemLineOf(KeltoAcuJlBuweiDefinition row) =>
+        typesWithSystemLines.Contains(view.Scene.tempNoun?.sceneType) ? Lines.FindAcuSystemLine(row.JlId) : null;
 
     private void LetGo(KeltoSelectInformation selection, bool isUndone)
     {

@@ -162,7 +162,7 @@ public partial class AcuViewCore
         Tell(FunctionID.ModelClick, SceneMessageCMD.Model3DAnatomyClickDisable, null);
         LineManager.ResetBottomMenuToHomePage();
         UpdateACURightMenu();
-        if (View.LastSelection is { SelectType: KeltoSelectType.ACUPoint, ObjectData: string point })
+        if (View.LastSelection is { SelectType: KeltoSelectType.ACUPoint or KeltoSelectType.ACUPointFoucs, ObjectData: string point })
         {
             Tell(FunctionID.AcuBottomMenu, SceneMessageCMD.AcuQiuSelect, point);
         }

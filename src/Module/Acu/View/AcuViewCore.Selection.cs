@@ -90,7 +90,7 @@ public partial class AcuViewCore
                 });
                 return true;
             case KeltoSelectType.ACUPoint or KeltoSelectType.ACUPointFoucs:
-                LineManager.SetACUPointStatus(name, ACUStatus.Show, ACULineManager.NoLine, false, AcuLineOutlineState.None);
+                LineManager.LetGo(name);
                 return true;
             case KeltoSelectType.GDFC:
                 GDManager?.UnSelect(name);

@@ -80,13 +80,15 @@ public partial class BaseModelView
     public Vector3 MirrorRotationForCamera(Vector3 degrees) =>
         Camera.Main is { } main ? Angles.ToEuler(Mirrored(Angles.FromEuler(degrees), main)) : degrees;
 
+    /// <summary>Shows the other side of the body as this side showed.</summary>
     public void MirrorWithCamera()
     {
         if (Camera.Main is { } main)
         {
-            (Vector3 position, Quaternion turn) = (PartsPlace.Position, PartsPlace.Rotation);
-            Node.Position = MirrorPositionForCamera(position);
-            Node.Rotation = Mirrored(turn, main);
+            Vector3 parts = MirrorPositionForCamera(PartsPlace.Position);
+            Node.Position = MirrorPositionForCamera(Node.Position);
+            Node.Rotation = Mirrored(Node.Rotation, main);
+            PartsPlace.Position = parts;
         }
     }
 

@@ -78,7 +78,7 @@ public abstract partial class CranialNerveMenuPanel
         }
 
         info.Block.IsOn = info.Description.Object.IsOn = HasSubject;
-        if (UIManager.IsHorizontal && HasSubject)
+        if (Object.IsWide() && HasSubject)
         {
             info.Description.OpenContent();
         }

@@ -33,12 +33,12 @@ public abstract partial class CranialNerveMenuPanel : BasePanel
 
     private SceneObject LeftMenu => Object.Find("LeftMenu")!;
 
-    private SceneObject LeaveMinimal => Object.Find(UIManager.IsHorizontal ? "button_JJ/button-CG" : "button_JJ")!;
+    private SceneObject LeaveMinimal => Object.Find(Object.IsWide() ? "button_JJ/button-CG" : "button_JJ")!;
 
     public override void BaseAwake()
     {
         base.BaseAwake();
-        bool isWide = UIManager.IsHorizontal;
+        bool isWide = Object.IsWide();
         info = new TopicInfoBlock(Object, "RightMenu/button-back");
         _lujing = info.Item("LuJing", null);
         _fenbu = info.Item("FenBu", null);
@@ -95,7 +95,7 @@ public abstract partial class CranialNerveMenuPanel : BasePanel
 
     private void Bind()
     {
-        bool isWide = UIManager.IsHorizontal;
+        bool isWide = Object.IsWide();
         info.FaYin.OnClick.Set(info.Speak);
         info.Back.OnClick.Set(OnBackClick);
         Object.Find("NavBack")?.Get<CanvasButton>()?.OnClick.Set(OnBackClick);
@@ -124,7 +124,7 @@ public abstract partial class CranialNerveMenuPanel : BasePanel
     {
         LeaveMinimal.IsOn = false;
         RightMenu.IsOn = LeftMenu.IsOn = true;
-        Object.Find("BottomMenu")!.IsOn = !UIManager.IsHorizontal || HasSubject;
+        Object.Find("BottomMenu")!.IsOn = !Object.IsWide() || HasSubject;
         Object.Find("TextContent")!.IsOn = info.Description.IsSelected;
         Object.Find("compositionContent")!.IsOn = _chengfen.IsSelected;
     }

@@ -26,9 +26,9 @@ internal sealed class TopicInfoBlock
         chinese = panel.Find("BottomMenu/PanelA/AcuName")!.Get<CanvasText>()!;
         english = speaker.Find("AcuNo")!.Get<CanvasText>()!;
         FaYin = speaker.GetOrAdd<CanvasButton>();
-        Block = panel.Find(UIManager.IsHorizontal ? "BottomMenu" : "BottomMenu/PanelA")!;
-        names = UIManager.IsHorizontal ? null : Block.Get<CanvasRect>();
-        Back = panel.Find(UIManager.IsHorizontal ? backInLandscape : Items + "Back")!.Get<CanvasButton>()!;
+        Block = panel.Find(panel.IsWide() ? "BottomMenu" : "BottomMenu/PanelA")!;
+        names = panel.IsWide() ? null : Block.Get<CanvasRect>();
+        Back = panel.Find(panel.IsWide() ? backInLandscape : Items + "Back")!.Get<CanvasButton>()!;
         Description = Item("Description", "TextContent");
         Description.contentTxt = panel.Find("TextContent/Text")!.Get<CanvasText>();
     }
@@ -72,7 +72,7 @@ internal sealed class TopicInfoBlock
         Write(part?.sm_ch_name ?? "", part?.sm_en_name ?? "", part?.sm_description ?? "");
         Block.IsOn = part is not null;
         Description.Object.IsOn = part is not null;
-        if (UIManager.IsHorizontal && part is not null)
+        if (panel.IsWide() && part is not null)
         {
             Description.OpenContent();
         }

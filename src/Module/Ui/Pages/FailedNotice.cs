@@ -33,12 +33,17 @@ public sealed class FailedNotice : CustomGLabel
     /// <summary>A content that opens right after the first start can be quicker than the guest's session: nothing has ended then.</summary>
     private IEnumerator AskWithSession(Action retry)
     {
-        UiObject? ring = Parent?.GetChild("_waiting");
-        ring?.IsVisible = true;
+        UiObject? ring = UiPackage.Create("Common", "Waiting");
+        if (ring is not null)
+        {
+            Parent?.AddChild(ring);
+            ring.SetPosition(X + ((Width - ring.Width) / 2), Y + ((Height - ring.Height) / 2));
+        }
+
         yield return Wait.Until(() => IsDisposed || !LaunchScene.IsSessionOnItsWay);
+        ring?.Dispose();
         if (!IsDisposed)
         {
-            ring?.IsVisible = false;
             retry();
         }
     }

@@ -14,7 +14,7 @@ public sealed class Dressed : BodyContent
 
     public override string[] Tables => ["dressed", "clothes", "joints", "hangs", "masks"];
 
-    public override string[] OtherSources => Figures.Code;
+    public override string[] OtherSources => [.. Figures.Code, .. Exercise.Sources];
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
@@ -51,12 +51,14 @@ public sealed class Dressed : BodyContent
     private static void AddMasks(BodyKit body, BodyTemplate template, WholeSkin skin, Surface[] parts)
     {
         var paint = new SkinPaint(new AboveMuscles(skin.Surface, new SurfaceSearch(body.System("bone"))), parts);
-        Parallel.ForEach(body.Table("masks").Rows, row =>
+        IEnumerable<(string Movement, string[] Muscles)> movements = body.Table("masks").Rows.Select(row => (row["motion"], row["muscles"].Split(' ')));
+        if (template.Name == Exercise.Figure)
         {
-            string[] named = row["muscles"].Split(' ');
-            template.AddMask($"{row["motion"]}_{template.Name}", paint.Draw(
-                body.System("muscle").Where(muscle => named.Any(name => BodyKit.IsSideOf(muscle.Key, name)))));
-        });
+            movements = movements.Concat(Exercise.ReadAll(body.Root).Where(exercise => !exercise.IsYoga).Select(exercise => (exercise.Number, exercise.Muscles)));
+        }
+
+        Parallel.ForEach(movements, movement => template.AddMask($"{movement.Movement}_{template.Name}", paint.Draw(
+            body.System("muscle").Where(muscle => Array.Exists(movement.Muscles, name => BodyKit.IsSideOf(muscle.Key, name))))));
     }
 
     /// <summary>Makes a part and takes the skin that it stands for or hides from what is left.</summary>

@@ -42,7 +42,7 @@ public sealed class Motions : BodyContent
                         Fields =
                         {
                             ["Name"] = movement.Name,
-                            ["Tracks"] = figures.Concat(movement.Figures).Concat(own).Select(figure => Track(body, movement, figure, clip)).ToArray(),
+                            ["Tracks"] = figures.Concat(movement.Figures).Concat(own).Select(figure => Track(body, figure, clip)).ToArray(),
                         },
                     },
                 },
@@ -53,17 +53,18 @@ public sealed class Motions : BodyContent
         }
     }
 
-    private static TemplateComponent Track(BodyKit body, Movement movement, string figure, MotionClip clip)
+    /// <summary>Moves a figure, and shows on its skin the muscles at work.</summary>
+    internal static TemplateComponent Track(BodyKit body, string figure, MotionClip clip)
     {
         var use = new TemplateComponent("MotionUse") { Fields = { ["Duration"] = clip.Length, ["Motion"] = clip } };
         return new TemplateComponent("TimelineTrack")
         {
-            Fields = { ["Name"] = figure, ["Clips"] = MaskClip(body, movement, figure) is { } masks ? new[] { use, masks } : [use] },
+            Fields = { ["Name"] = figure, ["Clips"] = MaskClip(body, clip, figure) is { } masks ? new[] { use, masks } : [use] },
         };
     }
 
     /// <summary>Lets the muscles at work appear on skin and clothes; none where the figure has no mask for the movement.</summary>
-    private static TemplateComponent? MaskClip(BodyKit body, Movement movement, string figure)
+    private static TemplateComponent? MaskClip(BodyKit body, MotionClip movement, string figure)
     {
         string file = Path.Combine(body.Root, $"artifacts/content/BZJG/{movement.Name}_{figure}.png");
         if (!File.Exists(file))

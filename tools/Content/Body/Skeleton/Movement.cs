@@ -107,7 +107,13 @@ public sealed class Movement
     public IEnumerable<(int From, float First, int To, float Last)> Ranges()
     {
         int frames = (int)MathF.Round(Length * FramesPerSecond);
-        float[] values = [.. Enumerable.Range(0, frames + 1).Select(frame => ValueAt(frame / FramesPerSecond))];
+        return Ranges([.. Enumerable.Range(0, frames + 1).Select(frame => ValueAt(frame / FramesPerSecond))]);
+    }
+
+    /// <param name="values">One for each frame.</param>
+    public static IEnumerable<(int From, float First, int To, float Last)> Ranges(float[] values)
+    {
+        int frames = values.Length - 1;
         for (int from = 0; from < frames;)
         {
             int to = from + 1;

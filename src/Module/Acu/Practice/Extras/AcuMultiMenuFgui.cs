@@ -31,7 +31,7 @@ public sealed class AcuMultiMenuFgui : GPanel<AcuMultiMenuFunction>
             BindingFunction.ResetMunt();
             Log.Info("已重置所有选择项。");
         });
-        AcuPracticeDefined.Instance.GetChooseAcuPoint(QuestionType.AcuPoint, answer =>
+        AcuPracticeDefined.Instance.GetChooseAcuPoint(QuestionType.AcuPuncture, answer => // points that aren't needled can be shown, too
         {
             if (!IsDisposed)
             {

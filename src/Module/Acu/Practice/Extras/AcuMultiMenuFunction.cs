@@ -48,15 +48,12 @@ public sealed class AcuMultiMenuFunction(BaseModelView view, FunctionID fid, boo
         SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, null);
         for (int i = 0; i < chosen.Count; i++)
         {
-            if (chosen[i].IsNeedling)
+            string point = chosen[i].ToQuestion(null).correct!;
+            Show(point);
+            Show(point + RightSide);
+            if (i == 0)
             {
-                string point = chosen[i].ToQuestion(null).correct!;
-                Show(point);
-                Show(point + RightSide);
-                if (i == 0)
-                {
-                    LookAt(point);
-                }
+                LookAt(point);
             }
         }
 

@@ -20,7 +20,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
 
     private PracticeChapters ChapterList = null!;
     private PracticeRecords historyList = null!;
-    private bool isOpening;
+    private Action? opened;
 
     /// <summary>Follows the kind of the last chapter that was opened.</summary>
     public QuestionType _questionType { get; private set; } = questionType;
@@ -119,14 +119,29 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
         }
     }
 
-    private void LoadChapters() => Practice.GetAcuPracticeChapterData(_questionType, false, chapters =>
+    private void LoadChapters()
+    {
+        Page.Show("_waiting", ChapterList.IsEmpty);
+        Practice.GetAcuPracticeChapterData(_questionType, false, TakeChapters, error =>
+        {
+            if (!Page.IsDisposed)
+            {
+                Page.Show("_waiting", false);
+            }
+
+            TellFailure(false, SystemTab, ChapterList.IsEmpty, error, LoadChapters);
+        });
+    }
+
+    private void TakeChapters(AcuChapterList chapters)
     {
         if (!Page.IsDisposed)
         {
+            Page.Show("_waiting", false);
             Page.Write("title", chapters.systemTest?.LastOrDefault()?.type);
             ChapterList.Fill(chapters);
         }
-    }, error => TellFailure(false, SystemTab, ChapterList.IsEmpty, error, LoadChapters));
+    }
 
     /// <summary>In the place of a list that the server didn't give stands why, and a way to try again. Rows that are there stay.</summary>
     private void TellFailure(bool isOfLibrary, int tab, bool isEmpty, string error, Action again)
@@ -171,16 +186,23 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
     /// <summary>A second touch before the paper has come would open another scene over the same one.</summary>
     private void OpenOnce(Action<Action> open)
     {
-        if (!isOpening && SceneManagement.instance.getCurrentScene() == Scene)
+        if (SceneManagement.instance.getCurrentScene() == Scene)
         {
-            isOpening = true;
-            open(() => isOpening = false);
+            FormWait.Send(
+                "practice paper",
+                (done, failed) =>
+                {
+                    opened = () => done("");
+                    open(() => failed(""));
+                },
+                static _ => { },
+                static _ => { });
         }
     }
 
     private void Run(string appid, string typeName, string id)
     {
-        isOpening = false;
+        opened?.Invoke();
         if (SceneManagement.instance.getCurrentScene() != Scene)
         {
             return; // the user is elsewhere by now

@@ -160,7 +160,7 @@ public sealed partial class AcuExamUIFunction
 
         WriteTip(card, IsNeedling && currentStep == 0
             ? KeltoAcuSubmodelDefined.QueryDingWeiBySmName(CurrentQuestion?.correct ?? "")
-            : CurrentQuestion?.questionAnalysis ?? "");
+            : WithNeedle(CurrentQuestion, CurrentQuestion?.questionAnalysis ?? ""));
         card.SetControllerIndex("ShowAcuTip", On);
     }
 

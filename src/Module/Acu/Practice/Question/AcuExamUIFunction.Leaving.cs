@@ -153,16 +153,25 @@ public sealed partial class AcuExamUIFunction
         }
     }
 
-    private void Send(string title, Action done, Action failed) => FormWait.Send(
-        "practice",
-        (success, failure) => Keeper.Submit(CurrentPaperList, _page - 1, title, success, failure),
-        _ => IfHere(() =>
-        {
-            isSubmit = true;
-            kelto_log.kelto_write_log("提交答题记录");
-            done();
-        }),
-        _ => IfHere(failed));
+    private void Send(string title, Action done, Action failed)
+    {
+        SetCameraOcclusion(true); // a login may have to come over the page
+        FormWait.Send(
+            "practice",
+            (success, failure) => Keeper.Submit(CurrentPaperList, _page - 1, title, success, failure),
+            _ => IfHere(() =>
+            {
+                SetCameraOcclusion(false);
+                isSubmit = true;
+                kelto_log.kelto_write_log("提交答题记录");
+                done();
+            }),
+            _ => IfHere(() =>
+            {
+                SetCameraOcclusion(false);
+                failed();
+            }));
+    }
 
     /// <summary>An answer that comes after the page was left changes nothing.</summary>
     private void IfHere(Action then)

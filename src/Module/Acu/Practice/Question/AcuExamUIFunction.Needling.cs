@@ -84,8 +84,14 @@ public sealed partial class AcuExamUIFunction
         }
 
         string point = question.correct ?? "";
-        WriteTip(card, step == 0 ? KeltoAcuSubmodelDefined.QueryDingWeiBySmName(point) : KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(point));
+        WriteTip(card, step == 0
+            ? KeltoAcuSubmodelDefined.QueryDingWeiBySmName(point)
+            : WithNeedle(question, KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(point)));
     }
+
+    /// <summary>The needle's length is judged as well, and texts on the point don't tell it.</summary>
+    private static string WithNeedle(QuestionUserList? question, string text) =>
+        question?.zhenspec is { Length: > 0 } length ? $"针长{length}寸。{text}" : text;
 
     private void ChangeZhenIndex(UiComponent card, int needle)
     {

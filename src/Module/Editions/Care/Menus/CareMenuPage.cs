@@ -7,8 +7,9 @@ internal static class CareMenuPage
 {
     public const string Package = "GH_RightMenu";
 
-    /// <summary>In a wide window the tools stand at the right edge and the column beside them.</summary>
+    /// <summary>In a wide window the tools stand at the right edge and the column beside them. Those of acupoints are broader, below a title row.</summary>
     private const float ToolsWidth = 176;
+    private const float BroadToolsWidth = 192;
     private const float TitleHeight = 120;
 
     public static UIGcomponentAgent Create(BaseModelFunction menu, string component, bool isHorizontal)
@@ -17,7 +18,8 @@ internal static class CareMenuPage
             menu, Package, component, menu.EventActive, UIDisplayArea.Null, 20, isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Right);
         if (isHorizontal)
         {
-            agent.TargetPanel.SetPosition(-ToolsWidth, -TitleHeight);
+            bool hasTitleRow = menu.GetScene() is AcuSceneGH;
+            agent.TargetPanel.SetPosition(hasTitleRow ? -BroadToolsWidth : -ToolsWidth, hasTitleRow ? 0 : -TitleHeight);
         }
 
         return agent;

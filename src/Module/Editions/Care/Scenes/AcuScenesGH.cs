@@ -6,11 +6,14 @@ public class AcuSceneGH(string noun) : BaseModelSceneGH(noun)
 {
     private AcuModelMessageFunction? message;
 
-    /// <summary>A content may begin with its meridian chosen; the user sees the menus first.</summary>
+    /// <summary>A content may begin with its meridian chosen; the user sees the menus first. A point was searched for.</summary>
     public override void PostLoadProcess()
     {
         base.PostLoadProcess();
-        message?.CloseSheet?.Invoke();
+        if (modelView is ACUModelView { LineManager.CurrentSelectPointName: "" })
+        {
+            message?.CloseSheet?.Invoke();
+        }
     }
 
     protected override AnatomyModelView CreateModelView() =>

@@ -33,7 +33,7 @@ public sealed class ChangedPhoneFgui : AccountPage
         _btnGetCode.OnClick.Add(() => AskWithCaptcha(_newAcc));
         _ = new FormFields(
             _btnConfirm,
-            () => LoginSystem.Instance.ChangePhoneNumber(_oldAcc.text, _newAcc.text, _code.text, null),
+            () => LoginSystem.Instance.ChangePhoneNumber(_oldAcc.text, _newAcc.text, _code.text, () => PortraitPage.Leave(FrameParams?.Function)),
             _oldAcc, _newAcc, _code);
     }
 }

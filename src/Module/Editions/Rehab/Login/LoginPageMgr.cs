@@ -62,7 +62,7 @@ public static class LoginPageMgr
 
     /// <summary>
     /// Without a number the binding page opens; when the server can't be asked, it doesn't. After a login the home
-    /// replaces the login pages, so that whoever skips the binding ends there.
+    /// replaces the login pages, so that whoever skips the binding ends there; a new member first says who they are.
     /// </summary>
     public static IEnumerator MakesureBindingPhone(bool removeScene)
     {
@@ -76,7 +76,7 @@ public static class LoginPageMgr
         yield return Wait.Until(() => isComplete);
         if (removeScene)
         {
-            EditionHome.Show();
+            EditionHome.Open();
         }
 
         if (isBound == false && session == UserSystem.Instance.Token)

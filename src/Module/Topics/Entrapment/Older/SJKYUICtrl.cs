@@ -178,7 +178,7 @@ public sealed class SJKYUICtrl : Component, ITrappedNerves
         {
             ClickHome();
         }
-        else if (!UIManager.IsHorizontal)
+        else if (!Object.IsWide())
         {
             PEWABottomManager.Instance?.clickBack();
         }

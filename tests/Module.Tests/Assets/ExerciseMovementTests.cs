@@ -1,0 +1,74 @@
+using System.Numerics;
+using Kelto.Engine;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>The installed skeleton through all exercises and yoga poses.</summary>
+public sealed class ExerciseMovementTests : IDisposable
+{
+    private const int Step = 3;
+    private const float FrameTime = 1 / 24f;
+    private readonly ContentCopy content = new();
+
+    public void Dispose() => content.Dispose();
+
+    [Fact]
+    public void Nobody_sinks_into_the_floor_floats_or_jumps()
+    {
+        const float floor = -0.025f; // the bones of soft hands
+        const float highest = 0.06f; // skin and shoes below the bones
+        const float fastest = 0.1f; // of a foot, in metres a frame
+        SceneObject bones = Load("Am_guge");
+        (Place Bone, Vector3[] Points)[] shapes = [.. bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Get<SkinnedRenderer>() is null)
+            .Select(bone => (bone.Place, bone.Mesh!.Positions.Where((_, i) => i % 12 == 0).ToArray()))];
+        var faults = new List<string>();
+        string[] exercises = [.. DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun")
+            .Where(noun => noun.sceneType is "KF_ANIMATION" or "YOGA_ANIMATION").Select(noun => noun.nounNo)];
+        Assert.True(exercises.Length > 80);
+        foreach (string exercise in exercises)
+        {
+            SceneObject template = Load(exercise);
+            TimelinePlayer player = template.Get<TimelinePlayer>()!;
+            player.Bind(0, bones);
+            bool hasSeat = template.Find(exercise + "_QX") is { } things && things.Children.Count > 0;
+            Vector3[]? first = null;
+            for (int frame = 0; frame * FrameTime <= player.Duration; frame += Step)
+            {
+                Vector3[] before = Middles(player, frame * FrameTime);
+                float lowest = shapes.Min(shape => shape.Points.Min(point => shape.Bone.ToWorld(point).Y));
+                float way = before.Zip(Middles(player, MathF.Min((frame + 1) * FrameTime, (float)player.Duration)), Vector3.Distance).Max();
+                first ??= before;
+                if (lowest < floor || (lowest > highest && !hasSeat) || way > fastest)
+                {
+                    faults.Add($"{exercise} at {frame * FrameTime:0.0}: lowest {lowest * 1000:0} mm, {way * 1000:0} mm in a frame");
+                }
+            }
+
+            if (Middles(player, (float)player.Duration).Zip(first!, Vector3.Distance).Max() > 0.02f)
+            {
+                faults.Add($"{exercise} doesn't end as it began");
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        Vector3[] Middles(TimelinePlayer player, float second)
+        {
+            player.Time = second;
+            player.Evaluate();
+            return [.. shapes.Select(shape => shape.Bone.Position)];
+        }
+    }
+
+    private SceneObject Load(string key)
+    {
+        AssetLoad load = Catalogue.Current.Create(key);
+        while (!load.IsDone)
+        {
+            content.World.Frame.Run(0.001f);
+            Thread.Sleep(1);
+        }
+
+        return load.Instance ?? throw new InvalidOperationException(load.Error);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module.Tests;
+
+public class ExerciseListTests
+{
+    [Theory]
+    [InlineData("corvalis/app/kfanimation/list?page=1&limit=1000", "amName", "amNo", "KF_ANIMATION", "SPORT_ANIMATION")]
+    [InlineData("corvalis/app/ygasana/pageList?page=1&limit=1000", "asanaName", "asanaNo", "YOGA_ANIMATION", "")]
+    public void EveryRowOpensWhatItNamesAndTheSearchFindsIt(string address, string name, string number, string scene, string other)
+    {
+        JsonArray rows;
+        using (var server = new RunningServer())
+        {
+            rows = JsonNode.Parse(server.Ask(address))!["page"]!["list"]!.AsArray();
+        }
+
+        using var content = new ContentCopy();
+        Assert.NotEmpty(rows);
+        foreach (JsonNode? row in rows)
+        {
+            string title = row![name]!.ToString();
+            kevr_noun? noun = DBUtils._DBInstance.GetDataByProperty<kevr_noun>("select * from kevr_noun where nounNo = ?", row[number]!.ToString()).FirstOrDefault();
+            Assert.NotNull(noun);
+            Assert.EndsWith(noun.nounName, title);
+            Assert.Contains(noun.sceneType, new[] { scene, other });
+            Assert.Equal(noun.nounNo, noun.collection_b);
+            Assert.NotEmpty(content.Ask($"select app_id from srch_res where res_name = '{noun.nounName}' and app_id = '{noun.nounNo}'"));
+        }
+    }
+}
