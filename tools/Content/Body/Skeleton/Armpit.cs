@@ -14,6 +14,11 @@ internal static class Armpit
     private const float Whole = 11;
     private const float None = 34;
 
+    /// <summary>Chest and back stay as they are.</summary>
+    private const float Back = -120;
+    private const float Front = 98;
+    private const float Edge = 34;
+
     /// <summary>The arm hangs outward, so the fold comes nearer to the middle as it rises.</summary>
     private const float Inward = 0.14f;
 
@@ -23,7 +28,8 @@ internal static class Armpit
     public static Vector3 Raised(Vector3 point)
     {
         float beside = Ramp(None, Whole, MathF.Abs(MathF.Abs(point.X) - fold.X - ((fold.To - point.Y) * Inward)));
-        float lift = Lift * beside * Ramp(fold.Low, fold.From, point.Y) * Ramp(fold.High, fold.To, point.Y);
+        float between = Ramp(Back, Back + Edge, point.Z) * Ramp(Front, Front - Edge, point.Z);
+        float lift = Lift * beside * between * Ramp(fold.Low, fold.From, point.Y) * Ramp(fold.High, fold.To, point.Y);
         return point + new Vector3(-lift * Inward * MathF.Sign(point.X), lift, 0);
     }
 
