@@ -76,7 +76,7 @@ public sealed class Pointers
         }
         else if (input.WasButtonReleased(0))
         {
-            Follow(Pointer.MouseId, MousePosition, TouchPhase.Ended);
+            Follow(Pointer.MouseId, MousePosition, input.IsReleaseCancelled ? TouchPhase.Cancelled : TouchPhase.Ended);
         }
         else
         {
