@@ -7,7 +7,7 @@ namespace Kelto.Ui.Toolkit;
 /// <summary>A field to type in. The window's input method writes into it while it has the focus.</summary>
 public partial class UiInput : UiText
 {
-    private const float WheelStep = 120;
+    private const int LinesOfWheel = 2;
     private string prompt = "";
     private bool isPassword;
 
@@ -145,7 +145,7 @@ public partial class UiInput : UiText
         bool canScroll = !isSideways && CanScroll(-turns);
         if (canScroll)
         {
-            Scroll(-turns * WheelStep);
+            Scroll(-turns * LinesOfWheel * LineDistance);
         }
 
         return canScroll;

@@ -22,12 +22,17 @@ public partial class UiInput
     /// <summary>What the text is laid out in: a line that is too long for the field takes more.</summary>
     private float Room => IsSingleLine && Block.Width > Width ? Block.Width + CaretRoom : Width;
 
-    private float MostShiftDown => IsSingleLine ? 0 : MathF.Max(0, Block.Height - Height);
+    /// <summary>As many whole lines as fit, so that none is cut through.</summary>
+    private float ShownHeight => IsSingleLine ? Height : MathF.Max(1, MathF.Floor(Height / LineDistance)) * LineDistance;
+
+    private float LineDistance => Block.Height / Block.LineCount;
+
+    private float MostShiftDown => IsSingleLine ? 0 : MathF.Max(0, Block.Height - ShownHeight);
 
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Save();
-        canvas.ClipRect(new SKRect(-4, 0, Width + 4, Height));
+        canvas.ClipRect(new SKRect(-4, 0, Width + 4, ShownHeight));
         if (Typed.Length + composed.Length == 0)
         {
             DrawPrompt(canvas);
@@ -104,7 +109,7 @@ public partial class UiInput
         if (IsFocused && isCaretNew)
         {
             shift.X = MathF.Min(MathF.Max(shift.X, at.Left + CaretRoom - Width), at.Left);
-            shift.Y = MathF.Min(MathF.Max(shift.Y, at.Bottom - Height), at.Top);
+            shift.Y = MathF.Min(MathF.Max(shift.Y, at.Bottom - ShownHeight), at.Top);
             isCaretNew = false;
         }
 
