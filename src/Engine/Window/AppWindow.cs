@@ -17,6 +17,7 @@ public sealed unsafe class AppWindow : IDisposable
     {
         this.world = world;
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // fields show what is being composed
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No screen was found");
         SetAttributes();
         using var patience = new PatientX();
@@ -100,13 +101,6 @@ public sealed unsafe class AppWindow : IDisposable
         SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)type);
         SDL_StartTextInputWithProperties(window, kind);
         SDL_DestroyProperties(kind);
-    }
-
-    /// <summary>Makes the input method forget what it composes, also what it has just reported.</summary>
-    public void DropComposition()
-    {
-        SDL_ClearComposition(window);
-        SDL_FlushEvent(SDL_EventType.SDL_EVENT_TEXT_EDITING);
     }
 
     /// <summary>Tells the input method where the text being typed stands, so that its list opens beside it.</summary>

@@ -16,7 +16,7 @@ public sealed class WindowLoop(World world, AppWindow window)
     {
         using var renderer = new Renderer(world, window.Gl, AppWindow.FindFunction);
         world.Frame.DrawDue += Draw;
-        world.Input.CompositionDropped += window.DropComposition;
+        world.Input.CompositionDropped += DropComposition;
         var watch = Stopwatch.StartNew();
         double last = 0;
         double due = 0;
@@ -32,7 +32,7 @@ public sealed class WindowLoop(World world, AppWindow window)
         }
 
         world.Frame.DrawDue -= Draw;
-        world.Input.CompositionDropped -= window.DropComposition;
+        world.Input.CompositionDropped -= DropComposition;
         sound?.Dispose();
 
         void Draw()
@@ -43,6 +43,14 @@ public sealed class WindowLoop(World world, AppWindow window)
                 window.Swap();
             }
         }
+    }
+
+    /// <summary>Makes the input method begin anew, and forgets what it has just reported.</summary>
+    private void DropComposition()
+    {
+        window.ListenForText(isOn: false, isHidden: false);
+        SDL.SDL3.SDL_FlushEvent(SDL.SDL_EventType.SDL_EVENT_TEXT_EDITING);
+        typing = default;
     }
 
     private void FollowTyping()
