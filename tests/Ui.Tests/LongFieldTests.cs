@@ -87,6 +87,20 @@ public sealed class LongFieldTests : IDisposable
         }
     }
 
+    /// <summary>What the input method composes stands between the signs around the caret, not over them.</summary>
+    [Fact]
+    public void ComposedTextPushesTheRestAside()
+    {
+        Fill(name, "肌肉");
+        name.SetSelection(1, 0);
+        float before = ShownShare(name);
+        stage.World.Input.Add(new InputEvent(InputKind.Composition) { Text = "gu" });
+        stage.Step();
+        Assert.True(ShownShare(name) > before + 0.1f);
+        Type("骨");
+        Assert.Equal("肌骨肉", name.Text);
+    }
+
     private void Fill(UiInput field, string text)
     {
         stage.Tap(field);
