@@ -27,7 +27,7 @@ public sealed class MovementRoomTests
     public void ABarefootExerciseDoesWithoutShoes()
     {
         using var body = new OpenBody();
-        KeltoAnimInfoDefined.GetInstance().GetAnimInfoByNounNo("YDDH0001")!.YunDongGuanJie = "tuoxie";
+        DBUtils._DBInstance.ExecuteSqls([new SqlStatement("update kelto_anim_info set yundongguanjie = 'tuoxie' where am_no = 'YDDH0001'")]);
         body.Do(() => SceneManagement.Open(new BuildingUpBodySceneController("YDDH0001", PPTRkeyMode.CopyPTT), AddScentType.Overlay));
         body.Until(() => body.View is BuildingUpBodyModelView { IsPlaying: true }, "the exercise plays");
         var figure = (BuildingUpBodyModelView)body.View;
