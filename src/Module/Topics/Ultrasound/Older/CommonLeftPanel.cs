@@ -12,6 +12,7 @@ public abstract class CommonLeftPanel : BasePanel
     private const float ListDelay = 0.5f;
 
     private string asked = "";
+    private UIToggle simple = null!;
 
     protected static CommonLeftControler Left => CommonLeftControler.Instance;
 
@@ -63,7 +64,7 @@ public abstract class CommonLeftPanel : BasePanel
         Click(btnBack, OnBackClick);
         Click(btnHome, OnHomeBtnClick);
         Click(btnReset, OnResetClick);
-        UIToggle simple = Object.Find("RightMenu/Simple")!.GetOrAdd<UIToggle>();
+        simple = Object.Find("RightMenu/Simple")!.GetOrAdd<UIToggle>();
         simple.isOn = true;
         simple.onValueChanged.Add(OnSupSimpleChanged);
     }
@@ -76,6 +77,7 @@ public abstract class CommonLeftPanel : BasePanel
         Left.OnRefreshUI += RefreshUI;
         Left.EventTanTouAction += OnTanTouClick;
         Service.OnLoadModelComplete += loadModelComplete;
+        OlderView.Current.TakeBackKeyWhile(nameof(CommonLeftPanel), () => simple is { IsWorking: true, isOn: false }, () => simple.isOn = true);
     }
 
     public override void BaseOnDisable()
