@@ -35,12 +35,12 @@ public static class ContentDatabase
         NounRows.Write(root, body, rows);
         RelationRows.Write(root, body, rows);
         InformationRows.Write(root, body, rows);
-        var search = new SearchRows(rows);
-        search.WriteNouns(root);
-        search.WriteParts(root, body);
+        var search = new SearchRows(rows, root);
+        search.WriteNouns();
+        search.WriteParts(body);
         new LandmarkRows(root, body, rows, search).Write();
         new MuscleEndRows(root, body, rows).Write();
-        search.WriteFilms(root);
+        search.WriteFilms();
         AcupunctureRows.Write(root, body, rows, search);
         PlainRows.Write(root, body, rows);
         MotionRows.Write(root, rows);
