@@ -145,7 +145,7 @@ public sealed partial class ModelControll
     {
         if (IsSelectionLock && is_multi_Mode)
         {
-            selection_scene_model_name.Clear();
+            CancelHighOnSelectionList();
             IsSelectionLock = false;
         }
     }

@@ -12,6 +12,7 @@ public abstract class CommonLeftPanel : BasePanel
     private const float ListDelay = 0.5f;
 
     private string asked = "";
+    private UIToggle simple = null!;
 
     protected static CommonLeftControler Left => CommonLeftControler.Instance;
 
@@ -63,7 +64,7 @@ public abstract class CommonLeftPanel : BasePanel
         Click(btnBack, OnBackClick);
         Click(btnHome, OnHomeBtnClick);
         Click(btnReset, OnResetClick);
-        UIToggle simple = Object.Find("RightMenu/Simple")!.GetOrAdd<UIToggle>();
+        simple = Object.Find("RightMenu/Simple")!.GetOrAdd<UIToggle>();
         simple.isOn = true;
         simple.onValueChanged.Add(OnSupSimpleChanged);
     }
@@ -167,6 +168,12 @@ public abstract class CommonLeftPanel : BasePanel
 
     protected virtual void OnBackClick()
     {
+        if (!simple.isOn)
+        {
+            simple.isOn = true; // brings the tools back
+            return;
+        }
+
         if (!btnBack.IsOn)
         {
             OnHomeClick();
