@@ -85,7 +85,7 @@ public sealed class MarkLabelEditUi : Component
 
     private void Back()
     {
-        if (labelFunction.MarkCount == 0)
+        if (!labelFunction.HasChanges)
         {
             Leave();
             return;
