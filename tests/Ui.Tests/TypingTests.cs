@@ -51,6 +51,18 @@ public sealed class TypingTests : IDisposable
     }
 
     [Fact]
+    public void TheCrossBesideAFieldEmptiesItAndTypingGoesOn()
+    {
+        stage.Write("Test/Field", "component 600 100\ninput: input 500 100\nclear: button 100 100 at 500 0");
+        UiComponent field = (UiComponent)stage.Show("page\nfield: Field at 0 600").GetChild("field")!;
+        var input = (UiInput)field.GetChild("input")!;
+        stage.Tap(input);
+        Type("13800");
+        stage.Tap(field.GetChild("clear")!);
+        Assert.Equal(("", true), (input.Text, input.IsFocused));
+    }
+
+    [Fact]
     public void MarkedTextIsCopiedCutAndPasted()
     {
         Command(Key.A);

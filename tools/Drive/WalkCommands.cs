@@ -42,6 +42,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             "wheel" => Wheel(At(n, 0), n[2]),
             "key" => PressKey(Enum.Parse<Key>(rest)),
             "type" => Type(rest),
+            "close" => Do(World.CloseWindow),
             "message" => Send(words[1], rest[words[1].Length..].Trim()),
             "tell" => Do(() => EngineMessageManager.Instance.SendMessageToScene(Enum.Parse<SceneMessageCMD>(words[1]), words.ElementAtOrDefault(2))),
             "operate" => Do(() => Operate(Enum.Parse<KeltoSelectType>(rest))),

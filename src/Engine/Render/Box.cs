@@ -13,6 +13,16 @@ public readonly record struct Box(Vector3 Min, Vector3 Max)
 
     public Vector3 Size => IsEmpty ? Vector3.Zero : Max - Min;
 
+    public IEnumerable<Vector3> Corners
+    {
+        get
+        {
+            (Vector3 min, Vector3 max) = (Min, Max);
+            return Enumerable.Range(0, 8).Select(corner => new Vector3(
+                (corner & 1) == 0 ? min.X : max.X, (corner & 2) == 0 ? min.Y : max.Y, (corner & 4) == 0 ? min.Z : max.Z));
+        }
+    }
+
     public Box With(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
     public Box With(Box other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));

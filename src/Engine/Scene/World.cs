@@ -109,6 +109,18 @@ public sealed class World : IDisposable
     /// <summary>Asks the program to end; the window's loop stops after the running frame.</summary>
     public void RequestQuit() => IsQuitting = true;
 
+    /// <summary>Asked when the user closes the window: true keeps it open, as for a question.</summary>
+    public Func<bool>? KeepsWindow { get; set; }
+
+    /// <summary>The user closes the window.</summary>
+    public void CloseWindow()
+    {
+        if (KeepsWindow?.Invoke() != true)
+        {
+            RequestQuit();
+        }
+    }
+
     public void Dispose()
     {
         Enter();

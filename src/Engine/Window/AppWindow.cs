@@ -16,6 +16,7 @@ public sealed unsafe class AppWindow : IDisposable
     public AppWindow(World world, string title, (int Width, int Height)? size = null)
     {
         this.world = world;
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No screen was found");
         SetAttributes();
         using var patience = new PatientX();

@@ -22,7 +22,10 @@ internal sealed class WindowEvents(World world, AppWindow window)
     {
         switch (what.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                world.Posts.Add(world.CloseWindow);
+                break;
+            case SDL_EventType.SDL_EVENT_QUIT: // from the system; the window's cross only asks
                 world.RequestQuit();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:

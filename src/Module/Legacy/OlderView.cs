@@ -53,7 +53,6 @@ internal sealed class OlderView
 
         IsOpen = false;
         Closes?.Invoke();
-        Stack.SystemSceneQueue[0].CloseCompanions();
         EventController.Instance.onefingerDownEventQueue.removeController(Tray, CloseTray);
         OlderFocus.Stop();
         Stack.ResetOlderModes();

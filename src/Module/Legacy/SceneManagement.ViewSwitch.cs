@@ -58,6 +58,7 @@ public sealed partial class SceneManagement
     internal void ResetOlderModes()
     {
         UIFunction? canvas = UIFunction.instance;
+        SystemSceneQueue.FirstOrDefault()?.CloseCompanions();
         ARControll.instance.CloseAR();
         canvas?.EnterOrExitprintingModel(false);
         canvas?.ResetCursorMode();

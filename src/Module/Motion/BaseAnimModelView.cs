@@ -12,9 +12,6 @@ public abstract partial class BaseAnimModelView : AnatomyModelView
     private const float Period = 0.02f;
     private const float ColliderDelay = 0.3f;
 
-    /// <summary>Enough to find how far a movement reaches.</summary>
-    private const int Poses = 16;
-
     protected BaseAnimModelView(ViewDescription view)
         : base(view) => AnimationFlag = true;
 
@@ -24,6 +21,8 @@ public abstract partial class BaseAnimModelView : AnatomyModelView
     public bool IsPlaying => _currentPlayState;
 
     protected KeltoAnimInfoDefinition? _animInfoDefinition { get; init; }
+
+    internal override SceneObject? Arrow => _animInfoDefinition is { ArrowModel.Length: > 0 } motion ? pad.Alive()?.Object.Find(motion.ArrowModel) : null;
 
     /// <summary>None while the content isn't loaded, and for content that doesn't move.</summary>
     protected TimelinePlayer? pad { get; private set; }
@@ -57,10 +56,7 @@ public abstract partial class BaseAnimModelView : AnatomyModelView
 
         (pad.PlaysOnStart, pad.Wrap) = (false, TimelineWrap.None);
         InitPlayableDirector(motion.TposeNameList ?? [], motion.TrackNameList ?? [], timeline, pad);
-        if (!string.IsNullOrWhiteSpace(motion.ArrowModel) && pad.Object.Find(motion.ArrowModel) is { } arrow)
-        {
-            arrow.IsOn = true;
-        }
+        Arrow?.IsOn = true;
 
         if (IsYes(motion.IsPlay))
         {
@@ -146,15 +142,7 @@ public abstract partial class BaseAnimModelView : AnatomyModelView
     {
         if (pad.Alive() is { } player)
         {
-            double now = player.Time;
-            for (int pose = 0; pose <= Poses; pose++)
-            {
-                ShowMoment((float)player.Duration * pose / Poses);
-                look();
-            }
-
-            player.Time = now;
-            player.Evaluate();
+            PoseWalk.Take(player, 0, player.Duration, look);
         }
 
         base.ForEachPose(look);

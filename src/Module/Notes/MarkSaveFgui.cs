@@ -52,7 +52,6 @@ public sealed class MarkSaveFgui : GPanel<MarkSaveFunction>
     private static void Fill(UiComponent field, string prompt, string text)
     {
         (Input(field).Prompt, Input(field).Text) = (prompt, text);
-        field.On("clear", Input(field).Clear);
     }
 
     private async Task ShowPicture(string file)

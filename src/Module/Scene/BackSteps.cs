@@ -5,8 +5,12 @@ namespace Kelto.Module;
 /// <summary>What lies open over a scene takes the back key first.</summary>
 internal static class BackSteps
 {
-    public static void TakeBackKey(this BaseKeltoScene scene, string name, Action close) =>
+    /// <summary>What was opened last closes first, also when it was open before.</summary>
+    public static void TakeBackKey(this BaseKeltoScene scene, string name, Action close)
+    {
+        scene.PhysicalReturnList.RemoveAll(known => known.ExecuteName == name);
         scene.PhysicalReturnUpdate(name, close, true, true);
+    }
 
     /// <summary>The key closes this whenever it is open.</summary>
     public static void TakeBackKeyWhile(this BaseKeltoScene scene, string name, Func<bool> isOpen, Action close)
@@ -19,6 +23,13 @@ internal static class BackSteps
             close();
         });
         scene.PhysicalReturnList.Find(known => known.ExecuteName == name)!.IsOpen = () => isClosing || isOpen();
+    }
+
+    /// <summary>Asks before the scene is left while something would be lost: on the back key, and when the window closes.</summary>
+    public static void AskBeforeLeaving(this BaseKeltoScene scene, string name, Func<bool> wouldLose, Action ask)
+    {
+        scene.TakeBackKeyWhile(name, wouldLose, ask);
+        scene.PhysicalReturnList.Find(known => known.ExecuteName == name)!.AsksToLeave = true;
     }
 
     /// <summary>The step goes once the press is over, as it must not leave the scene as well, unless it was taken again.</summary>

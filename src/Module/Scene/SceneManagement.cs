@@ -252,7 +252,11 @@ public sealed partial class SceneManagement : Component
     /// <summary>The scene for which others waited may have gone before it ran.</summary>
     protected override void FrameTick() => AddNextWaitingScene();
 
-    protected override void Created() => SystemManager.OnHomeBack += ExitOldSceneOnHomeBack;
+    protected override void Created()
+    {
+        SystemManager.OnHomeBack += ExitOldSceneOnHomeBack;
+        World.KeepsWindow = new WindowCross(this).Asks;
+    }
 
     protected override void Destroyed() => SystemManager.OnHomeBack -= ExitOldSceneOnHomeBack;
 }

@@ -137,11 +137,23 @@ public sealed partial class SceneUIManager
         ClearAway();
     }
 
+    /// <summary>The one page that is left while its text is read; the model makes room for it. None brings the others back.</summary>
+    public string? Sheet
+    {
+        get;
+        set
+        {
+            field = value;
+            ClearAway();
+        }
+    }
+
     private void ClearAway()
     {
         foreach (UniversalUIComponent panel in UniversalUIComponentList)
         {
-            bool isAway = panel.Name is { } name && !IgnoreHideUiList.Contains(name) && clearings.Exists(kept => kept != name);
+            bool isAway = panel.Name is { } name && !IgnoreHideUiList.Contains(name) 
+                && (clearings.Exists(kept => kept != name) || (Sheet ?? name) != name);
             if (panel.agent is { } agent)
             {
                 agent.TargetPanel.IsAway = isAway;

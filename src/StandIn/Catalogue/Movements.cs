@@ -38,7 +38,7 @@ internal sealed class Movements(Sample sample, ActionLibrary actions)
             JsonObject whole = pose!.DeepClone().AsObject();
             JsonObject like = actions.All.First(action => Text(action, "animationNo") == Text(whole, "like"));
             (whole["iconUrl"], whole["bodyPart"]) = (Text(like, "iconUrl"), Text(like, "bodyPart"));
-            whole.Remove("film");
+            whole.Remove("own"); // for the content alone
             return whole;
         }),
     ];

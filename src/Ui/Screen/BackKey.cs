@@ -29,9 +29,9 @@ public static class BackKey
         return false;
     }
 
-    private static IEnumerable<SceneObject> OnPanels() => World.Current.Objects.AllComponents<CanvasPart>()
-        .Where(static part => part is { IsWorking: true, Shown.TakesBackKey: true } && IsFree(part.Object))
-        .Select(static part => part.Object);
+    private static IEnumerable<SceneObject> OnPanels() => World.Current.Objects.AllComponents<CanvasButton>()
+        .Where(static button => button is { CanAnswer: true, TakesBackKey: true } && IsFree(button.Object))
+        .Select(static button => button.Object);
 
     /// <summary>From back to front.</summary>
     private static IEnumerable<UiObject> OnPages(UiComponent from)

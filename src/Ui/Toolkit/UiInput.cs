@@ -92,6 +92,17 @@ public class UiInput : UiText
         Replace(0, Typed.Length, "");
     }
 
+    /// <summary>The cross beside the field empties it, wherever the field stands.</summary>
+    protected override void StageEntered()
+    {
+        base.StageEntered();
+        if (Parent?.GetChild("clear") is { } cross)
+        {
+            cross.OnClick.Remove(Clear);
+            cross.OnClick.Add(Clear);
+        }
+    }
+
     internal override void Pressed(UiTouch touch)
     {
         base.Pressed(touch);

@@ -6,6 +6,10 @@ namespace Kelto.Module.Tests;
 /// <summary>Meridians, points and marks on the body, and the body's anatomy beneath them.</summary>
 public sealed class AcuViewTests
 {
+    private const string ShinFromTheFront = """
+        {"parent_pos":{"x":0,"y":0,"z":-1.349},"parent_rot":{"x":2,"y":10,"z":0},"parent_scale":{"x":1,"y":1,"z":1},"child_pos":{"x":0.099,"y":-0.394,"z":-1.407}}
+        """;
+
     private const int Lung = 0;
     private const int Stomach = 2;
     private const int Spleen = 3;
@@ -212,7 +216,8 @@ public sealed class AcuViewTests
         ACULineManager lines = Lines(body);
         body.Do(() => lines.SetLine(Stomach, ACUStatus.Show));
         body.Send(FunctionID.AcuSearchMenu, body.View.Id, SceneMessageCMD.AcuQiuSelect, "ZuSanLi");
-        body.World.Frame.RunMany(120);
+        body.Do(() => body.View.ChangeCamera(ShinFromTheFront, false));
+        body.World.Frame.RunMany(60);
         SceneObject upper = lines.ACUPointDic["TiaoKou"].parentCtrl.pai!;
         SceneObject lower = lines.ACUPointDic["FengLong"].parentCtrl.pai!;
         float apart = Vector3.Dot(upper.Place.Position - lower.Place.Position, Camera.Main!.Place.Up);

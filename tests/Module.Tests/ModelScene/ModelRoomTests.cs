@@ -38,6 +38,38 @@ public sealed class ModelRoomTests
         Assert.Equal(pixel.Y, eye.ToScreen(eye.ToWorld(pixel, 4.5f)).Y, 0.01f);
     }
 
+    [Fact]
+    public void APanelThatCameAndWentLeavesTheModelWhereItStood()
+    {
+        using var body = new OpenBody();
+        body.Pick("JingGu_L");
+        body.World.Frame.RunMany(60);
+        Vector3 before = Camera.Main!.Framing;
+        BaseModelLayerFunction layers = body.View.Functions.OfType<BaseModelLayerFunction>().First();
+        body.Do(() => layers.EnterPanel(null));
+        body.World.Frame.RunMany(60);
+        Assert.True(Vector3.Distance(before, Camera.Main!.Framing) > 0.1f);
+        body.Do(layers.ExitPanel);
+        body.World.Frame.RunMany(60);
+        Assert.Equal(0, Vector3.Distance(before, Camera.Main!.Framing), 0.01f);
+    }
+
+    [Fact]
+    public void ARegionFillsTheFreeSpaceAndStaysThereWhileTheUserTurnsIt()
+    {
+        using var body = new OpenBody();
+        body.World.Frame.RunMany(40);
+        body.Do(() => body.View.StartNear(body.View.BoxOf(["EGu", "XiaHeGu"])));
+        body.World.Frame.RunMany(60);
+        System.Drawing.RectangleF free = FreeSpace.Of(body.Scene.UiManager);
+        Vector3 head = Camera.Main!.ToScreen(body.View.BoxOf(["EGu", "XiaHeGu"]).Centre);
+        Assert.Equal(free.Top + (free.Height / 2), head.Y, 0.05f * free.Height);
+        Vector3 framing = Camera.Main!.Framing;
+        body.Do(() => body.View.ModelOperatorHandle!.newSceneObject.Place.Turn(Vector3.UnitY, 40));
+        body.World.Frame.RunMany(60);
+        Assert.Equal(framing, Camera.Main!.Framing);
+    }
+
     private static float LowestOf(OpenBody body, string part)
     {
         Box box = body.View.GetModelByName(part)!.Object.Get<MeshRenderer>()!.WorldBox;

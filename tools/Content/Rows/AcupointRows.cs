@@ -9,6 +9,7 @@ public sealed class AcupointRows
 {
     /// <summary>What is seen around a point that a search leads to, in metres.</summary>
     private const float SeenHeight = 0.42f;
+    private const float SeenOfEar = 0.3f;
 
     /// <summary>The points of the meridians first: of two points with one name the search takes the first.</summary>
     private static readonly string[] tables = ["acupoints", "dong-points", "ear-points", "train-points"];
@@ -70,7 +71,7 @@ public sealed class AcupointRows
             zhen = ball + point.NeedleEnding,
             mingpai = point.Plate,
             zhouwei = string.Join(",", new[] { near["bone"], near["muscle"] }.Where(list => list.Length > 0)),
-            acu_camera = ViewOf(near),
+            acu_camera = ViewOf(near, point.IsOfEar ? SeenOfEar : SeenHeight),
             is_jinxue = point.Code.StartsWith("EX", StringComparison.Ordinal) ? "0" : "1",
             pilin_jirou = near["muscle"],
             pilin_shenjin = near["nerve"],
@@ -91,10 +92,10 @@ public sealed class AcupointRows
         });
     }
 
-    private static string ViewOf(Table.Row near)
+    private static string ViewOf(Table.Row near, float height)
     {
         float Metres(string column) => float.Parse(near[column], CultureInfo.InvariantCulture);
-        return FirstView.OfPlace(new Vector3(Metres("x"), Metres("y"), Metres("z")), near.Number("yaw"), near.Number("pitch"), SeenHeight);
+        return FirstView.OfPlace(new Vector3(Metres("x"), Metres("y"), Metres("z")), near.Number("yaw"), near.Number("pitch"), height);
     }
 }
 

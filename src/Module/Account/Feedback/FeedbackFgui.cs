@@ -76,7 +76,6 @@ public sealed class FeedbackFgui : CustomGComponent
         typeList.SelectedIndex = 0;
         photoList.ItemProvider = index => index < photos.Count ? "ui://kgudlle8fxn1d" : "ui://kgudlle8fxn1h";
         photoList.ItemRenderer = ShowPhoto;
-        contact.On("clear", Number.Clear);
         submit.OnClick.Add(RequestCommitSuggestions);
         RefreshPhotoList();
     }

@@ -16,7 +16,6 @@ internal sealed class Nickname
         button.OnClick.Add(Edit);
         input.OnFocusOut.Add(Take);
         input.OnSubmit.Add(() => UiRoot.Current.Focused = null);
-        field.On("clear", input.Clear);
     }
 
     public string Text

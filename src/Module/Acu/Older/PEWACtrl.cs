@@ -190,6 +190,7 @@ public sealed partial class PEWACtrl : Component
     {
         panel.Find("Top/Name")?.Get<CanvasText>()?.Text = PublicData.instance.kevrNoun?.nounName ?? "";
         panel.OnClick("Top/Back", GoBack);
+        OlderView.Current.TakeBackKeyWhile(nameof(PEWACtrl), () => menu.Alive() is not null, GoBack);
         panel.OnClick("Group/FirstPage", PEWAUI.ClickHome);
         panel.OnClick("Tools/Search", JLSearchControler.Instance.ShowJlSearchPanel);
         panel.OnClick("Tools/GDFC", ShowGDFCF);

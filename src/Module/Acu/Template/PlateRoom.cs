@@ -7,7 +7,7 @@ namespace Kelto.Module;
 internal static class PlateRoom
 {
     /// <summary>In heights of a plate.</summary>
-    private const float Furthest = 0.6f;
+    private const float Furthest = 0.75f;
 
     /// <summary>What may lie in the way is at most so far above or below.</summary>
     private const float Reach = 2.5f;

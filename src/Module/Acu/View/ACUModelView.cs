@@ -66,8 +66,6 @@ public class ACUModelView : AnatomyModelView, IAcupointQuestions
 
     public List<string> CurShowJpModelList => core.CurShowJpModelList;
 
-    internal override bool IsAboutMiddle => core.IsAsked;
-
     public SceneObject? Ask(string name) => LineManager.GetAcuQiu(name);
 
     public bool IsAnatoyMode() => core.AnatomyFlag;

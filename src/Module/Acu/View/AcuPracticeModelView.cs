@@ -35,9 +35,6 @@ public class AcuPracticeModelView : FullAnatomyModelView, IAcupointQuestions
 
     public SceneObject? PEWA6_ZCXL { get; private set; }
 
-    /// <summary>Meridians are drawn on the whole body.</summary>
-    internal override bool IsAboutMiddle => Scene is AcuPracticeScene { _questionType: not QuestionType.AcuMeridian };
-
     public SceneObject? Ask(string name) => LineManager.GetAcuQiu(name);
 
     public void ShowGDFCF(bool visible) => core.ShowGDFCF(visible);

@@ -105,6 +105,7 @@ internal static class LoadingPanelLayout
             AddButton(card, "Leave", new Vector2(middle - 252, top + 234), MultiLanguageSystem.Instance.GetTxtContent(5), false, ProductLoadingManager.LeaveFailedLoad),
             AddButton(card, "Retry", new Vector2(middle + 12, top + 234), "重试", true, ProductLoadingManager.RetryFailedLoad),
         ];
+        item.WaysOut[0].TakesBackKey = true;
     }
 
     /// <summary>A way out when a load has failed; it stands where the titles are else.</summary>

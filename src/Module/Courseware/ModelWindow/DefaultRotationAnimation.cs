@@ -22,17 +22,8 @@ public class DefaultRotationAnimation(BaseModelView modelView) : AbstractModelAn
     {
         Camera camera = modelView.ViewCamera.Alive()
             ?? throw new InvalidOperationException($"{modelView} is not find ViewCamera !!!");
-        var sight = new Frustum(camera.View * camera.Projection);
-        Vector3[] middles = [.. modelView.CurrentModelData.Values
-            .Where(static part => !part.IsGone && part.isActive)
-            .Select(static part => part.Object.Get<MeshRenderer>())
-            .OfType<MeshRenderer>()
-            .Select(static renderer => renderer.WorldBox)
-            .Where(box => sight.Touches(box))
-            .Select(static box => box.Centre)];
-        return middles.Length > 0
-            ? middles.Aggregate(Vector3.Zero, static (sum, middle) => sum + middle) / middles.Length
-            : throw new InvalidOperationException("calculation center of model is Error !!!");
+        return ModelMoves.MiddleInSight(modelView, camera)
+            ?? throw new InvalidOperationException("calculation center of model is Error !!!");
     }
 
     /// <param name="transform">What is turned.</param>

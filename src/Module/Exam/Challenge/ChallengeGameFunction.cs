@@ -31,7 +31,6 @@ public sealed class ChallengeGameFunction : BaseModelFunction
     public override void WaitForUIInstanceAndDataLoad()
     {
         base.WaitForUIInstanceAndDataLoad();
-        StandNear();
         currentUIPanelProxy?.UniversalPanel?.InitData(this);
     }
 
@@ -77,14 +76,13 @@ public sealed class ChallengeGameFunction : BaseModelFunction
 
     public string ChineseName(string name) => structures.ChineseName(name) ?? "";
 
-    public void Focus(string name) => view.FocusModel(name);
+    public void StandNear(string name) => structures.StandNear(name);
 
     /// <summary>Brings the model back to where the level began.</summary>
     public void ResetView()
     {
         CancelModelSelect();
-        view.ResetCamera();
-        StandNear();
+        structures.ResetView();
     }
 
     public void HideModels(string? modelNames)
@@ -106,8 +104,6 @@ public sealed class ChallengeGameFunction : BaseModelFunction
     public void Exitgame() => _oldHideModelList = [];
 
     public void Leave() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
-
-    private void StandNear() => view.StartNear(structures.Region(GameDataJson.questions.Select(question => question.modelNo ?? "")));
 
     private void Pick(string name)
     {

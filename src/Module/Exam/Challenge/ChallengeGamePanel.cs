@@ -41,7 +41,9 @@ public sealed partial class ChallengeGamePanel : BasePanel
         if (data is ChallengeGameFunction function && ctrl is null && Level is not null)
         {
             ctrl = function;
-            function.GetScene().TakeBackKey(BackStep, PressBack);
+            BaseKeltoScene scene = function.GetScene();
+            scene.AskBeforeLeaving(BackStep, () => !IsGone && !Part("ExitTipDialog").IsOn, BackRnBtnClick);
+            scene.TakeBackKeyWhile(BackStep + "Dialog", () => !IsGone && Part("ExitTipDialog").IsOn, ExitCancelClick);
             SetTollgateSortType(Level.challengeTollgate?.tollgateSortType ?? "");
         }
 
@@ -147,7 +149,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
             EndHint();
             ctrl.ResetView();
             NewSelectMode();
-            ctrl.Focus(Question.modelNo ?? "");
+            ctrl.StandNear(Question.modelNo ?? "");
         }
     }
 
@@ -190,18 +192,6 @@ public sealed partial class ChallengeGamePanel : BasePanel
 
     private static void Tell(string name, JsonObject? data = null) => EngineMessageManager.SendMessageToRN(name, data, name);
 
-    private void PressBack()
-    {
-        if (Part("ExitTipDialog").IsOn)
-        {
-            ExitCancelClick();
-        }
-        else
-        {
-            BackRnBtnClick();
-        }
-    }
-
     private void ShowExitDialog(bool isShown)
     {
         Part("ExitTipDialog").IsOn = isShown;
@@ -224,7 +214,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
         Write("Answer/QuenstionTxt", Question.content ?? "");
         ctrl?.RecoveryHideModels();
         ctrl?.HideModels(Question.hide);
-        ctrl?.Focus(Question.modelNo ?? "");
+        ctrl?.StandNear(Question.modelNo ?? "");
         if (IsTraining)
         {
             OperatingRecord();

@@ -73,7 +73,7 @@ public partial class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, 
         if (curExamOptionMode == ExamOptionMode.Normal)
         {
             QuestionLibControl.OnChanged.Add(OnQuestionLibStateChanged);
-            Scene.TakeBackKeyWhile($"ShowBackPop{IndexNo}", () => !mayLeave && ResultPanel.SelectedIndex == Off, ResultBack);
+            Scene.AskBeforeLeaving($"ShowBackPop{IndexNo}", () => !mayLeave && _showPop.SelectedIndex == Off && ResultPanel.SelectedIndex == Off, ResultBack);
         }
 
         CloseByBackKey(QuestionLibControl);

@@ -12,7 +12,6 @@ public sealed class ModelOperationFunciton(
     private string SelectModelName = "";
     private string? hinted;
     private string[] _oldHideModelList = [];
-    private bool isNear;
 
     public QuestionUserList TempQuestionData { get; private set; } = new();
 
@@ -62,7 +61,6 @@ public sealed class ModelOperationFunciton(
         }
 
         TempQuestionData = ExamDefined.GetInstance().CurrentPaperList!.questionLists![page - 1];
-        StandNear();
         RecoveryHideModels();
         HideModels(TempQuestionData.hide_models);
         CancelModelSelect(true);
@@ -73,18 +71,7 @@ public sealed class ModelOperationFunciton(
             structures.Mark(name);
         }
 
-        modelView.FocusModel(chosen?[0] ?? TempQuestionData.correct ?? "");
-    }
-
-    /// <summary>Once the model is there, the region that the paper is about stands near.</summary>
-    private void StandNear()
-    {
-        if (!isNear && modelView.GetModelByName(TempQuestionData.correct) is not null)
-        {
-            isNear = true;
-            modelView.StartNear(structures.Region(
-                ExamDefined.GetInstance().CurrentPaperList!.questionLists!.Select(question => question.correct ?? "")));
-        }
+        structures.StandNear(TempQuestionData.correct ?? "");
     }
 
     private void HideModels(string? names)
@@ -141,7 +128,6 @@ public sealed class ModelOperationFunciton(
         {
             userSelectTextArray = [$"{SelectModelName},{structures.ChineseName(SelectModelName)}"], isError = !isRight, isShowAs = true,
         };
-        modelView.FocusModel(SelectModelName);
         TellPage(SceneMessageCMD.CheckCorrentAnswer);
         if (mode == ExamOptionMode.Normal)
         {

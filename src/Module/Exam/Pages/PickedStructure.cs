@@ -1,12 +1,23 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
 /// <summary>How a view marks and names the structures that questions ask for: parts of the body, or landmarks of its bones.</summary>
-internal abstract partial class PickedStructure
+internal abstract partial class PickedStructure(AnatomyModelView view)
 {
     private const string Signs = "ALL_BONE_SIGN";
     private const string Structures = "ALL_BONE_STRUCTRURE";
+
+    /// <summary>What is seen of the body at least.</summary>
+    private const float SeenMetres = 0.27f;
+    private const float SmallShare = 0.15f;
+    private const float OffMiddle = 0.2f;
+
+    private bool isNear;
+
+    protected AnatomyModelView View { get; } = view;
 
     public static bool IsLandmark(string sceneType) => sceneType is "ALL_BONE_Form" or Signs or Structures;
 
@@ -30,46 +41,93 @@ internal abstract partial class PickedStructure
 
     public virtual bool IsRight(string name, string correct) => name == correct;
 
-    /// <summary>What stands near when the first of some questions is asked.</summary>
-    public virtual IEnumerable<string> Region(IEnumerable<string> asked) => asked;
+    /// <summary>Brings the region of what is asked for near; alone it would give itself away.</summary>
+    public void StandNear(string asked)
+    {
+        string region = RegionOf(PartOf(asked));
+        Box box = View.BoxOf(View.CurrentModelData.Keys.Where(part => RegionOf(part) == region));
+        if (region.Length == 0 || box.IsEmpty)
+        {
+            return;
+        }
+
+        box = Seen(box, View.BoxOf([asked]));
+        if (isNear)
+        {
+            View.GoNear(box);
+        }
+        else
+        {
+            View.StartNear(box);
+        }
+
+        isNear = true;
+    }
+
+    /// <summary>A small part of a long region would hardly be found: it is seen with what lies around, and off the middle.</summary>
+    private Box Seen(Box region, Box part)
+    {
+        float height = SeenMetres * View.ModelOperatorHandle!.newSceneObject.Place.LocalScale.Y;
+        if (part.IsEmpty || region.Size.Y < height || part.Size.Y > region.Size.Y * SmallShare)
+        {
+            var more = new Vector3(0, MathF.Max(0, height - region.Size.Y) / 2, 0);
+            return new Box(region.Min - more, region.Max + more);
+        }
+
+        Vector3 middle = Vector3.Lerp(part.Centre, region.Centre, OffMiddle);
+        Vector3 half = new Vector3(height / 2) * new Vector3(0.5f, 1, 0.5f);
+        return new Box(middle - half, middle + half);
+    }
+
+    /// <summary>Back to where the questions began.</summary>
+    public void ResetView()
+    {
+        isNear = false;
+        View.ResetCamera();
+    }
 
     /// <summary>The name that the view knows of something to hide.</summary>
     public virtual string ToHide(string name) => name;
 
-    private sealed class Part(AnatomyModelView view) : PickedStructure
+    /// <summary>The part of the body on which a structure lies.</summary>
+    protected virtual string PartOf(string name) => name;
+
+    private static string RegionOf(string part) => SubmodelDefined.GetInstance().GetDefByName(part)?.partion_name ?? "";
+
+    private sealed class Part(AnatomyModelView view) : PickedStructure(view)
     {
         private string[] seenThrough = [];
 
-        public override void Mark(string name) => view.SetModelSelected(name, true);
+        public override void Mark(string name) => View.SetModelSelected(name, true);
 
-        public override void Unmark(string name) => view.SetModelSelected(name, false);
+        public override void Unmark(string name) => View.SetModelSelected(name, false);
 
-        public override void Clear() => view.ReceiveMessage(FunctionID.AcuExamOperation, SceneMessageCMD.CancelSelect, null);
+        public override void Clear() => View.ReceiveMessage(FunctionID.AcuExamOperation, SceneMessageCMD.CancelSelect, null);
 
         /// <summary>Other parts may cover the right one, so it shines through them.</summary>
         public override void StartHint(string name)
         {
             seenThrough =
             [
-                .. view.CurrentModelData
+                .. View.CurrentModelData
                     .Where(part => part.Key != name && part.Value is { IsGone: false, isActive: true, Look.Transparency: ModelTransType.None })
                     .Select(part => part.Key),
             ];
-            view.SetModelsTrans(seenThrough, true);
-            view.SetModelCusorOver(name, true);
+            View.SetModelsTrans(seenThrough, true);
+            View.SetModelCusorOver(name, true);
         }
 
         public override void EndHint(string name)
         {
-            view.SetModelCusorOver(name, false);
-            view.SetModelsTrans(seenThrough, false);
+            View.SetModelCusorOver(name, false);
+            View.SetModelsTrans(seenThrough, false);
             seenThrough = [];
         }
 
         public override string? ChineseName(string name) => SubmodelDefined.GetInstance().GetDefByName(name)?.sm_ch_name;
     }
 
-    private sealed partial class Landmark(BzjgXtModelView view, string prefix) : PickedStructure
+    private sealed partial class Landmark(BzjgXtModelView view, string prefix) : PickedStructure(view)
     {
         public override void Mark(string name) => view.ChangeSelectColor(name, true);
 
@@ -88,8 +146,7 @@ internal abstract partial class PickedStructure
 
         public override string ToHide(string name) => name.Contains("mesh") ? name : prefix + name;
 
-        /// <summary>They are so small that the model has to come as near as it may.</summary>
-        public override IEnumerable<string> Region(IEnumerable<string> asked) => asked.Take(1);
+        protected override string PartOf(string name) => view.ReturnKevrBzjgsByPzkName(name)?.FirstOrDefault()?.sm_name ?? "";
 
         [GeneratedRegex("_[LR]")]
         private static partial Regex Side();

@@ -57,10 +57,7 @@ public abstract partial class BasePaperUIFunctionV2
         lastLoadedNounNo = row.nounNo;
         view.AddFourControls();
         _ = new MaskFunction(view, FunctionID.ExamOption, AcuQiuMenuListType.Default, true, false);
-        model = new HomeWorkModelControllerFunction(view, row.sceneType, FunctionID.HomeWorkModel, true)
-        {
-            Region = [.. _paperUiItem!.PaperQuestionList.Where(question => question.Data?.app_id == data.app_id).Select(question => question.Correct)],
-        };
+        model = new HomeWorkModelControllerFunction(view, row.sceneType, FunctionID.HomeWorkModel, true);
         Scene.DynamicLoadStart(null, [view], DynamicLoadType.OverrideAll);
     }
 

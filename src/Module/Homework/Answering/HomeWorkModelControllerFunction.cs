@@ -19,9 +19,6 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
 
     public bool ModelLoadSuccess { get; private set; }
 
-    /// <summary>What the questions on this model ask for: together these stand near at the start.</summary>
-    internal IReadOnlyList<string> Region { get; init; } = [];
-
     private string HintTimer => $"RemindSelectBtnClick{IndexNo}";
 
     public override void WaitForUIInstanceAndDataLoad()
@@ -29,10 +26,6 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         base.WaitForUIInstanceAndDataLoad();
         ModelLoadSuccess = true;
         ShowQuestion();
-        if (Region.Count > 1) // a single part would give itself away
-        {
-            view.StartNear(Region);
-        }
     }
 
     public override void Open()
@@ -129,6 +122,7 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
             ? [.. data.hide_models.Split(',').Select(structures.ToHide)]
             : [];
         view.SetModelsVisible(_oldHideModelList, false);
+        structures.StandNear(uiItenItem?.Correct ?? "");
         if (uiItenItem is { IsAnswered: true } answered)
         {
             SelectModelName = answered.UserSelects![0];

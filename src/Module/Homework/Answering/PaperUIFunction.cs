@@ -20,7 +20,7 @@ public class PaperUIFunction(HomeWorkScene scene, FunctionID fid, bool defaultEv
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        Scene.TakeBackKeyWhile($"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !MayLeave, BackOnClick);
+        Scene.AskBeforeLeaving($"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !MayLeave, BackOnClick);
         Scene.TakeBackKeyWhile($"HomeWorkDialog{IndexNo}", () => HasDialog, CloseDialog);
     }
 

@@ -11,9 +11,9 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        Scene.TakeBackKeyWhile(
+        Scene.AskBeforeLeaving(
             $"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !ShowsResult && !IsExceed && _paperUiItem is not null, BackOnClick);
-        Scene.TakeBackKeyWhile($"HomeWorkResultSubmitTip{IndexNo}", () => !HasDialog && ShowsResult, ShowSubmitPopup);
+        Scene.AskBeforeLeaving($"HomeWorkResultSubmitTip{IndexNo}", () => !HasDialog && ShowsResult, ShowSubmitPopup);
         Scene.TakeBackKeyWhile($"HomeWorkDialog{IndexNo}", () => HasDialog, CloseDialog);
     }
 

@@ -15,7 +15,7 @@ public sealed class JobTemplateFguiFunction(BaseKeltoScene scene) : PageFunction
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        Scene.TakeBackKeyWhile("unsaved", static () => JobTemplateTask.Current is { NeedSave: true }, JobTemplateFgui.Leave);
+        Scene.AskBeforeLeaving("unsaved", static () => JobTemplateTask.Current is { NeedSave: true }, JobTemplateFgui.Leave);
     }
 }
 

@@ -145,6 +145,7 @@ public sealed class BoxControll : Component
         if (ModelView is { } view)
         {
             (view as SubAnatomyModelView)?.SaveDataForBooM();
+            view.Room?.Follow(view.GetBounds().Corners); // it ends in steps, so the last one may have been too large
             kelto_log.kelto_write_log(
                 $"end trigger -----------------{view.ModelOperatorHandle?.newSceneObject.Place.LocalScale.X}");
         }

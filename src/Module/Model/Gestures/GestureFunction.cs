@@ -119,7 +119,7 @@ public abstract class GestureFunction(BaseModelView mv, FunctionID fid, bool def
         var record = (para as EventRecord)?.data as RecordCameraChange;
         if (record is not null)
         {
-            ModelView.ChangeCamera(cmd == SceneMessageCMD.UnDo ? record.past : record.current, false);
+            ModelView.MoveBack(cmd == SceneMessageCMD.UnDo ? record.past : record.current);
         }
 
         return record;

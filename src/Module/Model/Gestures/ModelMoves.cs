@@ -16,6 +16,9 @@ internal static class ModelMoves
     private const float PivotPitch = 0.6f;
     private const float AxisLock = 8;
 
+    /// <summary>A point well inside the picture has this share of it to each side.</summary>
+    private const float Inside = 0.3f;
+
     /// <summary>How far a drag turns: across, and up. A nearly straight drag turns about one axis only.</summary>
     public static Vector2 TurnOf(Vector3 drag)
     {
@@ -85,6 +88,45 @@ internal static class ModelMoves
 
     /// <summary>The nearest point of the model; with a single hit there is only the background.</summary>
     public static Vector3? ModelPoint(List<RayHit> hits) => hits.Count > 1 ? hits[0].Point : null;
+
+    /// <summary>The shown parts of a view that a camera sees.</summary>
+    public static IEnumerable<Model> InSight(BaseModelView view, Camera camera)
+    {
+        var sight = new Frustum(camera.View * camera.Projection);
+        return view.CurrentModelData.Values.Where(
+            part => part is { isActive: true, IsGone: false } && part.WorldBox is { IsEmpty: false } box && sight.Touches(box));
+    }
+
+    /// <summary>The mean of the middles of some parts.</summary>
+    public static Vector3? MiddleOf(IEnumerable<Model> parts)
+    {
+        Vector3 sum = default;
+        int count = 0;
+        foreach (Model part in parts.Where(part => !part.IsGone))
+        {
+            sum += part.Middle;
+            count++;
+        }
+
+        return count == 0 ? null : sum / count;
+    }
+
+    /// <summary>
+    /// The point about which a view turns and grows. The middle of long parts that are seen from near may lie far beside the picture, and
+    /// the model would leave the window; then it is a point at the same depth well inside.
+    /// </summary>
+    public static Vector3? MiddleInSight(BaseModelView view, Camera camera)
+    {
+        if ((view.Room?.Middle ?? MiddleOf(InSight(view, camera))) is not { } middle)
+        {
+            return null;
+        }
+
+        Vector3 at = camera.ToViewport(middle);
+        Vector4 pixels = camera.PixelRectangle;
+        Vector2 inside = Vector2.Clamp(new Vector2(at.X, at.Y), new Vector2(Inside), new Vector2(1 - Inside));
+        return camera.ToWorld(new Vector2(pixels.X, pixels.Y) + (inside * new Vector2(pixels.Z, pixels.W)), at.Z);
+    }
 
     /// <summary>Where two fingers or the pointer are.</summary>
     public static Vector3 PinchPoint(InputState input)

@@ -83,12 +83,12 @@ public partial class RotationFunction
         kelto_log.kelto_write_log("取消模型选中，旋转中心");
     }
 
-    /// <summary>The mean of the parts' places, in the space of the parts.</summary>
+    /// <summary>The middle of some parts, in the space of the parts.</summary>
     public Vector3 GetRotateCenterPosition(List<Model> models) =>
-        IsNeedAutoSelectCenter && Node is not null ? MeanIn(PartsPlace, models) : default;
+        IsNeedAutoSelectCenter && Node is not null ? MiddleIn(PartsPlace, models) : default;
 
     /// <summary>The same in the space of the view's node.</summary>
-    public Vector3 GetCenterPosition(List<Model> models) => Node is { } node ? MeanIn(node, models) : default;
+    public Vector3 GetCenterPosition(List<Model> models) => Node is { } node ? MiddleIn(node, models) : default;
 
     public void RotateAround(Place modelParent, Vector3 targetPos, float OffsetX, float OffsetY, float speed) =>
         ModelMoves.TurnAbout(modelParent, Among(modelParent, targetPos), OffsetX, OffsetY, speed);
@@ -114,18 +114,13 @@ public partial class RotationFunction
     private static Vector3 Among(Place modelParent, Vector3 position) =>
         modelParent.Object.Children[0].Place.ToWorld(position);
 
-    private static Vector3 MeanIn(Place space, List<Model> models)
-    {
-        Vector3 sum = default;
-        int count = 0;
-        foreach (Model part in models.Where(part => !part.IsGone))
-        {
-            sum += part.Place.Position;
-            count++;
-        }
+    private static Vector3 MiddleIn(Place space, List<Model> models) =>
+        ModelMoves.MiddleOf(models) is { } middle ? space.ToLocal(middle) : default;
 
-        return count == 0 ? default : space.ToLocal(sum / count);
-    }
+    private void FindMiddle() => rotateBlankCenterLocal =
+        IsNeedAutoSelectCenter && ModelView.LookingCamera is { } camera && ModelMoves.MiddleInSight(ModelView, camera) is { } middle
+            ? PartsPlace.ToLocal(middle)
+            : default;
 
     private bool IsCut(SceneObject thing) => _anatomyModelView?.IsCutModel(thing.Name) ?? false;
 
@@ -161,7 +156,6 @@ public partial class RotationFunction
 
     private void TurnAboutMiddle(Place node, Vector2 turn)
     {
-        rotateBlankCenterLocal = GetRotateCenterPosition(currentDisplayModels);
         if (rotateBlankCenterLocal == default)
         {
             ModelMoves.TurnFreely(node, turn, RotationSpeed);

@@ -65,7 +65,7 @@ public partial class RotationFunction
                 Spin(isSpinning);
                 break;
             case SceneMessageCMD.AcuPracticeTouchRotate when para is Vector2 drag && Node is { } node:
-                rotateBlankCenterLocal = GetRotateCenterPosition(currentDisplayModels);
+                FindMiddle();
                 RotateAround(node, rotateBlankCenterLocal, drag.X * 0.5f, drag.Y, RotationSpeed * 0.5f);
                 break;
         }

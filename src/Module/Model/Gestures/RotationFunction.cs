@@ -16,7 +16,6 @@ public partial class RotationFunction : GestureFunction
     private string oldCamera = "";
     private double ClickDownTime;
     private Vector3 ClickMousePosition;
-    private List<Model> currentDisplayModels = [];
     private bool isNochooseModelRotate;
     private bool isAR;
 
@@ -106,7 +105,7 @@ public partial class RotationFunction : GestureFunction
         ClickMousePosition = loc;
         ClickDownTime = World.Current.Clock.GameTime;
         oldCamera = ModelView.GetCameraParam();
-        currentDisplayModels = IsModelInView();
+        FindMiddle();
         SendMessageInScene(FunctionID.All_Exclude_Myself, SceneMessageCMD.XiaoRenRotation, false);
     }
 
@@ -179,7 +178,7 @@ public partial class RotationFunction : GestureFunction
         List<Model> parts = [.. (modelNameList ?? []).Distinct().Select(view.GetModelByName).OfType<Model>()];
         if (parts.Count > 0)
         {
-            SetTarget(MeanIn(view.ModelOperatorHandle!.modelParent.Place, parts));
+            SetTarget(MiddleIn(view.ModelOperatorHandle!.modelParent.Place, parts));
         }
     }
 
@@ -196,17 +195,9 @@ public partial class RotationFunction : GestureFunction
     }
 
     /// <summary>The shown parts that the camera sees.</summary>
-    public List<Model> IsModelInView()
-    {
-        if (ModelView.LookingCamera is not { } camera || _anatomyModelView is not { } view)
-        {
-            return [];
-        }
-
-        var sight = new Frustum(camera.View * camera.Projection);
-        return view.GetCurrentDisplayModelLsit()
-            .FindAll(part => part.Object.Get<MeshRenderer>() is { } renderer && sight.Touches(renderer.WorldBox));
-    }
+    public List<Model> IsModelInView() => ModelView.LookingCamera is { } camera && _anatomyModelView is { } view
+        ? [.. ModelMoves.InSight(view, camera)]
+        : [];
 
     public void SendOperaMsgByRotationEventMode(SceneMessageCMD msg)
     {

@@ -45,7 +45,7 @@ public class ZoomFunction(BaseModelView mv, FunctionID fid, bool defaultEventAct
 
         Camera camera = modelView.LookingCamera
             ?? throw new InvalidOperationException($"{modelView} is not find ViewCamera !!!");
-        return CentreInSight(modelView, camera)
+        return ModelMoves.MiddleInSight(modelView, camera)
             ?? throw new InvalidOperationException("calculation center of model is Error !!!");
     }
 
@@ -82,7 +82,7 @@ public class ZoomFunction(BaseModelView mv, FunctionID fid, bool defaultEventAct
 
         ZoomSpeed = MathF.CopySign(ZoomSpeed, touchDelta);
         Vector3 point = ModelMoves.PinchPoint(World.Current.Input);
-        if (FocusOf(point, (view, camera, _) => CentreInSight(view, camera)) is not { } focus)
+        if (FocusOf(point, (view, camera, _) => ModelMoves.MiddleInSight(view, camera)) is not { } focus)
         {
             kelto_log.error_log("not hit any thing, invalid zoom in/out");
             return;
@@ -175,24 +175,6 @@ public class ZoomFunction(BaseModelView mv, FunctionID fid, bool defaultEventAct
         kelto_log.kelto_write_log("Zoom event unregiester.");
     }
 
-    private static Vector3? CentreInSight(BaseModelView view, Camera camera)
-    {
-        var sight = new Frustum(camera.View * camera.Projection);
-        Vector3 sum = default;
-        int count = 0;
-        foreach (Model part in view.CurrentModelData.Values)
-        {
-            if (part is { isActive: true, IsGone: false }
-                && part.Object.Get<MeshRenderer>()?.WorldBox is { IsEmpty: false } box && sight.Touches(box))
-            {
-                sum += box.Centre;
-                count++;
-            }
-        }
-
-        return count == 0 ? null : sum / count;
-    }
-
     /// <summary>The point of the model under a screen point, or what stands for it over the bare background.</summary>
     private Vector3? FocusOf(Vector3 screenPoint, Func<BaseModelView, Camera, Vector3, Vector3?> overGround)
     {
@@ -223,7 +205,7 @@ public class ZoomFunction(BaseModelView mv, FunctionID fid, bool defaultEventAct
 
     /// <summary>A small thing stands nearer than others; grown about a point far behind it, it would end up behind the camera.</summary>
     private float DepthOf(BaseModelView view, Camera camera) =>
-        MathF.Min(MathF.Abs(_standardZ), MathF.Abs(CentreInSight(view, camera)?.Z ?? _standardZ));
+        MathF.Min(MathF.Abs(_standardZ), MathF.Abs(ModelMoves.MiddleInSight(view, camera)?.Z ?? _standardZ));
 
     private bool IsAtEnd(Place node, bool isLarger) =>
         isLarger ? node.LocalScale.Z >= maxZoom : node.LocalScale.Z <= minZoom;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using Kelto.Engine;
 
@@ -8,6 +9,24 @@ public sealed partial class Model
 {
     private const string MouseMaterial = "Materials/GreenMaterial";
     private List<MatShaderItem>? shaderDic;
+
+    /// <summary>The box around what is drawn of the part; a part that moves has a second surface, which is switched off.</summary>
+    public Box WorldBox
+    {
+        get
+        {
+            Box box = Box.Empty;
+            foreach (Component component in Object.Components)
+            {
+                box = component is MeshRenderer { IsOn: true } drawn ? box.With(drawn.WorldBox) : box;
+            }
+
+            return box;
+        }
+    }
+
+    /// <summary>In the world; the object itself may stand anywhere.</summary>
+    public Vector3 Middle => WorldBox is { IsEmpty: false } box ? box.Centre : Place.Position;
 
     private IEnumerable<MeshRenderer> OwnRenderers => Object.Components.OfType<MeshRenderer>();
 

@@ -11,7 +11,6 @@ public partial class AnatomyModelView
 
     /// <summary>The share of the window that a part has after it was brought near, and how much larger it may become.</summary>
     private const float NearShare = 0.35f;
-    private const float RegionShare = 0.75f;
     private const float MostNearer = 3;
 
     private readonly Dictionary<string, Vector3> _splitDic = [];
@@ -20,22 +19,8 @@ public partial class AnatomyModelView
     private bool isMovingToTarget;
 
     /// <summary>The box around all parts that are shown.</summary>
-    public Box GetBounds()
-    {
-        Box? bounds = null;
-        foreach (Model part in ShownParts())
-        {
-            Vector3 first = StoredPosition(SubmodelDefined.GetInstance().GetDefByName(part.Object.Name)?.position)
-                ?? part.Place.LocalPosition;
-            bounds ??= new Box(first, first);
-            if (part.Object.Get<MeshRenderer>() is { } renderer)
-            {
-                bounds = bounds.Value.With(renderer.WorldBox);
-            }
-        }
-
-        return bounds ?? default;
-    }
+    public Box GetBounds() =>
+        ShownParts().Aggregate(Box.Empty, static (all, part) => all.With(part.WorldBox)) is { IsEmpty: false } box ? box : default;
 
     /// <summary>Scales the model so that what it shows fills the screen one way.</summary>
     public void FitToScreen()
@@ -46,15 +31,7 @@ public partial class AnatomyModelView
             return;
         }
 
-        var on = Box.Empty;
-        for (int corner = 0; corner < 8; corner++)
-        {
-            on = on.With(camera.ToScreen(new Vector3(
-                (corner & 1) == 0 ? box.Min.X : box.Max.X,
-                (corner & 2) == 0 ? box.Min.Y : box.Max.Y,
-                (corner & 4) == 0 ? box.Min.Z : box.Max.Z)));
-        }
-
+        Box on = box.Corners.Aggregate(Box.Empty, (all, corner) => all.With(camera.ToScreen(corner)));
         float share = MathF.Max(on.Size.X / World.Current.Screen.Width, on.Size.Y / World.Current.Screen.Height);
         if (share > 0)
         {
@@ -62,23 +39,13 @@ public partial class AnatomyModelView
         }
     }
 
-    /// <summary>The middle between the outermost parts that are shown, in the space of the parts.</summary>
-    public Vector3 AutoCalculateRotationCenter()
-    {
-        Box positions = Box.Empty;
-        foreach (Model part in ShownParts())
-        {
-            positions = positions.With(part.Place.LocalPosition);
-        }
+    /// <summary>The middle of what is shown, in the space of the parts.</summary>
+    public Vector3 AutoCalculateRotationCenter() => GetBounds() is var box && box != default ? PartsPlace.ToLocal(box.Centre) : Vector3.Zero;
 
-        return positions.IsEmpty ? Vector3.Zero : positions.Centre;
-    }
-
-    /// <summary>A part's place among the parts: the stored one, or else where its object stands.</summary>
+    /// <summary>A part's place among the parts: the stored one, or else the middle of what is drawn.</summary>
     public Vector3 GetModelPosition(string name) =>
         StoredPosition(_dbUpdateDao.selectModelPosition(name))
-        ?? GetModelByName(name)?.Place.LocalPosition
-        ?? Vector3.Zero;
+        ?? (GetModelByName(name) is { } part ? PartsPlace.ToLocal(part.Middle) : Vector3.Zero);
 
     public void FocusModel(string name)
     {
@@ -92,16 +59,25 @@ public partial class AnatomyModelView
     public void SetTarget(SceneObject target) => MoveToMiddle(GetModelPosition(target.Name), null);
 
     /// <summary>Brings parts to the middle, and so near that they can be made out; large ones only move.</summary>
-    internal void BringNear(IEnumerable<string> names) => BringNear(names, NearShare, MoveTo);
+    internal void BringNear(IEnumerable<string> names)
+    {
+        Box box = BoxOf(names);
+        MoveTo(() => StandNear(box, NearShare, 1, MostNearer));
+    }
 
     /// <summary>Begins with a region of the body, in a view that has just appeared.</summary>
-    internal void StartNear(IEnumerable<string> names) => BringNear(names, RegionShare, static takePose => takePose());
+    internal void StartNear(Box region) => StandNear(region, 1, 0, float.MaxValue);
 
-    private void BringNear(IEnumerable<string> names, float wanted, Action<Action> move)
+    /// <summary>Goes on to another region, seen from the same side.</summary>
+    internal void GoNear(Box region) => MoveTo(() => StartNear(region));
+
+    /// <summary>The box around what is shown of some parts.</summary>
+    internal Box BoxOf(IEnumerable<string> names) => names.Select(GetModelByName).OfType<Model>()
+        .Aggregate(Box.Empty, (all, part) => all.With(part.WorldBox));
+
+    /// <param name="share">Of the window.</param>
+    private void StandNear(Box box, float share, float least, float most)
     {
-        Box box = names.Select(GetModelByName).OfType<Model>()
-            .Select(part => part.Object.Get<MeshRenderer>()?.WorldBox ?? Box.Empty)
-            .Aggregate(Box.Empty, (all, part) => all.With(part));
         if (box.IsEmpty || LookingCamera is not { } camera)
         {
             return;
@@ -109,13 +85,12 @@ public partial class AnatomyModelView
 
         Vector3 middle = camera.Place.Position
             + (camera.Place.Forward * Vector3.Dot(box.Centre - camera.Place.Position, camera.Place.Forward));
-        Vector3 corner = camera.ToViewport(middle + (box.Size / 2)) - camera.ToViewport(middle - (box.Size / 2));
-        float share = MathF.Max(MathF.Abs(corner.X), MathF.Abs(corner.Y));
-        move(() =>
-        {
-            ModelMoves.ScaleAbout(Node, box.Centre, Math.Clamp(wanted / share, 1, MostNearer), 0, float.MaxValue);
-            Node.Position += middle - box.Centre;
-        });
+        Vector3 corner = (camera.ToViewport(middle + (box.Size / 2)) - camera.ToViewport(middle - (box.Size / 2))) / camera.Framing.Z;
+        float now = MathF.Max(MathF.Abs(corner.X), MathF.Abs(corner.Y));
+        float larger = Math.Clamp(share / now, least, most);
+        ModelMoves.ScaleAbout(Node, box.Centre, larger, 0, float.MaxValue);
+        Node.Position += middle - box.Centre;
+        Room?.Follow(new Box(middle - (box.Size * larger / 2), middle + (box.Size * larger / 2)).Corners);
     }
 
     /// <summary>Switches turning, zooming and panning off and on.</summary>

@@ -13,6 +13,9 @@ public partial class BaseModelView
 
     protected Place PartsPlace => ModelOperatorHandle!.modelParent.Place;
 
+    /// <summary>Hears of each pose that the view takes.</summary>
+    internal ModelRoom? Room => ModelOperatorHandle!.newSceneObject.Get<ModelRoom>();
+
     public string GetCameraParam() =>
         ModelOperatorHandle is null ? "" : camera_params.TextOf(Node, PartsPlace);
 
@@ -28,6 +31,7 @@ public partial class BaseModelView
     public void ChangeCamera(camera_params pose, bool mirror)
     {
         Take(ConvertCameraParams(pose), mirror);
+        Room?.Follow();
         TellOrientation();
     }
 
@@ -50,11 +54,22 @@ public partial class BaseModelView
     {
         if (camera_params.Read(parameters) is { } read)
         {
-            MoveTo(() => Take(ConvertCameraParams(read), mirror));
+            MoveTo(ConvertCameraParams(read), mirror);
         }
     }
 
-    public void ChangeCameraAnim(CameraParamsVector3 pose) => MoveTo(() => Take(pose, mirror: false));
+    public void ChangeCameraAnim(CameraParamsVector3 pose) => MoveTo(pose, mirror: false);
+
+    /// <summary>Back to where the user had moved the model from, which stands framed as it does.</summary>
+    internal void MoveBack(string parameters)
+    {
+        StopCameraAnim();
+        if (camera_params.Read(parameters) is { } read)
+        {
+            Take(ConvertCameraParams(read), mirror: false);
+            TellOrientation();
+        }
+    }
 
     public void StopCameraAnim()
     {
@@ -132,9 +147,13 @@ public partial class BaseModelView
         {
             MirrorWithCamera();
         }
-
-        ModelOperatorHandle!.newSceneObject.Get<ModelRoom>()?.Refit();
     }
+
+    private void MoveTo(CameraParamsVector3 pose, bool mirror) => MoveTo(() =>
+    {
+        Take(pose, mirror);
+        Room?.Follow();
+    });
 
     /// <summary>Ends exactly where the pose taken at once would stand.</summary>
     protected void MoveTo(Action takePose)
@@ -142,7 +161,6 @@ public partial class BaseModelView
         StopCameraAnim();
         (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);
         takePose();
-        ModelOperatorHandle!.newSceneObject.Get<ModelRoom>()?.RefitNow();
         (PlaceValues nodeEnd, PlaceValues partsEnd) = (Node.LocalValues, PartsPlace.LocalValues);
         Tween.Start(Node, CameraMoveSeconds, share =>
         {

@@ -85,11 +85,11 @@ public partial class BaseModelView
     /// <summary>They stand in the middle of the free space instead of just inside.</summary>
     internal virtual bool IsAboutPicked => false;
 
-    /// <summary>Poses from near have what matters in their middle, so that this stands in the middle of the free space.</summary>
-    internal virtual bool IsAboutMiddle => false;
-
     /// <summary>How much more room than now the model takes while it moves. Beyond 1 it stands in the middle of the free space.</summary>
     internal virtual float Reach => 1;
+
+    /// <summary>Tells where the parts move, and is seen with them.</summary>
+    internal virtual SceneObject? Arrow => null;
 
     /// <summary>Looks at each pose that the content's movement takes, and at the current one last.</summary>
     internal virtual void ForEachPose(Action look) => look();

@@ -18,7 +18,7 @@ internal static class FreeSpace
     private const float Nearby = 0.08f;
     private const float Broadest = 0.7f;
 
-    /// <summary>Thinner things than this share of the window's shorter side are no panels, nor are small ones both ways.</summary>
+    /// <summary>Thinner things than this share of the window's shorter side are no panels, nor are small ones both ways that stand aside.</summary>
     private const float Thinnest = 0.03f;
     private const float Small = 0.2f;
 
@@ -33,7 +33,7 @@ internal static class FreeSpace
         List<SKRect> covers = [.. Covers(pages)
             .Select(cover => SKRect.Intersect(cover, window))
             .Where(cover => MathF.Min(cover.Width, cover.Height) >= Thinnest * shorter
-                && (cover.Width >= Small * window.Width || cover.Height >= Small * window.Height))];
+                && (cover.Width >= Small * window.Width || cover.Height >= Small * window.Height || StandsInMiddle(cover, window)))];
         SKRect free = window;
         covers.ForEach(cover => free = Without(free, cover, window));
         for (SKRect before = default; before != free;)
@@ -43,9 +43,9 @@ internal static class FreeSpace
         }
 
         float gap = Gap * shorter;
-        free.Left += free.Left > 0 ? gap : 0;
-        free.Right -= free.Right < window.Right ? gap : 0;
-        free.Bottom -= free.Bottom < window.Bottom ? gap : 0;
+        free.Left += gap;
+        free.Right -= gap;
+        free.Bottom -= gap;
         return new RectangleF(free.Left, window.Height - free.Bottom, free.Width, free.Height);
     }
 
@@ -76,6 +76,10 @@ internal static class FreeSpace
 
     private static bool IsFlat(SKRect cover, SKRect window) =>
         cover.Left < window.MidX && cover.Right > window.MidX && cover.Width > 2 * cover.Height;
+
+    /// <summary>Such as a single key above or below the model.</summary>
+    private static bool StandsInMiddle(SKRect cover, SKRect window) =>
+        MathF.Abs(cover.MidX - window.MidX) < Small * window.Width / 2;
 
     private static float Share(float begin, float end, float length) =>
         begin > Nearby * length ? float.PositiveInfinity : end / length;

@@ -5,17 +5,17 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>
-/// Keeps the model in the space that panels leave free. The view's pose stays as it is: the camera's whole picture
-/// moves and shrinks, only as far as needed, when panels come and go, another part is chosen, or a pose is taken.
-/// What the user does with the model in between is left alone.
+/// Keeps what a view is about in the middle of the space that panels leave free, as large as fits: what the pose was taken for, else all
+/// that is shown. The pose stays as it is: the camera's whole picture moves and shrinks, when a pose is taken, when panels come and go,
+/// when other parts show or are chosen. What the user does with the model in between is left alone.
 /// </summary>
 internal sealed class ModelRoom : Component
 {
     private const int FramesBetweenLooks = 5;
     private const float MoveSeconds = 0.3f;
-    private const float Smallest = 0.3f;
+    private const float Smallest = 0.1f;
 
-    /// <summary>A model so much larger than the window was brought near on purpose, and is only moved.</summary>
+    /// <summary>Of a model so much larger than the window only the place in the middle was meant.</summary>
     private const float Near = 1.5f;
 
     /// <summary>Chosen parts as high as this share of the model are as good as all of it.</summary>
@@ -23,7 +23,21 @@ internal sealed class ModelRoom : Component
 
     private RectangleF free;
     private RectangleF seen;
+
+    /// <summary>The free space while nothing is chosen: what a panel tells of a choice makes the model no smaller.</summary>
+    private RectangleF quiet;
+
+    /// <summary>The parts' space as it stood in the pose.</summary>
+    private Matrix4x4? pose;
+
+    /// <summary>What the pose was taken for, in the parts' space; none for all that is shown.</summary>
+    private Vector3[]? subject;
+
+    private Vector3 wanted = Vector3.UnitZ;
     private string chosen = "";
+    private int joined;
+    private int shownParts;
+    private bool isPlace;
     private bool isDue;
     private bool isNew;
     private int frames;
@@ -31,19 +45,23 @@ internal sealed class ModelRoom : Component
 
     public BaseModelView? View { get; set; }
 
-    /// <summary>A pose was taken, so the model is fitted anew.</summary>
-    public void Refit() => isDue = true;
+    /// <summary>Of what the pose was taken for; none when that is all that is shown.</summary>
+    public Vector3? Middle => subject is { Length: > 0 } corners
+        ? Parts.ToWorld(corners.Aggregate(Vector3.Zero, (sum, corner) => sum + corner) / corners.Length)
+        : null;
 
-    /// <summary>The same for a pose that the view is about to move to, and stands in only during this call.</summary>
-    public void RefitNow()
+    private Place Parts => View!.ModelOperatorHandle!.modelParent.Place;
+
+    private bool IsLeading => View is { AssetLoadedFlag: true } && Views().FirstOrDefault() == View;
+
+    /// <summary>A pose was taken, or stands in only during this call, since the view is about to move to it.</summary>
+    /// <param name="about">The corners of what it was taken for; none for all that is shown.</param>
+    public void Follow(IEnumerable<Vector3>? about = null)
     {
+        pose = Parts.ToWorldMatrix;
+        subject = about is null ? null : [.. about.Select(Parts.ToLocal)];
+        joined = 0;
         isDue = true;
-        if (IsLeading)
-        {
-            Look();
-        }
-
-        isDue = false;
     }
 
     protected override void SwitchedOn() => isDue = isNew = true;
@@ -67,8 +85,6 @@ internal sealed class ModelRoom : Component
         }
     }
 
-    private bool IsLeading => View is { AssetLoadedFlag: true } && Views().FirstOrDefault() == View;
-
     /// <summary>The views that share the main camera; the first one answers for all.</summary>
     private IEnumerable<BaseModelView> Views() => View!.Scene.modelViewList.Where(static view =>
         view.ModelOperatorHandle?.newSceneObject.Alive() is { IsOnInTree: true }
@@ -88,21 +104,51 @@ internal sealed class ModelRoom : Component
         List<Model> shown = [.. Views().SelectMany(view => view.CurrentModelData.Values).Where(part => !part.IsGone && part.isActive)];
         List<Model> picked = [.. Views().SelectMany(view => view.Picked)];
         string names = picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}";
-        if (shown.Count == 0 || (!isDue && now == free && names == chosen))
+        int parts = shown.Aggregate(0, (sum, part) => unchecked(sum + part.GetHashCode()));
+        bool hasRoom = !isDue && now == free && names == chosen;
+        if (shown.Count == 0 || (hasRoom && parts == shownParts))
         {
             return;
         }
 
-        (free, chosen) = (now, names);
-        (Vector2 Min, Vector2 Max) all = Around(camera, shown);
-        (Vector2 Min, Vector2 Max) some = picked.Count > 0 ? Around(camera, picked) : all;
-        bool isPart = some.Max.Y - some.Min.Y < (all.Max.Y - all.Min.Y) * Whole;
-        Vector3 wanted = isPart && !isDue ? camera.Framing : Fitted(camera, shown, all);
-        Take(camera, picked.Count > 0 ? Moved(wanted, some, View!.IsAboutPicked) : wanted);
+        (free, chosen, shownParts) = (now, names, parts);
+        wanted = Wanted(camera, shown, picked, hasRoom);
+        Take(camera);
         isDue = isNew = false;
     }
 
-    private void Take(Camera camera, Vector3 wanted)
+    /// <param name="hasRoom">Only other parts are shown than before: as long as these stand in the free space, nothing moves.</param>
+    private Vector3 Wanted(Camera camera, List<Model> shown, List<Model> picked, bool hasRoom)
+    {
+        pose ??= Parts.ToWorldMatrix;
+        Matrix4x4 toPose = Parts.ToLocalMatrix * pose.Value;
+        PictureArea all = PictureArea.Around(camera, subject?.Select(Parts.ToWorld) ?? CornersOf(shown), toPose);
+        TellPlace(all);
+        PictureArea some = PictureArea.Around(camera, CornersOf(picked), Matrix4x4.Identity);
+        bool isPart = !some.IsEmpty && !View!.AnimationFlag && some.Size.Y < all.Size.Y * Whole;
+        quiet = isPart ? quiet : free;
+        PictureArea room = PictureArea.Of(isPart && !quiet.IsEmpty ? quiet : free, World.Screen);
+        if (all.IsEmpty || (hasRoom && (isPlace || all.In(wanted).IsWithin(room))))
+        {
+            return wanted;
+        }
+
+        Vector3 whole = isPlace ? new Vector3(room.Middle, 1) : WithAllPoses(camera, shown, all, toPose).FittedInto(room, Smallest);
+        return isPart ? some.MovedInto(PictureArea.Of(free, World.Screen), whole, Near, View!.IsAboutPicked) : whole;
+    }
+
+    /// <summary>Told anew when parts have joined; parts that only show again don't change what the pose was taken for.</summary>
+    private void TellPlace(PictureArea all)
+    {
+        int count = Views().Sum(view => view.CurrentModelData.Count);
+        if (count != joined)
+        {
+            joined = count;
+            isPlace = subject is null && (all.Size.X > 2 * Near || all.Size.Y > 2 * Near);
+        }
+    }
+
+    private void Take(Camera camera)
     {
         framed = camera;
         Tween.Kill(this);
@@ -117,103 +163,24 @@ internal sealed class ModelRoom : Component
     }
 
     /// <summary>A model that moves needs as much more room than now as its joints go farther.</summary>
-    private (Vector2 Min, Vector2 Max) WithAllPoses(Camera camera, List<Model> shown, (Vector2 Min, Vector2 Max) model)
+    private PictureArea WithAllPoses(Camera camera, List<Model> shown, PictureArea model, Matrix4x4 toPose)
     {
         Place[] joints = [.. shown.SelectMany(JointsOf).Distinct()];
-        (Vector2 Min, Vector2 Max) now = default;
-        (Vector2 Min, Vector2 Max) most = (new(float.MaxValue), new(float.MinValue));
+        PictureArea now = default;
+        PictureArea? most = null;
         View!.ForEachPose(() =>
         {
-            now = Around(camera, joints.Select(joint => joint.Position));
-            most = (Vector2.Min(most.Min, now.Min), Vector2.Max(most.Max, now.Max));
+            now = PictureArea.Around(camera, joints.Select(joint => joint.Position), toPose);
+            most = most?.With(now) ?? now;
         });
-        return (model.Min + most.Min - now.Min, model.Max + most.Max - now.Max);
+        var moving = new PictureArea(model.Min + most!.Value.Min - now.Min, model.Max + most.Value.Max - now.Max);
+        IEnumerable<Vector3> arrow = View.Arrow is { IsOnInTree: true } sign ? sign.AllBelow<MeshRenderer>().SelectMany(part => part.WorldBox.Corners) : [];
+        return moving.Times(View.Reach).With(PictureArea.Around(camera, arrow, toPose));
     }
 
     private static IEnumerable<Place> JointsOf(Model part) =>
         part.Object.Get<SkinnedRenderer>() is { } skin ? skin.Bones.Select(bone => bone.Place) : [part.Object.Place];
 
-    /// <summary>The rectangle around parts in the camera's picture as it would be without framing, in halves of it.</summary>
-    private static (Vector2 Min, Vector2 Max) Around(Camera camera, List<Model> parts) => Around(
-        camera, parts.Select(part => part.Object.Get<MeshRenderer>()?.WorldBox ?? Box.Empty).Where(box => !box.IsEmpty).SelectMany(CornersOf));
-
-    private static (Vector2 Min, Vector2 Max) Around(Camera camera, IEnumerable<Vector3> points)
-    {
-        Vector2 min = new(float.MaxValue);
-        Vector2 max = new(float.MinValue);
-        Matrix4x4 toClip = camera.View * camera.Projection;
-        foreach (Vector3 point in points)
-        {
-            Vector4 clip = Vector4.Transform(new Vector4(point, 1), toClip);
-            if (clip.W > camera.Near)
-            {
-                Vector2 at = (new Vector2(clip.X, clip.Y) / clip.W) - new Vector2(camera.Framing.X, camera.Framing.Y);
-                min = Vector2.Min(min, at / camera.Framing.Z);
-                max = Vector2.Max(max, at / camera.Framing.Z);
-            }
-        }
-
-        return (min, max);
-    }
-
-    private static IEnumerable<Vector3> CornersOf(Box box) => Enumerable.Range(0, 8).Select(corner => new Vector3(
-        (corner & 1) == 0 ? box.Min.X : box.Max.X,
-        (corner & 2) == 0 ? box.Min.Y : box.Max.Y,
-        (corner & 4) == 0 ? box.Min.Z : box.Max.Z));
-
-    /// <summary>All of the model in the free space, smaller if need be.</summary>
-    private Vector3 Fitted(Camera camera, List<Model> shown, (Vector2 Min, Vector2 Max) model)
-    {
-        Vector3 now = camera.Framing;
-        (Vector2 from, Vector2 to) = Room();
-        Vector2 more = (model.Max - model.Min) * (View!.Reach - 1) / 2;
-        model = (model.Min - more, model.Max + more);
-        Vector2 size = model.Max - model.Min;
-        if (View.IsAboutMiddle)
-        {
-            return new Vector3((from + to) / 2, 1);
-        }
-
-        if (size.X <= 0 || size.Y <= 0 || size.X > 2 * Near || size.Y > 2 * Near)
-        {
-            return size.X > 0 ? new Vector3(0, 0, now.Z) : now;
-        }
-
-        model = WithAllPoses(camera, shown, model);
-        Vector2 share = (to - from) / (model.Max - model.Min);
-        float scale = Math.Clamp(MathF.Min(share.X, share.Y), Smallest, 1);
-        return Moved(new Vector3(0, 0, scale), model, View.Reach > 1);
-    }
-
-    /// <summary>
-    /// The least move that brings something into the free space. All that matters stands in its middle, also what is a little too large;
-    /// what is seen from very near only has to reach the middle.
-    /// </summary>
-    private Vector3 Moved(Vector3 framing, (Vector2 Min, Vector2 Max) thing, bool isAll = false)
-    {
-        (Vector2 from, Vector2 to) = Room();
-        return new Vector3(
-            Shift(framing.X, thing.Min.X * framing.Z, thing.Max.X * framing.Z, from.X, to.X, isAll),
-            Shift(framing.Y, thing.Min.Y * framing.Z, thing.Max.Y * framing.Z, from.Y, to.Y, isAll),
-            framing.Z);
-    }
-
-    private static float Shift(float now, float min, float max, float from, float to, bool isMiddle)
-    {
-        (float least, float most) = (from - min, to - max);
-        if (max - min > Near * (to - from) && !isMiddle)
-        {
-            float middle = (from + to) / 2;
-            return Math.Clamp(now, middle - max, middle - min);
-        }
-
-        return least < most && !isMiddle ? Math.Clamp(now, least, most) : (least + most) / 2; // what just fits may miss by a rounding
-    }
-
-    /// <summary>The free space in halves of the window.</summary>
-    private (Vector2 From, Vector2 To) Room()
-    {
-        var half = new Vector2(World.Screen.Width, World.Screen.Height) / 2;
-        return ((new Vector2(free.Left, free.Top) / half) - Vector2.One, (new Vector2(free.Right, free.Bottom) / half) - Vector2.One);
-    }
+    private static IEnumerable<Vector3> CornersOf(IEnumerable<Model> parts) =>
+        parts.Select(part => part.WorldBox).Where(box => !box.IsEmpty).SelectMany(box => box.Corners);
 }

@@ -27,7 +27,8 @@ public sealed class MarkLabelEditUi : Component
         Button("Back").OnClick.Set(Back);
         ChooseSide(function.IsLeft);
         ShowViewState();
-        function.GetScene().TakeBackKeyWhile(nameof(MarkLabelEditUi), () => function.MarkCount > 0 && !Object.IsGone, Back);
+        function.GetScene().AskBeforeLeaving(
+            nameof(MarkLabelEditUi), () => function.MarkCount > 0 && !Object.IsGone && TipDialog.Instance is not { IsAsking: true }, Back);
     }
 
     /// <summary>The mark is on the server.</summary>

@@ -233,6 +233,7 @@ public class TipDialogPanel : BasePanel
     private void Answer(Action? action)
     {
         int mine = shown;
+        (_onConfire, _onCancel) = (null, null); // the question is answered, whatever the action closes
         action?.Invoke();
         CloseIf(mine);
     }

@@ -5,8 +5,17 @@ namespace Kelto.Ui.Canvas;
 /// <summary>Something to click.</summary>
 public class CanvasButton : CanvasControl, ICanvasClick, ICanvasAnswer
 {
+    private bool takesBackKey;
+
     [field: NotCopied]
     public Listeners OnClick { get; } = new();
+
+    /// <summary>Closes what the user has opened, so the back key presses it while a finger could.</summary>
+    public bool TakesBackKey
+    {
+        get => takesBackKey || Object.Get<CanvasPart>() is { Shown.TakesBackKey: true };
+        set => takesBackKey = value;
+    }
 
     /// <summary>What the button says: its component's title, or the first text on it.</summary>
     public string Text

@@ -14,6 +14,8 @@ public sealed class BodyPlaces(IEnumerable<Surface> surfaces, BodyShape shape)
     /// <summary>What lies so close to the midline belongs on it, also where the skin has a furrow there.</summary>
     private const float Midline = 0.3f;
     private const int MidlineSteps = 4;
+    private const float BesideMidline = 4;
+
     private readonly SurfaceSearch search = new(surfaces.Select(surface => Moved(surface, shape)));
 
     /// <param name="near">A point close to the surface, in the man's measures.</param>
@@ -51,12 +53,18 @@ public sealed class BodyPlaces(IEnumerable<Surface> surfaces, BodyShape shape)
     private SurfacePoint On(Vector3 point)
     {
         SurfacePoint found = Nearest(point);
-        for (int i = 0; i < MidlineSteps && MathF.Abs(point.X) < Midline; i++)
+        if (MathF.Abs(point.X) >= Midline)
+        {
+            return found;
+        }
+
+        for (int i = 0; i < MidlineSteps; i++)
         {
             found = Nearest(found.Place with { X = 0 });
         }
 
-        return found;
+        Vector3 beside = Nearest(found.Place with { X = BesideMidline }).Normal; // where both halves meet, each has an edge that looks at the other
+        return found with { Normal = Vector3.Normalize(beside with { X = 0 }) };
     }
 
     private SurfacePoint Nearest(Vector3 point) => search.Nearest(point, Farthest)

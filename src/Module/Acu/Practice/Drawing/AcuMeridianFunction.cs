@@ -27,6 +27,8 @@ public sealed class AcuMeridianFunction(AnatomyModelView view, FunctionID fid, E
 
     public int score => course.Score ?? 0;
 
+    protected override IEnumerable<SceneObject> Points => acuQiuList;
+
     protected override bool CanPlace => !isDrawing && selectedPointName.Length > 0;
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -57,6 +59,7 @@ public sealed class AcuMeridianFunction(AnatomyModelView view, FunctionID fid, E
                 break;
             case SceneMessageCMD.AcuPoints when para is List<SceneObject> balls:
                 acuQiuList.AddRange(balls);
+                StandNear();
                 StartCourse();
                 break;
         }

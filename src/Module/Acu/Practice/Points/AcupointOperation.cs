@@ -22,6 +22,9 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 
     public bool IsCorrect { get; protected set; }
 
+    protected override IEnumerable<SceneObject> Points =>
+        Questions.acuData?.qiu.IntersectBy(Questions.Paper?.questionLists?.Select(asked => asked.correct ?? "") ?? [], point => point.Name) ?? [];
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);
@@ -119,6 +122,7 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 
         TempQuestionData = question;
         IsCorrect = false;
+        StandNear();
         FindSpheres(question.correct ?? "");
         if (Answer is { isShowAs: true } answer)
         {

@@ -9,6 +9,12 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
 {
     private const float Reach = 100;
 
+    /// <summary>What is seen around the points of a paper, in metres.</summary>
+    private const float Around = 0.08f;
+
+    private bool isLoaded;
+    private bool isNear;
+
     public ExamOptionMode curExamOptionMode { get; } = mode;
 
     public QuestionUserList TempQuestionData { get; protected set; } = new();
@@ -29,6 +35,9 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
     /// <summary>Touches mean something in the present step.</summary>
     protected virtual bool CanPlace => true;
 
+    /// <summary>All that the paper asks for.</summary>
+    protected abstract IEnumerable<SceneObject> Points { get; }
+
     private string TapName => "MouseDown" + IndexNo;
 
     public override void EventRegister(bool enable, bool changeActive)
@@ -46,6 +55,13 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
         {
             EventController.Instance.oneClickEventQueue.removeController(TapName, MouseDown);
         }
+    }
+
+    public override void WaitForUIInstanceAndDataLoad()
+    {
+        base.WaitForUIInstanceAndDataLoad();
+        isLoaded = true;
+        StandNear();
     }
 
     public override void Open() => EventRegister(true, false);
@@ -83,6 +99,18 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
             && hit.Object.Tag != ModelMoves.Ground)
         {
             Touch(hit);
+        }
+    }
+
+    /// <summary>A paper begins with the part of the body on which its points lie, once both are there.</summary>
+    protected void StandNear()
+    {
+        Box box = Points.Aggregate(Box.Empty, static (all, point) => all.With(point.Place.Position));
+        if (isLoaded && !isNear && !box.IsEmpty)
+        {
+            isNear = true;
+            Vector3 more = Node.Scale * Around;
+            view.StartNear(new Box(box.Min - more, box.Max + more));
         }
     }
 

@@ -70,7 +70,7 @@ public sealed partial class AcuExamUIFunction(
     {
         base.UiInstanceAfter();
         Page.On("Back", Back);
-        Scene.TakeBackKeyWhile($"PhysicalBack{IndexNo}", () => !hasLeft, Back);
+        Scene.AskBeforeLeaving($"PhysicalBack{IndexNo}", () => !hasLeft && !_popUpMenuView.IsVisible, Back);
         UiController notDone = Page.GetController("noChooseCtrl")!;
         notDone.OnChanged.Add(() => TellPanels(notDone.SelectedIndex == Off, FunctionID.AcuTouchArea));
         Scene.TakeBackKeyWhile($"noChooseCtrl{IndexNo}", () => notDone.SelectedIndex == On, () => notDone.SelectedIndex = Off);

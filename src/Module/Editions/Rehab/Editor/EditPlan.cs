@@ -21,6 +21,7 @@ public sealed class EditPlan : CustomGComponent
     private UiList list = null!;
     private TurnCountView turnCount = null!;
     private PlanBtn sureBtn = null!;
+    private PlanSaver saver = null!;
     private bool isSaving;
 
     /// <summary>Another page hands over the names, or more actions.</summary>
@@ -72,28 +73,20 @@ public sealed class EditPlan : CustomGComponent
             return;
         }
 
-        SetSaving(true);
-        CustomPlanMgr.PostCreatePlan(new()
+        saver.Save(new()
         {
             ["name"] = nameParams["name"],
             ["description"] = nameParams["desc"],
             ["suitCrowds"] = nameParams["suitCrowds"],
             ["rounds"] = turnCount.count.ToString(CultureInfo.InvariantCulture),
             ["animations"] = actions.ToJsonString(),
-        }, answer =>
-        {
-            SetSaving(false);
-            if (!IsDisposed && answer?["plan"] is { } plan)
-            {
-                CustomPlanMgr.planDetailParam = plan;
-                BaseHevoFguiScene.Goto("CustomPlan", nameof(PlanDetail), AddScentType.Overlay);
-            }
-        }, _ => SetSaving(false));
+        });
     }
 
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
+        saver = new PlanSaver(this, SetSaving);
         navBar.title = "";
         body.On("editBtn", () => BaseHevoFguiScene.Goto("CustomPlan", nameof(EditName), AddScentType.Overlay));
         turnCount = (TurnCountView)body.GetChild("turnCount")!;

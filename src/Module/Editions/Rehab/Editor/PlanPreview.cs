@@ -22,11 +22,13 @@ public sealed class PlanPreview : CustomGComponent
     private TurnCountView turnCount = null!;
     private PlanBtn saveParams = null!;
     private PlanBtn sureBtn = null!;
+    private PlanSaver saver = null!;
     private bool isEdit;
 
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
+        saver = new PlanSaver(this, SetSaving);
         (navBar.isLightContent, navBar.title) = (false, "方案预览");
         list = (UiList)body.GetChild("list")!;
         turnCount = (TurnCountView)body.GetChild("turnCount")!;
@@ -106,29 +108,20 @@ public sealed class PlanPreview : CustomGComponent
         }
 
         kelto_log.kelto_write_log("创建方案");
-        sureBtn.IsEnabled = false;
-        CustomPlanMgr.PostCreatePlan(new()
+        saver.Save(new()
         {
             ["name"] = body.GetChild("name")!.Text ?? "",
             ["description"] = body.GetChild("desc")!.Text ?? "",
             ["rounds"] = turnCount.count.ToString(CultureInfo.InvariantCulture),
             ["animations"] = actions.ToJsonString(),
-        }, answer =>
-        {
-            Allow();
-            if (!IsDisposed && answer?["plan"] is { } plan)
-            {
-                CustomPlanMgr.planDetailParam = plan;
-                BaseHevoFguiScene.Goto("CustomPlan", nameof(PlanDetail), AddScentType.Overlay);
-            }
-        }, _ => Allow());
+        });
     }
 
-    private void Allow()
+    private void SetSaving(bool isSaving)
     {
         if (!IsDisposed)
         {
-            sureBtn.IsEnabled = true;
+            sureBtn.IsEnabled = !isSaving;
         }
     }
 }

@@ -22,6 +22,8 @@ public sealed class KFAnimModelView(BaseKeltoScene scene, string noun, FunctionI
     private bool _currentPlayState;
     private double collidersFrom;
 
+    internal override SceneObject? Arrow => _animInfo is { arrow_model.Length: > 0 } row ? pad.Alive()?.Object.Find(row.arrow_model) : null;
+
     private string TimerName => "AnimPlayEvent" + IndexNo;
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -177,6 +179,16 @@ public sealed class KFAnimModelView(BaseKeltoScene scene, string noun, FunctionI
         return string.Create(CultureInfo.InvariantCulture, $"{_animInfo!.dist_or_angle}#{value:0}{_animInfo.am_unit}");
     }
 
+    internal override void ForEachPose(Action look)
+    {
+        if (pad.Alive() is { } director)
+        {
+            PoseWalk.Take(director, _startTime, _endTime, look);
+        }
+
+        base.ForEachPose(look);
+    }
+
     private static bool IsYes(string cell) => cell.Equals("y", StringComparison.OrdinalIgnoreCase);
 
     private static float Number(string cell) => float.TryParse(cell, CultureInfo.InvariantCulture, out float value) ? value : 0;
@@ -256,11 +268,5 @@ public sealed class KFAnimModelView(BaseKeltoScene scene, string noun, FunctionI
         }
     }
 
-    private void ShowArrow(bool isShown)
-    {
-        if (pad.Alive() is { } director && _animInfo is { arrow_model.Length: > 0 } row && director.Object.Find(row.arrow_model) is { } arrow)
-        {
-            arrow.IsOn = isShown;
-        }
-    }
+    private void ShowArrow(bool isShown) => Arrow?.IsOn = isShown;
 }

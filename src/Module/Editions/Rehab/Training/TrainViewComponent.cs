@@ -75,7 +75,8 @@ public sealed class TrainViewComponent : CustomGComponent
     public static string ClockText(double seconds) =>
         TimeSpan.FromSeconds(seconds).ToString(seconds < 3600 ? @"mm\:ss" : @"h\:mm\:ss", CultureInfo.InvariantCulture);
 
-    public override void InitPhysicalEvent() => PhysicalReturnUpdate("OnBackClickTip", _td.OnBackClick, true, true);
+    public override void InitPhysicalEvent() =>
+        FrameParams?.Function?.GetScene().AskBeforeLeaving("OnBackClickTip", static () => true, _td.OnBackClick);
 
     public override void Dispose()
     {

@@ -8,15 +8,15 @@ internal static class SideMenus
     {
         if (CareMode.IsOn)
         {
-            pages.HideAllPanel(sheet);
+            pages.Sheet = sheet;
         }
     }
 
     public static void ComeBack(SceneUIManager pages, string sheet)
     {
-        if (CareMode.IsOn)
+        if (pages.Sheet == sheet)
         {
-            pages.ShowAllPanel(sheet);
+            pages.Sheet = null;
         }
     }
 }

@@ -59,7 +59,7 @@ internal static class SearchOpening
         Count(result);
     }
 
-    /// <summary>Shows what was found, whatever its kind, in place of the present scene. A film plays over it.</summary>
+    /// <summary>Shows what was found, whatever its kind, over the page from which it was sought. A film plays over it.</summary>
     public static void Show(SearchResDefinition result, string place = "")
     {
         if (films.Contains(result.ResType))
@@ -165,7 +165,10 @@ internal static class SearchOpening
     {
         if (number.Length > 0)
         {
-            EngineMessageManager.Instance.changeSubmodel(number, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+            // A page stays below, as the way back leads there; the search itself and another model make way.
+            bool makesWay = SceneManagement.instance.getCurrentScene() is SearchScene or { modelViewList.Count: > 0 };
+            EngineMessageManager.Instance.changeSubmodel(
+                number, makesWay ? AddScentType.ReplaceCurrent : AddScentType.Overlay, PPTRkeyMode.CopyPTT);
         }
         else
         {

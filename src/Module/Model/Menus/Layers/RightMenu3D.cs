@@ -53,6 +53,7 @@ public partial class RightMenu3D : BaseModelFunction
         RightList = (UiList)content.GetChild("n0")!;
         content.SetControllerIndex("ModelOrAcu", (int)_menuType);
         items = [.. layers.Select(system => MakeItem(system, isRow ? SubBtnURL_H : SubBtnURL_V))];
+        content.IsVisible = isRow || items.Count > 0 || _menuType == MenuType.Layer; // without systems its ground would stand there empty
         RightList.OnClickItem.Set(ClickItem);
         BindButtons(isHorizontal);
         kelto_log.kelto_write_log("加载右侧菜单");

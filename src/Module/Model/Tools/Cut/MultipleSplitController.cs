@@ -114,7 +114,7 @@ public sealed class MultipleSplitController : BaseCut
     private static void ShowWaiting(bool isShown) => LoadingManager.Instance.Loading(isShown, "切割中...", LoadingBgStyle.LocalBg);
 
     private static float DepthOf(Model part, Camera camera) =>
-        Vector3.Dot(part.Object.Get<MeshRenderer>()!.WorldBox.Centre - camera.Place.Position, camera.Place.Forward);
+        Vector3.Dot(part.WorldBox.Centre - camera.Place.Position, camera.Place.Forward);
 
     /// <summary>The slab touches boxes, which reach further than what is in them.</summary>
     private void AddSelectModel(List<SceneObject> touched)

@@ -77,6 +77,7 @@ public abstract class CommonLeftPanel : BasePanel
         Left.OnRefreshUI += RefreshUI;
         Left.EventTanTouAction += OnTanTouClick;
         Service.OnLoadModelComplete += loadModelComplete;
+        OlderView.Current.TakeBackKeyWhile(nameof(CommonLeftPanel), () => simple is { IsWorking: true, isOn: false }, () => simple.isOn = true);
     }
 
     public override void BaseOnDisable()

@@ -16,7 +16,28 @@ public sealed class PointSurroundings(BodyKit body)
     private const float FarBone = 30;
     private const float FarVessel = 14;
     private const float FarMuscle = 6;
-    private const float LastPitch = 65;
+
+    /// <summary>Degrees between the needle and the line of sight.</summary>
+    private const float Aslant = 32;
+    private const float MostAslant = 75;
+    private const int TurnStep = 15;
+
+    /// <summary>Degrees that a view may stand off for a needle that shows.</summary>
+    private const float BehindName = 30;
+
+    /// <summary>What is seen lies so high above the skin; farther than an arm nothing of the body is in the way.</summary>
+    private const float BallHeight = 4;
+    private const float NeedleEnd = 48;
+
+    /// <summary>The far end of a point's name, to its right, and how much nearer to the viewer that stands.</summary>
+    private const float NameEnd = 40;
+    private const float NameLift = 12;
+
+    private const float Arm = 700;
+
+    private const float Wide = 0.15f;
+    private const float Narrow = 0.01f;
+    private const float MostWide = 25;
 
     private static readonly (string System, float Reach)[] systems =
         [("muscle", FarMuscle), ("nerve", FarVessel), ("vein", FarVessel), ("artery", FarVessel), ("bone", FarBone)];
@@ -74,32 +95,58 @@ public sealed class PointSurroundings(BodyKit body)
         return Vector3.Distance(point, place.Place - (place.Normal * along));
     }
 
-    /// <summary>Degrees by which the body turns until the point looks at the viewer; if the body is in the way, from the side.</summary>
+    /// <summary>
+    /// Degrees by which the body turns, and tilts towards the viewer, until the point is seen a little aslant, so that its needle shows; as
+    /// upright as the way to the eye is free.
+    /// </summary>
     private (int Yaw, int Pitch) View(SurfacePoint place)
     {
-        int yaw = (int)MathF.Round(-MathF.Atan2(place.Normal.X, place.Normal.Z) * 180 / MathF.PI);
-        int pitch = (int)Math.Clamp(MathF.Asin(Math.Clamp(place.Normal.Y, -1, 1)) * 180 / MathF.PI, -LastPitch, LastPitch);
-        int[] turns = [0, 15, -15, 30, -30, 45, -45, 60, -60, 75, -75];
-        var free = from up in new[] { 0, -25, 25 }
-                   from turn in turns
-                   where Math.Abs(pitch + up) <= LastPitch && IsFree(place, yaw + turn, pitch + up)
-                   orderby Math.Abs(turn) + Math.Abs(up)
-                   select (yaw + turn, pitch + up);
-        return free.DefaultIfEmpty((yaw, pitch)).First();
+        var sides = (from pitch in Enumerable.Range(-6, 13).Select(step => step * TurnStep)
+                     from yaw in Enumerable.Range(-11, 24).Select(step => step * TurnStep)
+                     let aslant = MathF.Acos(Math.Clamp(Vector3.Dot(Away(yaw, pitch), place.Normal), -1, 1)) * 180 / MathF.PI
+                     where aslant < MostAslant
+                     orderby MathF.Abs(aslant - Aslant) + (MathF.Abs(pitch) / 2f) + (MathF.Abs(yaw) / 20f) + (IsUnderName(yaw, place.Normal) ? BehindName : 0)
+                     select (yaw, pitch)).ToArray();
+        (Vector3 ball, Vector3 needle) = (place.Place + (place.Normal * BallHeight), place.Place + (place.Normal * NeedleEnd));
+        return sides.Where(side => IsFree(ball, side, Wide) && IsFree(needle, side, Wide) && IsNameFree(ball, side))
+            .Concat(sides.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow) && IsNameFree(ball, side)))
+            .Concat(sides.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow)))
+            .Concat(sides.Where(side => IsFree(ball, side, Narrow))) // the other leg may stand where the needle ends
+            .DefaultIfEmpty(sides[0])
+            .First();
     }
 
-    private bool IsFree(SurfacePoint place, int yaw, int pitch)
+    /// <summary>The name stands to the right of its point, and would hide a needle that sticks out there.</summary>
+    private static bool IsUnderName(int yaw, Vector3 needle) => Vector3.Dot(needle, RightOf(yaw)) > 0.1f;
+
+    private static Vector3 RightOf(int yaw) => Vector3.Cross(Away(yaw, 0), Vector3.UnitY);
+
+    /// <summary>From the body towards the viewer.</summary>
+    private static Vector3 Away(int yaw, int pitch)
     {
         (float sine, float cosine) = MathF.SinCos(-yaw * MathF.PI / 180);
         (float up, float level) = MathF.SinCos(pitch * MathF.PI / 180);
-        var away = new Vector3(sine * level, up, cosine * level);
-        for (float far = 12; far < 600; far += far < 100 ? 8 : 20)
+        return new Vector3(sine * level, up, cosine * level);
+    }
+
+    private bool IsNameFree(Vector3 ball, (int Yaw, int Pitch) side) =>
+        IsFree(ball + (RightOf(side.Yaw) * NameEnd) + (Away(side.Yaw, side.Pitch) * NameLift), side, Narrow);
+
+    /// <param name="wide">How far the skin has to stay away from the line of sight, as a share of the way.</param>
+    private bool IsFree(Vector3 from, (int Yaw, int Pitch) side, float wide)
+    {
+        const float farthest = 80;
+        Vector3 away = Away(side.Yaw, side.Pitch);
+        for (float far = 0; far < Arm;)
         {
-            Vector3 at = place.Place + (place.Normal * 4) + (away * far);
-            if (skin.Nearest(at, 30) is { } near && near.Above(at) < 0)
+            Vector3 at = from + (away * far);
+            float distance = skin.Nearest(at, farthest)?.Above(at) ?? farthest;
+            if (distance < MathF.Min(wide * far, MostWide))
             {
                 return false;
             }
+
+            far += MathF.Max(distance / 2, 3);
         }
 
         return true;

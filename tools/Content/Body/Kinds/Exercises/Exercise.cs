@@ -34,21 +34,22 @@ public sealed record Exercise(string Number, string Name, bool IsYoga, JsonNode 
         IEnumerable<Exercise> poses = catalogue["yoga"]!.AsArray().Select(pose =>
         {
             JsonNode like = actions.First(action => (string)action["animationNo"]! == (string)pose!["like"]!);
-            return new Exercise((string)pose!["asanaNo"]!, (string)pose["asanaName"]!, true, like, FilmOf(like["film"]!, pose["film"]));
+            JsonNode own = With(like, pose!["own"]);
+            return new Exercise((string)pose["asanaNo"]!, (string)pose["asanaName"]!, true, own, With(like["film"]!, pose["own"]?["film"]));
         });
         return [.. exercises.Concat(poses).Where(exercise => !known.Contains(exercise.Number))];
     }
 
     /// <summary>What a pose tells itself takes the place of what is told for the exercise.</summary>
-    private static JsonNode FilmOf(JsonNode like, JsonNode? own)
+    private static JsonNode With(JsonNode like, JsonNode? own)
     {
-        JsonNode film = like.DeepClone();
+        JsonNode all = like.DeepClone();
         foreach ((string key, JsonNode? value) in own?.AsObject() ?? [])
         {
-            film[key] = value!.DeepClone();
+            all[key] = value!.DeepClone();
         }
 
-        return film;
+        return all;
     }
 
     private static JsonNode Read(string root, string file) => JsonNode.Parse(File.ReadAllText(Path.Combine(root, file)))!;

@@ -42,10 +42,10 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
     {
         base.WaitBindingDataB();
         _back.OnClick.Set(Leave);
-        BindingFunction.GetScene().TakeBackKeyWhile(nameof(UtilityPanelScene), () => isModified, Leave);
+        BindingFunction.GetScene().AskBeforeLeaving(nameof(UtilityPanelScene), () => isModified, Leave);
         _editorbtn.OnClick.Set(() => Edit(true));
         _cancel.OnClick.Set(() => Edit(false));
-        _save.OnClick.Set(Save);
+        _save.OnClick.Set(() => Save(null));
         (_utilityPanelCenter.OnAdd, _utilityPanelCenter.OnDelete, _utilityPanelCenter.OnOpen) = (Add, Delete, Open);
         new ServerContent(this, BindingFunction.Request, answer =>
         {
@@ -76,7 +76,8 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
     {
         if (!IsEditing)
         {
-            MoLkHomeDefined.Instance.HomeTabJumpUtil(feature);
+            void Jump() => MoLkHomeDefined.Instance.HomeTabJumpUtil(feature);
+            AskAnd(Jump, Jump);
         }
     }
 
@@ -111,7 +112,7 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
         Show();
     }
 
-    private void Save() => BindingFunction.SaveCommonUseList(dataList, () =>
+    private void Save(Action? then) => BindingFunction.SaveCommonUseList(dataList, () =>
     {
         isModified = false;
         UsedDefined.MakeSureRefreshDefine();
@@ -119,23 +120,28 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
         if (!IsDisposed)
         {
             Edit(false);
+            then?.Invoke();
         }
     });
 
+    private void Leave() => AskAnd(
+        () =>
+        {
+            isModified = false;
+            PortraitPage.Leave(BindingFunction);
+        },
+        null);
+
     /// <summary>Asks first when something would be lost.</summary>
-    private void Leave()
+    private void AskAnd(Action go, Action? saved)
     {
         if (!isModified)
         {
-            BindingFunction.GoBack();
+            go();
             return;
         }
 
         var question = new Text { text = PopWindowTest.Words("编辑的内容暂未保存，是否要保存?"), Style = PopWindowTest.Question };
-        PopWindowScene.Show(false, "提示", question, "保存", "取消", Save, () =>
-        {
-            isModified = false;
-            PortraitPage.Leave(BindingFunction);
-        });
+        PopWindowScene.Show(false, "提示", question, "保存", "取消", () => Save(saved), go);
     }
 }

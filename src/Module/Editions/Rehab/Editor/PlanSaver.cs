@@ -1,0 +1,40 @@
+using System.Text.Json.Nodes;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module;
+
+/// <summary>Saves the plan that a page puts together, and shows it. One that is saved already only shows.</summary>
+/// <param name="page">Where the plan is put together.</param>
+/// <param name="saves">Hears when the saving begins and ends.</param>
+internal sealed class PlanSaver(UiObject page, Action<bool> saves)
+{
+    private string? content;
+    private JsonNode? saved;
+
+    public void Save(Dictionary<string, string> form)
+    {
+        string wanted = string.Join('\n', form.Values);
+        if (saved is not null && wanted == content)
+        {
+            Open(saved);
+            return;
+        }
+
+        saves(true);
+        CustomPlanMgr.PostCreatePlan(form, answer =>
+        {
+            saves(false);
+            if (!page.IsDisposed && answer?["plan"] is { } plan)
+            {
+                (content, saved) = (wanted, plan);
+                Open(plan);
+            }
+        }, _ => saves(false));
+    }
+
+    private static void Open(JsonNode plan)
+    {
+        CustomPlanMgr.planDetailParam = plan;
+        BaseHevoFguiScene.Goto("CustomPlan", nameof(PlanDetail), AddScentType.Overlay);
+    }
+}
