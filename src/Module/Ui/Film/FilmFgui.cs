@@ -16,6 +16,9 @@ public class FilmFgui : GPanel<FilmFunction>
     private const float FadeSeconds = 0.4f;
     private const float SoundFadeSeconds = 0.25f;
 
+    /// <summary>Controls that have been there for less are hardly seen: the tap was meant to bring them.</summary>
+    private const float NoticeSeconds = 0.3f;
+
     [BindingPath]
     private readonly UiObject _topAdapter = null!;
 
@@ -53,7 +56,7 @@ public class FilmFgui : GPanel<FilmFunction>
     private readonly UiController state = null!;
 
     private float rest;
-    private float strength = 1;
+    private float shownFor = NoticeSeconds;
     private float loudness;
     private bool isPausing;
     private bool isWaking;
@@ -69,7 +72,7 @@ public class FilmFgui : GPanel<FilmFunction>
         earlier.OnClick.Set(() => Jump(-JumpSeconds));
         later.OnClick.Set(() => Jump(JumpSeconds));
         play.OnClick.Set(PlayOrPause);
-        picture.OnTouchBegin.Set(() => isWaking = strength < 0.5f);
+        picture.OnTouchBegin.Set(() => isWaking = shownFor < NoticeSeconds);
         picture.OnClick.Set(() =>
         {
             if (!isWaking) // the first tap only brings the controls back
@@ -103,7 +106,8 @@ public class FilmFgui : GPanel<FilmFunction>
     private void ShowControls(bool isResting)
     {
         rest = isResting ? rest + World.Current.Clock.FrameTime : 0;
-        strength = Math.Clamp(1 - ((rest - RestSeconds) / FadeSeconds), 0, 1);
+        float strength = Math.Clamp(1 - ((rest - RestSeconds) / FadeSeconds), 0, 1);
+        shownFor = strength > 0 ? shownFor + World.Current.Clock.FrameTime : 0;
         foreach (UiObject control in Children.Where(child => child != picture && child.Alpha != strength))
         {
             control.Alpha = strength;
