@@ -9,9 +9,16 @@ namespace Kelto.Engine;
 public sealed class FilmPlayer : Component
 {
     private const int MostHeight = 1080;
+    private const int MostReady = 4;
 
     /// <summary>Seconds before the end at which the next pass is begun to be read.</summary>
     private const double ReadAhead = 1.2;
+
+    /// <summary>The films that stand still and could go on at once.</summary>
+    private sealed class Ready
+    {
+        public HashSet<FilmPlayer> Films { get; } = [];
+    }
 
     [NotCopied]
     private FilmReader? reader;
@@ -145,6 +152,13 @@ public sealed class FilmPlayer : Component
         }
 
         IsPlaying = true;
+        World.Single<Ready>().Films.Remove(this);
+        if (reader is { IsPicture: true })
+        {
+            Restart(Facts);
+        }
+
+        reader?.Go();
         FollowSound();
     }
 
@@ -211,7 +225,8 @@ public sealed class FilmPlayer : Component
 
         if (IsPlaying && nextPass is null && (IsLooping || IsRepeated) && Time > facts.Duration - ReadAhead)
         {
-            nextPass = Read(facts, 0);
+            nextPass = Read(facts, 0, isPicture: false);
+            nextPass.Go();
         }
 
         if (IsPlaying && reader.IsAtEnd && takenPictures <= wantedPictures)
@@ -250,20 +265,32 @@ public sealed class FilmPlayer : Component
     {
         StopReading();
         (readFrom, takenPictures) = (Time, 0);
-        reader = Time == 0 && nextPass is { } ready ? ready : Read(facts, Time);
+        reader = Time == 0 && nextPass is { } ready ? ready : Read(facts, Time, !IsPlaying && !IsReady());
         if (reader == nextPass)
         {
             nextPass = null;
+        }
+
+        if (IsPlaying)
+        {
+            reader.Go();
         }
 
         FollowVolume();
         FollowSound();
     }
 
-    private FilmReader Read(FilmFacts facts, double from)
+    /// <summary>A few films wait for their start with a decoder; the others only show a picture.</summary>
+    private bool IsReady()
+    {
+        HashSet<FilmPlayer> films = World.Single<Ready>().Films;
+        return films.Count < MostReady && films.Add(this);
+    }
+
+    private FilmReader Read(FilmFacts facts, double from, bool isPicture)
     {
         (int width, int height) = SizeOf(facts);
-        return new FilmReader(address, facts, width, height, from);
+        return new FilmReader(address, facts, width, height, from, isPicture);
     }
 
     private void ForgetNextPass()
@@ -274,6 +301,7 @@ public sealed class FilmPlayer : Component
 
     private void StopReading()
     {
+        World.Single<Ready>().Films.Remove(this);
         if (reader?.Sound is { } sound)
         {
             World.Single<SoundMixer>().Remove(sound);

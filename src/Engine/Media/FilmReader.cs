@@ -8,18 +8,30 @@ namespace Kelto.Engine;
 internal sealed class FilmReader : IDisposable
 {
     private const int PicturesAhead = 8;
+
+    /// <summary>A decoder of a large film takes hundreds of megabytes.</summary>
+    private static readonly SemaphoreSlim few = new(2);
     private readonly List<Process> decoders = [];
     private readonly BlockingCollection<byte[]> waiting = new(PicturesAhead);
     private readonly ConcurrentBag<byte[]> used = [];
+    private readonly ManualResetEventSlim isWanted = new();
     private readonly int pictureSize;
     private volatile bool isClosed;
     private volatile bool isRead;
 
-    public FilmReader(string address, FilmFacts facts, int width, int height, double from)
+    /// <param name="isPicture">Only one picture is wanted, which takes its turn.</param>
+    public FilmReader(string address, FilmFacts facts, int width, int height, double from, bool isPicture)
     {
         string second = from.ToString(CultureInfo.InvariantCulture);
-        (Width, Height) = (width, height);
+        (Width, Height, IsPicture) = (width, height, isPicture);
         pictureSize = width * height * 4;
+        if (isPicture)
+        {
+            Begin(
+                "film picture", ReadPictures, "-nostdin", "-v", "error", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-frames:v", "1", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
+            return;
+        }
+
         Begin(
             "film pictures", ReadPictures, "-nostdin", "-v", "error", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
         if (facts.HasSound)
@@ -34,10 +46,16 @@ internal sealed class FilmReader : IDisposable
 
     public int Height { get; }
 
+    /// <summary>Nothing follows the first picture.</summary>
+    public bool IsPicture { get; }
+
     public FilmVoice? Sound { get; }
 
     /// <summary>All pictures have been taken.</summary>
     public bool IsAtEnd => isRead && waiting.Count == 0;
+
+    /// <summary>Reads on, ahead of the player. Until then it waits with the first picture: a lesson may hold dozens of films.</summary>
+    public void Go() => isWanted.Set();
 
     /// <summary>The next picture; false while it is not there yet.</summary>
     public bool TryTake(out byte[]? picture) => waiting.TryTake(out picture);
@@ -51,6 +69,7 @@ internal sealed class FilmReader : IDisposable
         lock (decoders)
         {
             isClosed = true;
+            isWanted.Set();
             decoders.ForEach(OutsideProgram.End);
         }
 
@@ -64,6 +83,12 @@ internal sealed class FilmReader : IDisposable
     private void Begin(string name, Action<Stream> read, params string[] arguments) =>
         new Thread(() => Guard.Run(name, () =>
         {
+            using Turn? turn = IsPicture ? new Turn() : null;
+            if (isClosed)
+            {
+                return;
+            }
+
             Process decoder = OutsideProgram.Start("ffmpeg", "ffmpeg", arguments);
             Stream output = decoder.StandardOutput.BaseStream;
             decoder.ErrorDataReceived += static (_, _) => { };
@@ -82,6 +107,13 @@ internal sealed class FilmReader : IDisposable
             read(output);
         })) { IsBackground = true, Name = name }.Start();
 
+    private sealed class Turn : IDisposable
+    {
+        public Turn() => few.Wait();
+
+        public void Dispose() => few.Release();
+    }
+
     private void ReadPictures(Stream from)
     {
         try
@@ -91,6 +123,10 @@ internal sealed class FilmReader : IDisposable
                 byte[] picture = used.TryTake(out byte[]? old) ? old : new byte[pictureSize];
                 from.ReadExactly(picture);
                 waiting.Add(picture);
+                if (!IsPicture)
+                {
+                    isWanted.Wait();
+                }
             }
         }
         catch (Exception end) when (end is IOException or ObjectDisposedException or InvalidOperationException)

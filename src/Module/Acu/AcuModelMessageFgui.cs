@@ -162,9 +162,6 @@ public class AcuModelMessageFgui : CustomGComponent
                 }
 
                 break;
-            case "viewList":
-                SetTabContentMode(3);
-                break;
             case "PouMian":
                 lastDetailData = detailData;
                 function.ClosePouMian = () => ShowModelDetail(lastDetailData!);

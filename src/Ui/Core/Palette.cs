@@ -99,7 +99,7 @@ public sealed class Palette
 
     /// <summary>"lift-1", "lift-2", or "drop" for what floats over the 3D picture.</summary>
     public bool TryFindShadow(string name, out Shadow shadow) =>
-        shadows.TryGetValue(name == "drop" ? $"drop-{ground}" : name, out shadow);
+        shadows.TryGetValue(name == "drop" ? $"drop-{ground}" : name, out shadow) || isPlain;
 
     /// <summary>A colour that a text brings along, in the tone of its hue that can be read on a light ground.</summary>
     public Colour OnLight(Colour colour) => onLight.GetValueOrDefault(colour, colour);
@@ -110,7 +110,7 @@ public sealed class Palette
 
     private static bool TryPlain(string name, out Colour colour)
     {
-        colour = lightNames.Contains(name) ? Colour.White : Colour.Black;
+        colour = lightNames.Contains(name) ? Colour.White : Colour.Black with { A = name == "scrim" ? 0.5f : 1 };
         return name.All(letter => char.IsAsciiLetterLower(letter) || letter == '-');
     }
 

@@ -13,7 +13,7 @@ public sealed class LayerTreeTests
         using var body = new OpenBody();
         LayerFunction layers = Open(body);
         LayerInfo chest = Find(layers, Chest);
-        Assert.Equal((MenuItemShow.show, true, false), (chest.state, chest.isExist, Find(layers, "NeiZangXiTong").isExist));
+        Assert.Equal((MenuItemShow.show, true, false), (chest.state, chest.isExist, Find(layers, "MaiGuanXiTong").isExist));
 
         LayerInfo group = chest.parent!;
         body.Do(() => Panel(body).OnChangeNextState(group));

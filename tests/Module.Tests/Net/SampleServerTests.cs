@@ -52,6 +52,8 @@ public sealed class SampleServerTests : IDisposable
         Assert.Equal(400, Send(request).Status);
         Assert.Equal("请求无法理解", Json.Read(request.Text).TextOf("msg"));
         Assert.Equal(400, Send(WebRequest.Post(Address("v1/app/member/login"), """{"code":1,"code":2}"""u8.ToArray())).Status);
+        Assert.Equal(400, Send(WebRequest.Get(Address("a%00b"))).Status);
+        Assert.Equal(400, Send(FormBody.Post(Address("app/v1/mbFile/upload"), [1], "a." + new string('b', 400))).Status);
     }
 
     [Fact]

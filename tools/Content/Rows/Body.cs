@@ -88,17 +88,28 @@ public sealed class Body
     public string TextKey(BodyPart part) =>
         textKeys.GetValueOrDefault(part.Name) ?? (texts.ContainsKey(part.Name) ? part.Name : "");
 
-    /// <summary>The parts behind a comma list of parts, groups and templates, in the order of the body.</summary>
+    /// <summary>
+    /// The parts behind a comma list of parts, groups and templates, in the order of the body. "ZuJi/L" are those of the group on its left.
+    /// </summary>
     public BodyPart[] Expand(string list)
     {
-        var wanted = list.Split(',', StringSplitOptions.RemoveEmptyEntries).ToHashSet();
-        if (wanted.FirstOrDefault(name => !names.Contains(name)) is { } unknown)
+        ILookup<string, string> entries = list.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(entry => entry.Split('/')).ToLookup(words => words.Length > 1 ? words[1] : "", words => words[0]);
+        if (entries.SelectMany(side => side).FirstOrDefault(name => !names.Contains(name)) is { } unknown)
         {
             throw new InvalidDataException($"The body has no part, group or template '{unknown}'.");
         }
 
-        return [.. Meshes.Where(part => wanted.Contains(part.Name) || wanted.Contains(part.Template) || IsBelow(part, wanted))];
+        var wanted = entries.ToDictionary(side => side.Key, side => side.ToHashSet());
+        return [.. Meshes.Where(part => Has("", part) || (Skeleton.SideOf(part.Name) is { Length: > 0 } side && Has(side, part)))];
+
+        bool Has(string side, BodyPart part) => wanted.TryGetValue(side, out HashSet<string>? list)
+            && (list.Contains(part.Name) || list.Contains(part.Template) || IsBelow(part, list));
     }
+
+    /// <summary>No face has empty eye holes: the eyes behind those muscles round an eye that are among the names.</summary>
+    public IEnumerable<BodyPart> EyesOf(ICollection<string> names) =>
+        Meshes.Where(part => part.Name.Contains("YanQiu", StringComparison.Ordinal) && names.Contains(part.Name.Replace("YanQiu", "YanLunZaJi")));
 
     /// <summary>Passes on a list of templates, parted by "," and ":", if all of them exist.</summary>
     public string KnownTemplates(string list) =>

@@ -80,7 +80,7 @@ public sealed class ExerciseRows(string root, Body body, RowWriter rows, SearchR
     {
         float[] view = [.. exercise.Film["view"]!.AsArray().Select(edge => (float)edge!)];
         int turn = IsSeenFromBehind(exercise) ? TurnBehind : Turn;
-        string Camera(int degrees) => FirstView.OfExercise(view, degrees, Tilt);
+        string Camera(int degrees) => FirstView.OfExercise(view, degrees, Tilt, exercise.Film["boxes"] is not null);
         rows.Add("kelto_anim_info", new
         {
             am_no = exercise.Number,

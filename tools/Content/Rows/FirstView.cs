@@ -12,6 +12,9 @@ public static class FirstView
     private const float BodyDistance = 4.65f;
     private const float SmallestHeight = 0.18f;
 
+    /// <summary>What would have to come nearer is made larger instead, so that the camera stays outside.</summary>
+    private const float Nearest = 0.48f;
+
     private const float FromBelowDegrees = -62;
     private const float FromAboveDegrees = 62;
 
@@ -22,7 +25,10 @@ public static class FirstView
     /// The whole body stands 4.65 m away. A smaller model comes nearer, its middle in the middle of the view, turned to
     /// the side from which it is looked at.
     /// </summary>
-    public static string Of(BodyPart[] shown, int turn)
+    /// <param name="shown">What stands in the middle.</param>
+    /// <param name="turn">Degrees: 0 from the front, 90 from the body's left.</param>
+    /// <param name="seen">How much is seen from top to bottom, in metres, if not as much as what is shown needs.</param>
+    public static string Of(BodyPart[] shown, int turn, float seen = 0)
     {
         Vector3 low = shown.Aggregate(new Vector3(float.MaxValue), (corner, part) => Vector3.Min(corner, part.Centre - (part.Size / 2)));
         Vector3 high = shown.Aggregate(new Vector3(float.MinValue), (corner, part) => Vector3.Max(corner, part.Centre + (part.Size / 2)));
@@ -35,7 +41,7 @@ public static class FirstView
         (float sine, float cosine) = MathF.SinCos(turn * MathF.PI / 180);
         float wide = new Vector2(size.X * cosine, size.Z * sine).Length(); // as an oval, which bodies are rather than boxes
         float deep = new Vector2(size.Z * cosine, size.X * sine).Length();
-        float height = Math.Max(Math.Max(size.Y, wide * HeightForWidth), SmallestHeight);
+        float height = seen > 0 ? seen : Math.Max(Math.Max(size.Y, wide * HeightForWidth), SmallestHeight);
         return Text((BodyDistance * height / BodyHeight) + (deep / 2), (low + high) / 2, turn);
     }
 
@@ -60,13 +66,17 @@ public static class FirstView
     /// <param name="view">Its edges, in hundredths of the body's height: left, right, low, high.</param>
     /// <param name="yaw">Degrees by which the body turns about its own axis.</param>
     /// <param name="pitch">Degrees by which it then tilts towards the viewer.</param>
-    public static string OfExercise(float[] view, int yaw, int pitch)
+    /// <param name="hasThings">The program makes room for the body alone; things beside it need some from the start.</param>
+    public static string OfExercise(float[] view, int yaw, int pitch, bool hasThings)
     {
         const float unit = ExerciseFigure.Unit / 1000;
         const float heightForWidth = 1.9f; // no menus stand beside the figure
+        const float roomForThings = 1.2f;
+        const float abovePanel = 0.05f;
         (float left, float right, float low, float high) = (view[0] * unit, view[1] * unit, view[2] * unit, view[3] * unit);
         float wide = (right - left) * MathF.Abs(MathF.Sin(yaw * MathF.PI / 180));
-        return OfPlace(new Vector3(0, (low + high) / 2, (left + right) / 2), yaw, pitch, MathF.Max(high - low, wide * heightForWidth));
+        float height = MathF.Max(high - low, wide * heightForWidth) * (hasThings ? roomForThings : 1);
+        return OfPlace(new Vector3(0, ((low + high) / 2) - (hasThings ? height * abovePanel : 0), (left + right) / 2), yaw, pitch, height);
     }
 
     /// <summary>Seen from below, with the forehead up: the head leans back.</summary>
@@ -88,15 +98,16 @@ public static class FirstView
 
     private static string Text(float distance, Vector3 middle, Quaternion turn)
     {
-        var away = new Vector3(0, 0, -distance);
-        return Text(away, away - Vector3.Transform(middle, turn), turn);
+        float scale = Math.Max(1, Nearest / distance);
+        var away = new Vector3(0, 0, -distance * scale);
+        return Text(away, away - (Vector3.Transform(middle, turn) * scale), turn, scale);
     }
 
-    private static string Text(Vector3 parent, Vector3 child, Quaternion turn) => JsonSerializer.Serialize(new
+    private static string Text(Vector3 parent, Vector3 child, Quaternion turn, float scale = 1) => JsonSerializer.Serialize(new
     {
         parent_pos = Point(parent),
         parent_rot = Point(Angles.ToEuler(turn)),
-        parent_scale = Point(Vector3.One),
+        parent_scale = Point(new Vector3(scale)),
         child_pos = Point(child),
     });
 

@@ -38,6 +38,7 @@ public static class NounRows
                 _ when noun["near"].Split(' ') is [var middle, var height] => FirstView.OfRegion(
                     float.Parse(middle, CultureInfo.InvariantCulture) / 1000, float.Parse(height, CultureInfo.InvariantCulture) / 1000, noun.Number("look")),
                 "below" => FirstView.FromBelow(Middle(body, noun)),
+                _ when noun["near"].Length > 0 => FirstView.Of(Middle(body, noun), noun.Number("look"), noun.Number("near") / 1000f),
                 var side => FirstView.Of(Middle(body, noun), side.Length == 0 ? 0 : noun.Number("look")),
             },
             camParentRot = noun["prefix"],
@@ -78,6 +79,11 @@ public static class NounRows
         foreach (BodyPart part in moves ? PlainRows.Moving(body, noun["shown"]) : body.Expand(noun["shown"]))
         {
             states[part.Name] = Shown;
+        }
+
+        foreach (BodyPart eye in body.EyesOf(states.Keys).ToArray())
+        {
+            states[eye.Name] = Shown;
         }
 
         foreach (MadePart area in AreasOf(body, noun["scene"]).Where(area => area.On.All(states.ContainsKey)).ToArray())

@@ -36,6 +36,7 @@ public static partial class PlainRows
     public static BodyPart[] Moving(Body body, string list)
     {
         HashSet<string> moving = [.. body.Expand(list).Select(part => FigurePrefix + part.Name)];
+        moving.UnionWith([.. body.EyesOf(moving).Select(eye => eye.Name)]);
         return [.. body.Meshes.Where(part => moving.Contains(part.Name))];
     }
 

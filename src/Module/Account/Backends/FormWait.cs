@@ -15,16 +15,20 @@ internal sealed class FormWait
     private Routine? note;
 
     private sealed record Form(
-        string Name, BaseKeltoScene? Page, Action<Action<string>, Action<string>> Send, Action<string> Done, Action<string> Failed);
+        string Name, BaseKeltoScene? Page, Action<Action<string>, Action<string>> Send, Action<string> Done, Action<string> Failed,
+        bool FollowsUser);
 
     /// <summary>Sends a request that ends in exactly one of its two callbacks.</summary>
     /// <param name="name">What is asked for, whichever page asks.</param>
     /// <param name="send">Makes the request; once more after a new login.</param>
+    /// <param name="done">Gets the answer.</param>
+    /// <param name="failed">Gets the reason.</param>
+    /// <param name="followsUser">The page goes by itself, and the user waits on the next one.</param>
     public static void Send(
-        string name, Action<Action<string>, Action<string>> send, Action<string> done, Action<string> failed)
+        string name, Action<Action<string>, Action<string>> send, Action<string> done, Action<string> failed, bool followsUser = false)
     {
         FormWait wait = World.Current.Single<FormWait>();
-        var form = new Form(name, ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage, send, done, failed);
+        var form = new Form(name, ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage, send, done, failed, followsUser);
         if (!wait.sent.TryAdd(name, form))
         {
             HttpTool.ToastMsg("正在等待服务器答复，请稍候");
@@ -107,7 +111,7 @@ internal sealed class FormWait
         while (true)
         {
             BaseKeltoScene? page = ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage;
-            if (isShown != (!LoginOver.IsOpen && sent.Values.Any(form => form.Page == page)))
+            if (isShown != (!LoginOver.IsOpen && sent.Values.Any(form => form.FollowsUser || form.Page == page)))
             {
                 isShown = !isShown;
                 TipDialog.Instance?.ShowWaiting(isShown);

@@ -145,8 +145,8 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
     /// <summary>The type of the whole-body content.</summary>
     protected virtual AcuLeftType PlusType => AcuLeftType.Plus;
 
-    /// <summary>Only the care mode offers the settings here.</summary>
-    protected virtual void HideSetting() => Bar.Show("setting", false);
+    /// <summary>In portrait the title row offers the settings.</summary>
+    protected virtual void HideSetting() => Bar.Show("setting", isHorizontal);
 
     private void ShowOrgans(bool isShown)
     {

@@ -82,7 +82,9 @@ public partial class AcuModelMessageFunction
         ModelMenuListData = [.. isHorizontal || HasTitleRow ? [] : new[] { WayBack() }, .. groups.Where(IsOffered).Select(MenuOf)],
     });
 
-    private bool IsOffered(EntryGroup group) => group.Count > 0 && !FilterMenuList.Contains(group.Key);
+    /// <summary>This panel has no place for a list of related contents.</summary>
+    private bool IsOffered(EntryGroup group) =>
+        group is [var first, ..] && first.type != MenuType.viewList && !FilterMenuList.Contains(group.Key);
 
     private static ModelMenuItemData MenuOf(EntryGroup group) => new()
     {

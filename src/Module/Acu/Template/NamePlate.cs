@@ -51,6 +51,9 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     /// <summary>Chosen words are always drawn, others where they cover nothing.</summary>
     public bool HasRoom { get; set; }
 
+    /// <summary>They were drawn the last time.</summary>
+    public bool HadRoom { get; private set; }
+
     public float Left => Point.X + (Unit * ((words?.Centre.X - (words?.Size.X / 2)) ?? 0));
 
     public float Right => Left + (Unit * (words?.Size.X ?? 1) * (IsChosen ? Grown : 1));
@@ -70,7 +73,7 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     /// <param name="scale">Of the body.</param>
     public void See(Vector2 point, float distance, float unit, float scale)
     {
-        (Point, Distance, Unit, Drop, HasRoom) = (point, distance, unit, 0, IsChosen);
+        (Point, Distance, Unit, Drop, HadRoom, HasRoom) = (point, distance, unit, 0, HasRoom, IsChosen);
         Ball = hasBall ? BallRadius * scale / distance : 0;
     }
 

@@ -21,21 +21,29 @@ internal static class PlateRoom
     /// <summary>Metres: what lies deeper is on another side of the body.</summary>
     private const float SameSide = 0.1f;
 
+    /// <summary>Words that were drawn before come first, so that a turning body keeps its names.</summary>
     /// <param name="shown">From above to below.</param>
     public static void Share(List<NamePlate> shown)
     {
-        for (int i = 0; i < shown.Count; i++)
+        foreach (bool wasDrawn in (bool[])[true, false])
         {
-            NamePlate plate = shown[i];
-            if (!plate.IsChosen)
+            for (int i = 0; i < shown.Count; i++)
             {
-                float down = WayOut(shown, i, 1);
-                float up = down == 0 ? 0 : WayOut(shown, i, -1);
-                float best = MathF.Abs(up) < down ? up : down;
-                plate.HasRoom = MathF.Abs(best) <= Furthest;
-                plate.Drop = plate.HasRoom ? best : 0;
+                if (!shown[i].IsChosen && shown[i].HadRoom == wasDrawn)
+                {
+                    Place(shown, i);
+                }
             }
         }
+    }
+
+    private static void Place(List<NamePlate> shown, int index)
+    {
+        float down = WayOut(shown, index, 1);
+        float up = down == 0 ? 0 : WayOut(shown, index, -1);
+        float best = MathF.Abs(up) < down ? up : down;
+        shown[index].HasRoom = MathF.Abs(best) <= Furthest;
+        shown[index].Drop = shown[index].HasRoom ? best : 0;
     }
 
     /// <returns>How far the words have to go in a direction; endless where there is no room.</returns>
@@ -62,14 +70,14 @@ internal static class PlateRoom
     {
         NamePlate plate = shown[index];
         float touch = Touch * plate.Unit;
-        foreach ((NamePlate other, bool isPlaced) in Near(shown, index))
+        foreach (NamePlate other in Near(shown, index))
         {
             if (other.Ball > 0 && other.Point.X > plate.Left && other.Point.X < plate.Right && Meets(other.Point.Y, other.Ball))
             {
                 return (other.Point.Y, other.Ball);
             }
 
-            if (isPlaced && other.Right - plate.Left > touch && plate.Right - other.Left > touch && Meets(other.Middle, other.Half))
+            if (other.HasRoom && other.Right - plate.Left > touch && plate.Right - other.Left > touch && Meets(other.Middle, other.Half))
             {
                 return (other.Middle, other.Half);
             }
@@ -84,27 +92,22 @@ internal static class PlateRoom
     {
         NamePlate plate = shown[index];
         float own = MathF.Abs(plate.Point.Y - plate.Middle);
-        return own > 0 && Near(shown, index).Any(near => plate.Left - near.Other.Point.X is var gap && gap > 0 && gap < Beside * plate.Unit
-            && MathF.Abs(near.Other.Point.Y - plate.Middle) < own);
+        return own > 0 && Near(shown, index).Any(near => plate.Left - near.Point.X is var gap && gap > 0 && gap < Beside * plate.Unit
+            && MathF.Abs(near.Point.Y - plate.Middle) < own);
     }
 
-    private static IEnumerable<(NamePlate Other, bool IsPlaced)> Near(List<NamePlate> shown, int index)
+    private static IEnumerable<NamePlate> Near(List<NamePlate> shown, int index)
     {
         NamePlate plate = shown[index];
         float reach = Reach * plate.Unit;
-        for (int i = index - 1; i >= 0 && shown[i].Point.Y - plate.Point.Y < reach; i--)
+        foreach (int step in (int[])[-1, 1])
         {
-            if (MathF.Abs(shown[i].Distance - plate.Distance) < SameSide)
+            for (int i = index + step; i >= 0 && i < shown.Count && MathF.Abs(shown[i].Point.Y - plate.Point.Y) < reach; i += step)
             {
-                yield return (shown[i], shown[i].HasRoom);
-            }
-        }
-
-        for (int i = index + 1; i < shown.Count && plate.Point.Y - shown[i].Point.Y < reach; i++)
-        {
-            if (MathF.Abs(shown[i].Distance - plate.Distance) < SameSide)
-            {
-                yield return (shown[i], shown[i].IsChosen);
+                if (MathF.Abs(shown[i].Distance - plate.Distance) < SameSide)
+                {
+                    yield return shown[i];
+                }
             }
         }
     }

@@ -187,7 +187,8 @@ public sealed partial class JPChallengeDefined
                 }
             },
             _ => ShowResult(() => PopWindowScene.Show(
-                false, "成绩没有提交", new PopWindow.Text { text = "请检查网络后再试" }, "重新提交", "放弃", () => Send(submit, open), () => { })));
+                false, "成绩没有提交", new PopWindow.Text { text = "请检查网络后再试" }, "重新提交", "放弃", () => Send(submit, open), () => { })),
+            followsUser: true);
     }
 
     /// <summary>The game sends its notice just before it leaves, so the result waits until the page below is back.</summary>

@@ -26,7 +26,7 @@ public sealed class Figures : BodyContent
     internal static JointObjects Fill(BodyKit body, BodyTemplate template, IEnumerable<string> names, string prefix)
     {
         JointObjects joints = body.Skeleton.AddTo(template.Root);
-        (string Part, TemplateNode Node)[] parts = [.. names.Select(part => (part, body.Copy(part, prefix)))];
+        (string Part, TemplateNode Node)[] parts = [.. names.Select(part => (part, IsEye(part) ? body.Part(part, prefix) : body.Copy(part, prefix)))];
         parts.AsParallel().Where(item => !IsWhole(body, item.Part)).ForAll(item =>
         {
             TemplateNode source = body.Part(item.Part);
@@ -45,5 +45,9 @@ public sealed class Figures : BodyContent
         return joints;
     }
 
-    private static bool IsWhole(BodyKit body, string part) => body.Parts.Systems[part] == "bone" && !Flesh.IsCartilage(part);
+    private static bool IsWhole(BodyKit body, string part) =>
+        IsEye(part) || (body.Parts.Systems[part] == "bone" && !Flesh.IsCartilage(part));
+
+    /// <summary>Has a surface of its own here: for two eyes alone the template of all organs would be read.</summary>
+    private static bool IsEye(string part) => part.StartsWith("YanQiu", StringComparison.Ordinal);
 }

@@ -13,6 +13,9 @@ public readonly record struct Folds(float Depth, float Width, int Leaves = 0, fl
     /// <summary>Half the width of a winding furrow, against that of a fold.</summary>
     private const float Furrow = 0.2f;
 
+    /// <summary>From this far off the axis leaves have their full depth.</summary>
+    private const float FullLeaf = 40;
+
     /// <summary>Directions of waves, spread evenly, each with a start of its own. Where their sum is 0 it winds through space.</summary>
     private static readonly (Vector3 Way, float Start)[] waves =
         [.. Enumerable.Range(0, 14).Select(number => (OnBall(number), number * number * 2.4f))];
@@ -20,7 +23,13 @@ public readonly record struct Folds(float Depth, float Width, int Leaves = 0, fl
     public float At(Vector3 point, float distance) =>
         Depth == 0 || distance is <= -6 or >= 4 ? 0 : Leaves > 0 ? Leaf(point) : Winding(point);
 
-    private float Leaf(Vector3 point) => Depth * MathF.Cos(MathF.Atan2(point.Y - Height, point.Z - Front) * Leaves);
+    /// <summary>Near the axis they are as shallow as narrow.</summary>
+    private float Leaf(Vector3 point)
+    {
+        (float up, float ahead) = (point.Y - Height, point.Z - Front);
+        float away = MathF.Sqrt((up * up) + (ahead * ahead)) / FullLeaf;
+        return Depth * MathF.Min(1, away * away) * MathF.Cos(MathF.Atan2(up, ahead) * Leaves);
+    }
 
     private float Winding(Vector3 point)
     {

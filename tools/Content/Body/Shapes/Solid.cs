@@ -12,6 +12,9 @@ public enum Operation
 
     /// <summary>Keeps only what lies in it.</summary>
     Keep,
+
+    /// <summary>Presses a furrow into the surface where the shape meets it, as deep as the blend and as wide to both sides.</summary>
+    Press,
 }
 
 /// <param name="IsMirrored">Acts on both halves of the body at once.</param>
@@ -23,23 +26,33 @@ public sealed class Solid : Shape
 {
     /// <summary>Soft blends reach farther, so that they fill as much.</summary>
     private const float SoftReach = 1.5f;
+
+    /// <summary>What a blend draws near may itself have been drawn near by an earlier one.</summary>
+    private const float Chain = 1.5f;
+
+    /// <summary>Farther from the surface than any furrow is deep.</summary>
+    private const float FurrowReach = 8;
+
+    /// <summary>How far above the surface they end, so that distances there stay true.</summary>
+    private const float Above = 2;
     private readonly SolidStep[] steps;
     private readonly Folds folds;
+    private readonly Furrows? furrows;
 
-    public Solid(IEnumerable<SolidStep> steps, Folds folds = default)
+    public Solid(IEnumerable<SolidStep> steps, Folds folds = default, Furrows? furrows = null)
     {
         this.steps = [.. steps];
-        this.folds = folds;
+        (this.folds, this.furrows) = (folds, furrows);
         (Low, High) = Measure(this.steps);
         bool hasEnd = float.IsFinite((High - Low).Length());
         Centre = hasEnd ? (Low + High) / 2 : Vector3.Zero;
         Reach = hasEnd ? (High - Low).Length() / 2 : float.PositiveInfinity;
     }
 
-    private Solid(Solid whole, SolidStep[] steps)
+    private Solid(Solid whole, SolidStep[] steps, Furrows? furrows)
     {
         this.steps = steps;
-        folds = whole.folds;
+        (folds, this.furrows) = (whole.folds, furrows);
         (Low, High, Centre, Reach) = (whole.Low, whole.High, whole.Centre, whole.Reach);
     }
 
@@ -49,7 +62,7 @@ public sealed class Solid : Shape
     public Vector3 High { get; }
 
     /// <summary>Without the cuts by other solids: who needs all of them together would only lose time with their gaps.</summary>
-    public Solid WithoutGaps() => new(steps.Where(step => step.Operation != Operation.Cut || step.Shape is not (Solid or Grown)), folds);
+    public Solid WithoutGaps() => new(steps.Where(step => step.Operation != Operation.Cut || step.Shape is not (Solid or Grown)), folds, furrows);
 
     /// <summary>The same steps, done softly on both halves of something that is there already.</summary>
     public Solid Over(Shape ground) => new(
@@ -68,13 +81,15 @@ public sealed class Solid : Shape
             }
         }
 
-        return distance + folds.At(point, distance);
+        return distance + folds.At(point, distance)
+            + (furrows is null || distance is < -FurrowReach or > Above ? 0 : furrows.At(point) * MathF.Min(1, 1 - (distance / Above)));
     }
 
     public override Shape Near(Vector3 point, float radius, float most)
     {
         Vector3 folded = point with { X = MathF.Abs(point.X) };
         float slack = 1.3f * radius;
+        most += furrows is null ? 0 : FurrowReach; // what is deep inside now may be the ground of a furrow
         float limit = most;
         var kept = new List<SolidStep>(steps.Length);
 
@@ -83,7 +98,7 @@ public sealed class Solid : Shape
         {
             SolidStep step = steps[i];
             Vector3 at = step.IsMirrored ? folded : point;
-            float farthest = MathF.Max(limit, most + step.Blend);
+            float farthest = MathF.Max(limit, most + (Chain * step.Blend));
             bool mayMatter = Vector3.Distance(at, step.Shape.Centre) - step.Shape.Reach - slack <= farthest;
             if (step.Operation == Operation.Keep || (mayMatter && step.Shape.At(at) - slack <= farthest))
             {
@@ -94,7 +109,8 @@ public sealed class Solid : Shape
         }
 
         kept.Reverse();
-        return kept.SequenceEqual(steps, ReferenceEqualityComparer.Instance) ? this : new Solid(this, [.. kept]);
+        return furrows is null && kept.SequenceEqual(steps, ReferenceEqualityComparer.Instance) ? this
+            : new Solid(this, [.. kept], furrows?.Near(point, radius));
     }
 
     /// <summary>False when the shape is too far away to change the distance.</summary>
@@ -105,6 +121,7 @@ public sealed class Solid : Shape
         {
             Operation.Add => least <= distance + step.Blend,
             Operation.Cut => least <= step.Blend - distance,
+            Operation.Press => least <= step.Blend,
             _ => true,
         };
     }
@@ -113,8 +130,15 @@ public sealed class Solid : Shape
     {
         Operation.Add => Joined(step, distance, here),
         Operation.Cut => -Joined(step, -distance, here),
+        Operation.Press => distance + (step.Blend * Furrow(here / step.Blend)),
         _ => -Joined(step, -distance, -here),
     };
+
+    private static float Furrow(float away)
+    {
+        float share = Math.Clamp(1 - away, 0, 1);
+        return share * share * (3 - (2 * share));
+    }
 
     private static float Joined(SolidStep step, float a, float b) => step.IsSoft ? SoftBlend(a, b, step.Blend) : Blend(a, b, step.Blend);
 

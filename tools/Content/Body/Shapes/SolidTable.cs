@@ -14,7 +14,7 @@ public sealed class SolidTable
     private const string Pattern = "@@";
     private readonly Dictionary<string, Table.Row[]> rowsOf;
     private readonly Dictionary<string, Solid?> solids = [];
-    private readonly Dictionary<string, List<Solid>> regions = [];
+    private readonly Dictionary<string, List<Shape>> regions = [];
 
     /// <param name="path">The table's file.</param>
     /// <param name="names">Tells which solids stand for two sides.</param>
@@ -52,6 +52,9 @@ public sealed class SolidTable
     /// <summary>For each piece the body that it is cut from.</summary>
     public Dictionary<string, string> Bodies { get; } = [];
 
+    /// <summary>The height and width of the teeth by which the two sides of a pair fit into each other.</summary>
+    public Dictionary<string, (float Height, float Width)> Seams { get; } = [];
+
     /// <summary>The sizes of mesh cells where the table gives one.</summary>
     public Dictionary<string, float> Grids { get; } = [];
 
@@ -77,6 +80,9 @@ public sealed class SolidTable
         var steps = new List<SolidStep>();
         var region = new List<SolidStep>();
         Table.Row? piece = null;
+        float[] teeth = [];
+        Vector3 middle = default;
+        var furrows = new List<(float Depth, Vector4[] Points)>();
         foreach (Table.Row row in rows)
         {
             switch (row["op"])
@@ -91,6 +97,15 @@ public sealed class SolidTable
                     float[] numbers = PointLines.Numbers(row["data"]);
                     folds = numbers.Length > 2 ? new Folds(numbers[0], 0, (int)numbers[1], numbers[2], numbers[3]) : new Folds(numbers[0], numbers[1]);
                     break;
+                case "teeth":
+                    teeth = PointLines.Numbers(row["data"]);
+                    break;
+                case "furrows":
+                    middle = PointLines.Read(row["data"])[0][0].Place();
+                    break;
+                case "furrow":
+                    furrows.Add((PointLines.Number(row["blend"]), PointLines.Read(row["data"])[0]));
+                    break;
                 case "in":
                     region.Add(ReadStep(row));
                     break;
@@ -100,11 +115,11 @@ public sealed class SolidTable
             }
         }
 
-        return new Solid(piece is null ? steps : [.. Share(key, piece, region), .. steps], folds);
+        return new Solid(piece is null ? steps : [.. Share(key, piece, region, teeth), .. steps], folds, furrows.Count > 0 ? new Furrows(middle, furrows) : null);
     }
 
     private SolidStep ReadStep(Table.Row row) => new(
-        row["op"].Replace("m", "") switch { "-" => Operation.Cut, "&" => Operation.Keep, _ => Operation.Add },
+        row["op"].Replace("m", "") switch { "-" => Operation.Cut, "&" => Operation.Keep, "~" => Operation.Press, _ => Operation.Add },
         row["shape"] is "solid" or "copy" ? Known(row["shape"], row["data"]) : Shape.Read(row["shape"], row["data"]),
         PointLines.Number(row["blend"]),
         row["op"].Contains('m'));
@@ -120,26 +135,34 @@ public sealed class SolidTable
     }
 
     /// <summary>The part of the whole body that is left for this piece.</summary>
-    private IEnumerable<SolidStep> Share(string key, Table.Row piece, List<SolidStep> region)
+    private IEnumerable<SolidStep> Share(string key, Table.Row piece, List<SolidStep> region, float[] teeth)
     {
         float rounding = PointLines.Number(piece["blend"]);
-        List<Solid> earlier = regions.TryGetValue(piece["data"], out List<Solid>? known) ? known : regions[piece["data"]] = [];
+        List<Shape> earlier = regions.TryGetValue(piece["data"], out List<Shape>? known) ? known : regions[piece["data"]] = [];
         yield return new SolidStep(Operation.Add, this[piece["data"]]);
-        foreach (Solid other in earlier.ToArray())
+        foreach (Shape other in earlier.ToArray())
         {
             yield return new SolidStep(Operation.Cut, new Grown(other, Gap), rounding, IsMirrored: true);
         }
 
         if (region.Count > 0)
         {
-            var own = new Solid(region.Select(step => step with { Blend = 0 }));
+            Shape own = new Solid(region.Select(step => step with { Blend = 0 }));
+            own = teeth.Length > 0 ? new Toothed(own, teeth[0], teeth[1]) : own;
             earlier.Add(own);
             yield return new SolidStep(Operation.Keep, new Grown(own, -Gap), rounding, IsMirrored: true);
         }
 
         if (Names.IsPair(key))
         {
-            yield return new SolidStep(Operation.Keep, new HalfSpace(Gap, 0, 0, -1, 0, 0));
+            Shape half = new HalfSpace(Gap, 0, 0, -1, 0, 0);
+            if (region.Count == 0 && teeth.Length > 0)
+            {
+                Seams[key] = (teeth[0], teeth[1]);
+                half = new Toothed(half, teeth[0], teeth[1]);
+            }
+
+            yield return new SolidStep(Operation.Keep, half);
         }
     }
 }

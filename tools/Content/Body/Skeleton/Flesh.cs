@@ -57,7 +57,7 @@ public sealed class Flesh
     /// <summary>All that decides how parts hang; movements may change without it.</summary>
     public static string[] Code { get; } =
     [
-        .. ((string[])["Skeleton", "Joint", "JointObjects", "BodyShape", "Hanging", "NearPoints", "Flesh", "FleshEnd", "Fibres", "Passage", "Direction", "Pose", "Shares", "SharesFile", "WholeSkin", "Cloth"])
+        .. ((string[])["Skeleton", "Joint", "JointObjects", "BodyShape", "Hanging", "NearPoints", "Flesh", "FleshEnd", "Fibres", "Passage", "Direction", "Pose", "Shares", "SharesFile", "WholeSkin", "Armpit", "Cloth"])
             .Select(file => $"tools/Content/Body/Skeleton/{file}.cs"),
     ];
 

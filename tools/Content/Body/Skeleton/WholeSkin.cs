@@ -27,6 +27,7 @@ public sealed class WholeSkin
         }
 
         Surface.Sew();
+        Surface.Points = [.. Surface.Points.Select(Armpit.Raised)];
         shares = body.Flesh.Skin([.. Surface.Points], [.. Surface.Normals], [.. Surface.Triangles]);
         int[] used = [.. Surface.Triangles.Distinct()];
         points = new NearPoints([.. used.Select(i => (Surface.Points[i], i))]);

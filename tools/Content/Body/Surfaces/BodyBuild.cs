@@ -5,9 +5,12 @@ namespace Kelto.Content.Modelling;
 /// <summary>Makes the surfaces of all parts from the tables of content/body.</summary>
 public sealed class BodyBuild
 {
-    private const float BoneTolerance = 0.2f;
+    private const float BoneTolerance = 0.26f;
     private const float OrganTolerance = 0.3f;
     private const float FigureTolerance = 2.2f;
+
+    /// <summary>What has small cells for its fine shape keeps it: the tolerance is at most this share of a cell.</summary>
+    private const float Fine = 0.2f;
 
     /// <summary>All else waits for the flesh, one layer after the other, so it always finds free cores.</summary>
     private static readonly ParallelOptions besideFlesh = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) };
@@ -15,6 +18,7 @@ public sealed class BodyBuild
     private readonly Patches patches;
     private readonly Tints tints;
     private readonly SolidTable skinShapes;
+    private Dictionary<string, (float Height, float Width)> seams = [];
     private readonly ConcurrentDictionary<string, Surface> surfaces = new();
 
     private BodyBuild(string folder)
@@ -45,6 +49,7 @@ public sealed class BodyBuild
             () => build.MakeSolids(bones, 2, BoneTolerance),
             () => build.MakeWholeBones(bones),
             () => build.MakeSolids(build.Solids("organs.tsv"), 2, OrganTolerance));
+        build.seams = bones.Seams;
         Parallel.Invoke(
             () => Parallel.ForEach(build.surfaces.Values.Where(build.MayReachSkin).ToArray(), surface =>
             {
@@ -72,7 +77,11 @@ public sealed class BodyBuild
         TextureSheet.Lay(laid);
         foreach (string part in parts.Where(PartNames.IsLeft))
         {
-            surfaces[part] = surfaces[PartNames.OtherSide(part)].Mirrored(part);
+            Surface left = surfaces[part] = surfaces[PartNames.OtherSide(part)].Mirrored(part);
+            foreach ((_, (float height, float width)) in seams.Where(seam => PartNames.Side(seam.Key, "L") == part))
+            {
+                Toothed.Interlock(left, height, width);
+            }
         }
     }
 
@@ -88,7 +97,8 @@ public sealed class BodyBuild
             besideFlesh,
             key =>
             {
-                Surface surface = SolidSurface.Make(key, solids[key], solids.Grids.GetValueOrDefault(key, cell), tolerance);
+                float own = solids.Grids.GetValueOrDefault(key, cell);
+                Surface surface = SolidSurface.Make(key, solids[key], own, MathF.Min(tolerance, Fine * own));
                 Add(tints.Paint(patches.Apply(tints.Divide(surface))));
             });
 

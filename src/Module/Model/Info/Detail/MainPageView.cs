@@ -28,7 +28,7 @@ public sealed class MainPageView : CustomGComponent
         UiObject help = GetChild("Help")!;
         help.UntieAll();
         help.X = back.X + back.Width;
-        GetChild("title")!.IsVisible = !owner.ModelView.Functions.Exists(static bar => bar is LeftMenuFunction or AcuLeftMenuFunction);
+        GetChild("title")!.IsVisible = !owner.ModelView.Functions.Exists(static bar => bar is LeftMenuFunction or (AcuLeftMenuFunction and not AcuLeftMenuFunctionGH));
     }
 
     public void InitData(MainPageData page)

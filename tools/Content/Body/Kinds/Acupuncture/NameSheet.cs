@@ -14,8 +14,11 @@ public sealed class NameSheet(string name, PlateStyle style, IReadOnlyList<(stri
     private const int Height = 48;
     private const int Columns = 21;
 
+    /// <summary>Stays free in the picture and isn't shown: from afar the next plate would come through there.</summary>
+    private const int Border = 16;
+
     /// <summary>A plate is so many times as wide as high.</summary>
-    private const float Form = (float)Width / Height;
+    private const float Form = (float)(Width - Border) / Height;
 
     /// <summary>Between the point and its plate, in heights of a plate.</summary>
     private const float Gap = 0.3f;
@@ -56,7 +59,7 @@ public sealed class NameSheet(string name, PlateStyle style, IReadOnlyList<(stri
     public TemplateNode Plate(string plate, int number)
     {
         Vector2 low = Corner(number + 1);
-        Vector2 high = low + CellSize;
+        Vector2 high = low + (CellSize * new Vector2((float)(Width - Border) / Width, 1));
         var node = new TemplateNode
         {
             Name = plate,
@@ -114,7 +117,7 @@ public sealed class NameSheet(string name, PlateStyle style, IReadOnlyList<(stri
     private static void Write(SKCanvas canvas, SKPoint corner, string words, float share, SKTypeface face, SKPaint ground, SKPaint ink)
     {
         using var font = new SKFont(face, FontSize(share)) { Subpixel = true };
-        float room = Width - 2 - (2 * Inset);
+        float room = Width - Border - (2 * Inset);
         float wide = font.MeasureText(words);
         if (wide > room)
         {

@@ -14,17 +14,15 @@ public sealed class ExerciseFigure
 
     /// <summary>What the film moves less than this keeps its place.</summary>
     private const float Kept = 2.6f * Unit;
-    private const int MostSteps = 60;
-    private const int MostStepsBetween = 12;
-    private const int StepsBetween = 24;
+    private const int MostRounds = 60;
 
-    /// <summary>Rounds that spread a sudden move over its neighbours.</summary>
-    private const int Softening = 8;
+    /// <summary>From the middle, in millimetres.</summary>
+    private const float FootAtRest = 83;
     private readonly FreePosture body;
     private readonly PostureSolver solver;
     private readonly ExerciseMotion motion;
     private readonly Dictionary<int, KeyPosture> postures = [];
-    private readonly Dictionary<(int Lower, int Higher), float[][]> ways = [];
+    private readonly Dictionary<(int Lower, int Higher), PostureWay> ways = [];
     private Vector3 start;
 
     public ExerciseFigure(JsonNode film, Skeleton skeleton, TouchSpot[] spots)
@@ -44,7 +42,7 @@ public sealed class ExerciseFigure
 
         foreach ((int one, int other) in motion.Path.Zip(motion.Path.Skip(1), (from, to) => (Math.Min(from.Pose, to.Pose), Math.Max(from.Pose, to.Pose))).Distinct())
         {
-            ways[(one, other)] = Way(postures[one], postures[other]);
+            ways[(one, other)] = new PostureWay(solver, start, postures[one], postures[other]);
         }
     }
 
@@ -59,13 +57,8 @@ public sealed class ExerciseFigure
     public Pose At(float second, Action<FreePosture>? look = null)
     {
         (int from, int to, float part, bool isExchanged) = motion.PlaceAt(second);
-        float[][] way = ways[(Math.Min(from, to), Math.Max(from, to))];
-        float at = (from < to ? part : 1 - part) * (way.Length - 1);
-        int step = Math.Min((int)at, way.Length - 2);
-        body.Take(
-            postures[from].Footing.Turns.Towards(postures[to].Footing.Turns, part),
-            [.. way[step].Zip(way[step + 1], (one, other) => float.Lerp(one, other, at - step))],
-            start);
+        (FilmTurns film, float[] departures) = ways[(Math.Min(from, to), Math.Max(from, to))].At(from < to ? part : 1 - part);
+        body.Take(film, departures, start);
         look?.Invoke(body);
         return body.ToPose(isExchanged);
     }
@@ -85,7 +78,7 @@ public sealed class ExerciseFigure
                 ? PostureGoal.At(contact.Spot, place) : PostureGoal.On(contact.Spot, contact.Face)),
             .. footing.Goals,
         ];
-        departures = solver.Solve(footing.Turns, start, departures, departures, goals, footing.IsEven, MostSteps);
+        departures = solver.Solve(footing.Turns, start, departures, departures, goals, footing.IsEven, MostRounds);
         return new KeyPosture(drawn, footing, departures, footing.Contacts.ToDictionary(contact => (contact.Spot, contact.Face), contact => contact.Spot.In(body)));
     }
 
@@ -109,8 +102,6 @@ public sealed class ExerciseFigure
         return drawn.Feet is { } off ? here with { X = spot.Place.X + (((off * Unit) - FootAtRest) * (spot.Side == 0 ? 1 : -1)) } : here;
     }
 
-    private const float FootAtRest = 83;
-
     /// <summary>The joint of the body that the film holds still; its toes end where the drawn ones do.</summary>
     private Vector3 StillPoint
     {
@@ -125,49 +116,4 @@ public sealed class ExerciseFigure
             };
         }
     }
-
-    /// <summary>The departures on the way from one posture to another. Found from both ends, since some ways have an obstacle in the middle.</summary>
-    private float[][] Way(KeyPosture from, KeyPosture to)
-    {
-        if (from == to)
-        {
-            return [from.Departures, from.Departures];
-        }
-
-        float[][] way = [.. Follow(from, to).Zip(Follow(to, from).Reverse(), (one, other) => one.Zip(other, (there, back) => (there + back) / 2).ToArray())];
-        for (int round = 0; round < Softening; round++)
-        {
-            float[][] before = [.. way];
-            for (int i = 1; i < way.Length - 1; i++)
-            {
-                way[i] = [.. before[i].Select((value, freedom) => (before[i - 1][freedom] + (2 * value) + before[i + 1][freedom]) / 4)];
-            }
-        }
-
-        return way;
-    }
-
-    private IEnumerable<float[]> Follow(KeyPosture from, KeyPosture to)
-    {
-        float[] off = new float[Freedoms.Count];
-        for (int step = 0; step <= StepsBetween; step++)
-        {
-            float part = (float)step / StepsBetween;
-            float[] straight = [.. from.Departures.Zip(to.Departures, (one, other) => float.Lerp(one, other, part))];
-            PostureGoal[] goals =
-            [
-                .. from.Places.Where(contact => to.Places.ContainsKey(contact.Key))
-                    .Select(contact => PostureGoal.At(contact.Key.Spot, Vector3.Lerp(contact.Value, to.Places[contact.Key], part))),
-                .. from.Footing.Goals.Where(goal => to.Footing.Goals.Any(other => other.Name == goal.Name)),
-            ];
-            float[] found = step is 0 or StepsBetween ? straight : solver.Solve(
-                from.Footing.Turns.Towards(to.Footing.Turns, part), start, straight, [.. straight.Zip(off, (way, more) => way + more)], goals,
-                from.Footing.IsEven && to.Footing.IsEven, MostStepsBetween);
-            off = [.. found.Zip(straight, (one, other) => one - other)];
-            yield return found;
-        }
-    }
-
-    /// <param name="Places">Where spots lie on faces.</param>
-    private sealed record KeyPosture(FilmPose Drawn, Footing Footing, float[] Departures, Dictionary<(TouchSpot Spot, Face Face), Vector3> Places);
 }
