@@ -19,7 +19,7 @@ public sealed class LabelTests : IDisposable
     {
         Begin();
         Tap(0.5f, 0.7f);
-        Tap(0.5f, 0.5f);
+        Tap(0.5f, 0.56f);
         Tap(0.5f, 0.6f);
         MarkLabelItem[] byHeight = [.. Labels.allMarkViews[0].LeftLabelList];
         Assert.Equal([1, 2, 3], byHeight.Select(card => (int)MathF.Round(4 * card.CardPlace.Y / Room.Size.Y)));
