@@ -33,7 +33,7 @@ public static class ContentDatabase
         PartRows.Write(root, body, rows);
         CheckRows.Write(body, rows);
         NounRows.Write(root, body, rows);
-        RelationRows.Write(root, body, rows);
+        RelationRows.Write(body, rows);
         InformationRows.Write(root, body, rows);
         var search = new SearchRows(rows, root);
         search.WriteNouns();
