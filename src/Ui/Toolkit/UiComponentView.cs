@@ -70,7 +70,7 @@ public partial class UiComponent : IUiBox
     /// </summary>
     public void Arrive(Vector2 from)
     {
-        WindowFade.Current.Begin(ArrivalSeconds);
+        WindowFade.Current.Begin();
         arrival?.Kill();
         arrived = from;
         arrival = Tween.Start(null, ArrivalSeconds, share =>
