@@ -141,6 +141,7 @@ public sealed partial class UiScrollPane
     {
         isDragged = false;
         velocity = default;
+        owner.Invalidate();
         owner.Root?.Touches.StopDrag(owner);
     }
 
@@ -197,6 +198,7 @@ public sealed partial class UiScrollPane
         moving?.Kill();
         moving = null;
         velocity = default;
+        owner.Invalidate(); // the bars go
     }
 
     private Vector2 ContentSize()
