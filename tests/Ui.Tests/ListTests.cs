@@ -246,7 +246,7 @@ public sealed class ListTests : IDisposable
         stage.Drag(new Vector2(500, 1500), new Vector2(500, 700), frames: 5);
         stage.Step();
         Assert.NotEqual(resting, PageSheets.Current.PaintBitmap().Bytes);
-        stage.Touch(InputKind.PointerPressed, new Vector2(500, 900));
+        stage.Touch(InputKind.TouchBegan, new Vector2(500, 900));
         IPagePainter painter = stage.Root;
         Assert.False(painter.Damage.IsEmpty);
         Assert.Equal(resting, PageSheets.Current.PaintBitmap().Bytes);

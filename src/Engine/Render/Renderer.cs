@@ -73,6 +73,7 @@ public sealed class Renderer : IDisposable
             target.Update(pictures, shown);
         }
 
+        pictures.FollowPictures(shown);
         bool changed = UpdateLayers(shown) || mustDraw || leaving is not null;
         if (changed)
         {

@@ -34,6 +34,18 @@ public sealed class LabelTests : IDisposable
         Assert.Equal((3, 2), (Labels.MarkCount, Labels.allMarkViews[0].LeftLabelList.Count));
     }
 
+    /// <summary>Cards of other views keep their places.</summary>
+    [Theory]
+    [InlineData("", "25 50 75")]
+    [InlineData("45-55", "15 30 78")]
+    [InlineData("20-30 45-55 70-80", "10 38 90")]
+    public void ColumnsLeaveThePlacesOfOtherCardsFree(string taken, string heights)
+    {
+        (float, float)[] others = [.. taken.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(range => range.Split('-')).Select(range => (float.Parse(range[0]), float.Parse(range[1])))];
+        Assert.Equal(heights, string.Join(' ', BaseLabelFunction.Heights(3, others, 100).Select(height => MathF.Round(height))));
+    }
+
     [Fact]
     public void ATurnedModelBeginsAViewAndAMarkBringsAllBackInAWindowOfAnotherSize()
     {

@@ -22,6 +22,7 @@ public abstract partial class BaseLabelFunction
     {
         CurrentLabelMode = LabelMode.MarkerEditMode;
         CancelOldMarkLabelHigh();
+        ResetOldSelectColor();
         ClearCurrentMarkLabelItem();
         RegisterCancelLineEvent(false);
         SetModelOperator(false);

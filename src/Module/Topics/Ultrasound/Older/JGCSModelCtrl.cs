@@ -149,7 +149,7 @@ public sealed partial class JGCSModelCtrl : Component
     {
         SceneManagement stack = SceneManagement.instance;
         stack.OnInitSubmodel += (type, _) => Begin(type);
-        stack.OldSceneExits += next =>
+        stack.Older.OldSceneExits += next =>
         {
             if (next is not ("NULL" or MotionKind))
             {
