@@ -243,10 +243,12 @@ public sealed class ListTests : IDisposable
         UiComponent page = stage.Show("page column scroll down\nbox height 9000 card");
         stage.Step(2);
         byte[] resting = PageSheets.Current.PaintBitmap().Bytes;
-        stage.Drag(new Vector2(500, 1500), new Vector2(500, 700), frames: 5);
+        stage.Drag(new Vector2(500, 1500), new Vector2(500, 700), frames: 5, lift: false);
+        stage.Touch(InputKind.TouchEnded, new Vector2(500, 700));
         stage.Step();
         Assert.NotEqual(resting, PageSheets.Current.PaintBitmap().Bytes);
         stage.Touch(InputKind.TouchBegan, new Vector2(500, 900));
+        stage.Step();
         IPagePainter painter = stage.Root;
         Assert.False(painter.Damage.IsEmpty);
         Assert.Equal(resting, PageSheets.Current.PaintBitmap().Bytes);
