@@ -238,6 +238,24 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void AFingerThatStopsAGlidingRowLeavesNoBar()
+    {
+        UiComponent page = stage.Show("page column scroll down\nbox height 9000 card");
+        stage.Step(2);
+        byte[] resting = PageSheets.Current.PaintBitmap().Bytes;
+        stage.Drag(new Vector2(500, 1500), new Vector2(500, 700), frames: 5, lift: false);
+        stage.Touch(InputKind.TouchEnded, new Vector2(500, 700));
+        stage.Step();
+        Assert.NotEqual(resting, PageSheets.Current.PaintBitmap().Bytes);
+        stage.Touch(InputKind.TouchBegan, new Vector2(500, 900));
+        stage.Step();
+        IPagePainter painter = stage.Root;
+        Assert.False(painter.Damage.IsEmpty);
+        Assert.Equal(resting, PageSheets.Current.PaintBitmap().Bytes);
+        Assert.True(page.ScrollPane!.PosY > 0);
+    }
+
+    [Fact]
     public void FooterStaysOpenWhileItIsLocked()
     {
         UiComponent page = stage.Show("page column scroll down\nbox height 3000 card");
