@@ -39,7 +39,11 @@ internal sealed class FormWait
         wait.Post(form, isAgain: false);
     }
 
-    /// <summary>The same for work that is awaited.</summary>
+    /// <summary>The same for a request that is awaited, and gives none when the server has taken the form, else the reason.</summary>
+    public static void Send(string name, Func<Task<string?>> send, Action done, Action<string> failed) => Send(
+        name, (taken, refused) => Guard.Follow(name, Await(send, taken, refused)), _ => done(), failed);
+
+    /// <summary>The same for work that is awaited and tells the user itself what came of it.</summary>
     public static void Follow(string name, Func<Task> work) => Send(
         name, (ended, _) => Guard.Follow(name, RunThen(work, () => ended(""))), static _ => { }, static _ => { });
 
@@ -52,6 +56,19 @@ internal sealed class FormWait
         finally
         {
             ended();
+        }
+    }
+
+    private static async Task Await(Func<Task<string?>> send, Action<string> taken, Action<string> refused)
+    {
+        string? refusal = HttpTool.NetErrorMsg; // should it fail
+        try
+        {
+            refusal = await send();
+        }
+        finally
+        {
+            (refusal is null ? taken : refused)(refusal ?? "");
         }
     }
 
