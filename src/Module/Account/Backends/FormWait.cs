@@ -45,19 +45,14 @@ internal sealed class FormWait
 
     /// <summary>The same for work that is awaited and tells the user itself what came of it.</summary>
     public static void Follow(string name, Func<Task> work) => Send(
-        name, (ended, _) => Guard.Follow(name, RunThen(work, () => ended(""))), static _ => { }, static _ => { });
-
-    private static async Task RunThen(Func<Task> work, Action ended)
-    {
-        try
+        name,
+        async () =>
         {
             await work();
-        }
-        finally
-        {
-            ended();
-        }
-    }
+            return null;
+        },
+        static () => { },
+        static _ => { });
 
     private static async Task Await(Func<Task<string?>> send, Action<string> taken, Action<string> refused)
     {
