@@ -41,19 +41,31 @@ internal sealed class FormWait
         wait.Post(form, isAgain: false);
     }
 
-    /// <summary>The same for work that is awaited.</summary>
-    public static void Follow(string name, Func<Task> work) => Send(
-        name, (ended, _) => Guard.Follow(name, RunThen(work, () => ended(""))), static _ => { }, static _ => { });
+    /// <summary>The same for a request that is awaited, and gives none when the server has taken the form, else the reason.</summary>
+    public static void Send(string name, Func<Task<string?>> send, Action done, Action<string> failed) => Send(
+        name, (taken, refused) => Guard.Follow(name, Await(send, taken, refused)), _ => done(), failed);
 
-    private static async Task RunThen(Func<Task> work, Action ended)
-    {
-        try
+    /// <summary>The same for work that is awaited and tells the user itself what came of it.</summary>
+    public static void Follow(string name, Func<Task> work) => Send(
+        name,
+        async () =>
         {
             await work();
+            return null;
+        },
+        static () => { },
+        static _ => { });
+
+    private static async Task Await(Func<Task<string?>> send, Action<string> taken, Action<string> refused)
+    {
+        string? refusal = HttpTool.NetErrorMsg; // should it fail
+        try
+        {
+            refusal = await send();
         }
         finally
         {
-            ended();
+            (refusal is null ? taken : refused)(refusal ?? "");
         }
     }
 
