@@ -73,6 +73,35 @@ public sealed class PracticePageTests : IDisposable
         Assert.Equal((false, true), (notice.IsSeen, chapters.RootNode.ChildCount > 0));
     }
 
+    [Fact]
+    public void A_late_answer_does_not_replace_what_was_asked_for_after_it()
+    {
+        for (int i = 1; i <= 7; i++)
+        {
+            Save($"第{i}份", isWrong: i == 1);
+            server.Settle();
+        }
+
+        UiList tabs = Library.GetChild<UiList>("titleList")!;
+        server.Ask("trial/fault?kind=delay&ms=600&path=getChapterList");
+        Tap(server, page, "errorOptionLib");
+        Tap(server, tabs.GetChildAt(1));
+        server.Settle();
+        Assert.Equal(0, Library.GetController("noErrorQuestion")!.SelectedIndex);
+        Do(() => SceneManagement.instance.getCurrentScene()!.IsRemoveScene());
+        server.Settle();
+
+        tabs = page.GetChild<UiList>("titleList")!;
+        Tap(server, tabs.GetChildAt(1));
+        server.Settle();
+        server.Ask("trial/fault?kind=delay&ms=600&path=userTestList");
+        Pull(server, Rows, -1200);
+        Tap(server, tabs.GetChildAt(0));
+        Tap(server, tabs.GetChildAt(1));
+        server.Settle();
+        Assert.Equal(6, Rows.ItemCount);
+    }
+
     private void Save(string title, bool isWrong) => Do(() =>
     {
         var answer = new UserSelectInfo { isShowAs = true, isError = isWrong };

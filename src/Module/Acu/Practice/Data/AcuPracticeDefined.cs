@@ -33,13 +33,14 @@ public sealed partial class AcuPracticeDefined : SingletonBase<AcuPracticeDefine
         },
         onError);
 
-    public void GetChooseAcuPoint(QuestionType type, Action<ChooseAcuPoint> onSuccess) => Ask(
+    public void GetChooseAcuPoint(QuestionType type, Action<ChooseAcuPoint> onSuccess, Action<string>? onError = null) => Ask(
         $"{NetInterface.getChooseAcuPoint}?questionType={type}",
         text =>
         {
             kelto_log.kelto_write_log($"获取{type}章节数据: {text}");
             onSuccess(Read<ChooseAcuPoint>(text));
-        });
+        },
+        onError);
 
     public void GetQuetionList(int chapterId, Action<string> onSuccess, Action<string>? onError = null) =>
         Ask($"{NetInterface.getQuetionList}?chapterId={chapterId}", onSuccess, onError);

@@ -24,14 +24,29 @@ public sealed partial class AcuPracticeMenuFunction
     private void OpenChoice()
     {
         SetEditing(false);
-        Practice.GetChooseAcuPoint(_questionType, answer =>
+        ChooseAcuPoint? offer = null;
+        FormWait.Send(
+            "points to choose",
+            (done, failed) => Practice.GetChooseAcuPoint(
+                _questionType,
+                answer =>
+                {
+                    offer = answer;
+                    done("");
+                },
+                failed),
+            _ => ShowChoice(offer!),
+            SessionEnd.Tell);
+    }
+
+    /// <summary>The answer may come when the user is elsewhere.</summary>
+    private void ShowChoice(ChooseAcuPoint offer)
+    {
+        if (!Page.IsDisposed && currentTabIndex == OwnTab && !Practice.isErrorLib)
         {
-            if (!Page.IsDisposed && currentTabIndex == OwnTab)
-            {
-                Page.SetControllerIndex("PracticeType", ChoicePage);
-                choice.Offer(answer);
-            }
-        });
+            Page.SetControllerIndex("PracticeType", ChoicePage);
+            choice.Offer(offer);
+        }
     }
 
     private void CloseChoice() => Page.SetControllerIndex("PracticeType", OwnTab);

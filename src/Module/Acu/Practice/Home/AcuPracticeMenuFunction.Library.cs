@@ -18,7 +18,7 @@ public sealed partial class AcuPracticeMenuFunction
         wrongChapters = MakeChapters(library);
         wrongRecords = MakeRecords(library, isWrongOnly: true, (count, page, pages) =>
         {
-            library.SetControllerIndex("noErrorQuestion", count == 0 ? 1 : 0);
+            ShowNoWrong(OwnTab, count == 0);
             ShowPageNumber(library, page, pages);
         });
         library.On("Back", CloseLibrary);
@@ -67,9 +67,18 @@ public sealed partial class AcuPracticeMenuFunction
         {
             if (!Page.IsDisposed)
             {
-                library.SetControllerIndex("noErrorQuestion", chapters.systemTest is { Count: > 0 } ? 0 : 1);
+                ShowNoWrong(SystemTab, chapters.systemTest is not { Count: > 0 });
                 wrongChapters.Fill(chapters);
             }
         }, error => TellFailure(true, SystemTab, wrongChapters.IsEmpty, error, LoadLibrary));
+    }
+
+    /// <summary>Both tabs share the word that nothing is wrong; the answer for the other one may come late.</summary>
+    private void ShowNoWrong(int tab, bool isEmpty)
+    {
+        if (tab == errorLibTabIndex)
+        {
+            wrongQuestionlib.SetControllerIndex("noErrorQuestion", isEmpty ? 1 : 0);
+        }
     }
 }

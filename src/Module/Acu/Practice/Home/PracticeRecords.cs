@@ -12,6 +12,7 @@ internal sealed class PracticeRecords
     private readonly PullStrip previous;
     private readonly PullStrip next;
     private List<HistoryPracticeList> allItems = [];
+    private int questions;
 
     public PracticeRecords(UiList rows)
     {
@@ -52,33 +53,30 @@ internal sealed class PracticeRecords
         }
     }
 
-    public void Load(int page) => AcuPracticeDefined.Instance.GetUesrQuestionListPage(Type(), page, Limit, IsWrongOnly, data =>
+    /// <summary>Only the last answer counts: a late one mustn't bring back the page before.</summary>
+    public void Load(int page)
     {
-        if (rows.IsDisposed)
-        {
-            return;
-        }
-
-        if (data is { list.Count: 0, totalPage: > 0 } && page > data.totalPage)
-        {
-            Load(data.totalPage); // its last records were deleted
-            return;
-        }
-
-        bool isTurned = page != CurrentPage;
-        (allItems, CurrentPage) = (data.list ?? [], page);
-        (page > 1 ? reload : previous).IsOffered = false; // one place for both
-        (page > 1 ? previous : reload).IsOffered = true;
-        next.IsOffered = page < data.totalPage;
-        rows.ItemCount = allItems.Count;
-        rows.RefreshVirtualList();
-        if (isTurned)
-        {
-            rows.ScrollPane!.ScrollTop();
-        }
-
-        Loaded(allItems.Count, CurrentPage, data.totalPage);
-    }, error => Failed(allItems.Count == 0, error, () => Load(page)));
+        int number = ++questions;
+        AcuPracticeDefined.Instance.GetUesrQuestionListPage(
+            Type(),
+            page,
+            Limit,
+            IsWrongOnly,
+            data =>
+            {
+                if (number == questions && !rows.IsDisposed)
+                {
+                    Take(page, data);
+                }
+            },
+            error =>
+            {
+                if (number == questions)
+                {
+                    Failed(allItems.Count == 0, error, () => Load(page));
+                }
+            });
+    }
 
     /// <summary>Deletes what is marked.</summary>
     public void Delete(Action done)
@@ -102,6 +100,29 @@ internal sealed class PracticeRecords
                 }
             },
             SessionEnd.Tell);
+    }
+
+    private void Take(int page, HistoryPageData data)
+    {
+        if (data is { list.Count: 0, totalPage: > 0 } && page > data.totalPage)
+        {
+            Load(data.totalPage); // its last records were deleted
+            return;
+        }
+
+        bool isTurned = page != CurrentPage;
+        (allItems, CurrentPage) = (data.list ?? [], page);
+        (page > 1 ? reload : previous).IsOffered = false; // one place for both
+        (page > 1 ? previous : reload).IsOffered = true;
+        next.IsOffered = page < data.totalPage;
+        rows.ItemCount = allItems.Count;
+        rows.RefreshVirtualList();
+        if (isTurned)
+        {
+            rows.ScrollPane!.ScrollTop();
+        }
+
+        Loaded(allItems.Count, CurrentPage, data.totalPage);
     }
 
     private void Render(int index, UiObject cell)
