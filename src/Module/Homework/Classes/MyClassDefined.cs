@@ -42,10 +42,13 @@ public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
 
     public Action? ScanCodeJoinClassSucess { get; set; }
 
-    /// <summary>0 shows the classes that the user leads, 1 those joined; kept for the next start.</summary>
+    /// <summary>
+    /// 0 shows the classes that the user leads, 1 those joined; kept for the next start. Until one is chosen, who has only
+    /// joined classes sees these.
+    /// </summary>
     public int identity
     {
-        get => World.Current.Settings.GetInt(ChosenView);
+        get => World.Current.Settings.GetInt(ChosenView, fallback: CreateClasses.Count == 0 && JoinClasses.Count > 0 ? 1 : 0);
         set => World.Current.Settings.Set(ChosenView, value);
     }
 
