@@ -235,20 +235,24 @@ public class UiInput : UiText
         canvas.Restore();
     }
 
-    private protected override List<TextRun> Runs()
+    /// <summary>What is typed is nobody's to translate.</summary>
+    private protected override string InWords(string wanted) => wanted;
+
+    internal override void Retell() => Invalidate();
+
+    private protected override List<TextRun> Runs(TextStyle style)
     {
         if (!isPassword)
         {
-            return [new TextRun(Typed, Style())];
+            return [new TextRun(Typed, style)];
         }
 
-        TextStyle style = Style();
         return [new TextRun(new string(Dot, Typed.Length), style with { Size = style.Size * DotScale, Spacing = style.Size * DotSpacing })];
     }
 
     private void DrawPrompt(SKCanvas canvas)
     {
-        List<TextRun> runs = Markup.Read(prompt, Style() with { Colour = PromptColour }, MarkupKind.Square);
+        List<TextRun> runs = Markup.Read(Say(prompt), Style() with { Colour = PromptColour }, MarkupKind.Square);
         using TextBlock shown = TextBlock.Make(runs, new TextFrame { Width = Width, IsSingleLine = IsSingleLine, Align = Align });
         shown.Draw(canvas, 0, VerticalAlign == Alignment.Middle ? (Height - shown.Height) / 2 : 0, Width, PromptColour);
     }

@@ -17,6 +17,7 @@ public enum UiAutoSize
 public class UiText : UiObject, IUiColoured, IReadGear
 {
     private string text = "";
+    private string said = "";
     private Colour colour = Colour.FromBytes(0x33, 0x33, 0x33);
     private int fontSize = 44;
     private bool isBold;
@@ -51,6 +52,7 @@ public class UiText : UiObject, IUiColoured, IReadGear
             {
                 bool turns = IsOptional && (text.Length == 0) != (wanted.Length == 0);
                 text = wanted;
+                said = InWords(text);
                 Remeasure();
                 if (turns)
                 {
@@ -61,6 +63,9 @@ public class UiText : UiObject, IUiColoured, IReadGear
             KeepForPage(UiTrait.Text);
         }
     }
+
+    /// <summary>Holds what users, servers or tables write, which is shown as it is in every language.</summary>
+    public bool IsValue { get; set; }
 
     public Colour Colour
     {
@@ -152,7 +157,7 @@ public class UiText : UiObject, IUiColoured, IReadGear
 
     public int LineCount => Block.LineCount;
 
-    internal TextBlock Block => block ??= TextBlock.Make(Runs(), Frame(IsWidthOwn ? float.PositiveInfinity : Width));
+    internal TextBlock Block => block ??= TextBlock.Make(Runs(FittedStyle()), Frame(IsWidthOwn ? float.PositiveInfinity : Width));
 
     /// <summary>Where the first line begins, seen from the object's corner.</summary>
     private protected float TextTop => VerticalAlign switch
@@ -164,10 +169,10 @@ public class UiText : UiObject, IUiColoured, IReadGear
 
     private protected virtual MarkupKind Marks => MarkupKind.Square;
 
-    /// <summary>Gives a value to "{name}" in the text; shown once flushed.</summary>
-    /// <summary>The text with its variables filled in, as it is read.</summary>
-    public string ShownText => variables is null && !text.Contains('{') ? text : Filled();
+    /// <summary>In the words of the language and with its variables filled in.</summary>
+    public override string ShownText => variables is null && !said.Contains('{') ? said : Filled();
 
+    /// <summary>Gives a value to "{name}" in the text; shown once flushed.</summary>
     public UiText SetVar(string name, string value)
     {
         (variables ??= [])[name] = value;
@@ -187,7 +192,7 @@ public class UiText : UiObject, IUiColoured, IReadGear
 
         if (natural < 0)
         {
-            natural = IsWidthOwn ? Block.Width : TextBlock.Make(Runs(), Frame(float.PositiveInfinity)).Width;
+            natural = IsWidthOwn ? Block.Width : TextBlock.Make(Runs(Style()), Frame(float.PositiveInfinity)).Width;
         }
 
         return natural;
@@ -207,25 +212,50 @@ public class UiText : UiObject, IUiColoured, IReadGear
         base.SizeChanged(oldWidth, oldHeight);
     }
 
-    private protected virtual List<TextRun> Runs()
+    internal override void Retell()
+    {
+        string now = InWords(text);
+        if (said != now)
+        {
+            said = now;
+            Remeasure();
+        }
+    }
+
+    /// <summary>Only now it is known which packages stand around it.</summary>
+    internal override void EnterStage(UiRoot root)
+    {
+        Retell();
+        base.EnterStage(root);
+    }
+
+    private protected virtual string InWords(string wanted) => IsValue ? wanted : Say(wanted);
+
+    private protected virtual List<TextRun> Runs(TextStyle style)
     {
         string shown = ShownText;
-        TextStyle style = Style();
         return hasMarks ? Markup.Read(shown, style, Marks, UnderlinesLinks) : [new TextRun(shown, style)];
     }
 
     private protected virtual bool UnderlinesLinks => true;
 
-    private protected TextStyle Style()
+    private protected TextStyle Style() => new(fontSize) { IsBold = isBold };
+
+    private TextStyle FittedStyle()
     {
-        var style = new TextStyle(fontSize) { IsBold = isBold };
-        if (isShrinking && Width > 0)
+        TextStyle style = Style();
+        if (IsWidthOwn || Width <= 0 || !(isShrinking || !(IsValue || UiPackage.IsOwnLanguage)))
         {
-            float wanted = TextBlock.Make(text, style, Frame(float.PositiveInfinity)).Width;
-            style = wanted > Width ? style with { Size = MathF.Floor(fontSize * Width / wanted) } : style;
+            return style;
         }
 
-        return style;
+        if (!isShrinking)
+        {
+            return WordFit.Fit(ShownText, style, Width, isSingleLine || mostLines == 1);
+        }
+
+        float wanted = TextBlock.Make(ShownText, style, Frame(float.PositiveInfinity)).Width;
+        return wanted > Width ? style with { Size = MathF.Floor(fontSize * Width / wanted) } : style;
     }
 
     private protected void ChangeForm<T>(ref T field, T value)
@@ -276,20 +306,20 @@ public class UiText : UiObject, IUiColoured, IReadGear
     private string Filled()
     {
         var filled = new System.Text.StringBuilder();
-        for (int at = 0; at < text.Length; at++)
+        for (int at = 0; at < said.Length; at++)
         {
-            int end = text[at] == '{' ? text.IndexOf('}', at) : -1;
+            int end = said[at] == '{' ? said.IndexOf('}', at) : -1;
             if (end < 0)
             {
-                filled.Append(text[at]);
+                filled.Append(said[at]);
                 continue;
             }
 
-            string inside = text[(at + 1)..end];
+            string inside = said[(at + 1)..end];
             int split = inside.IndexOf('=');
             string name = split < 0 ? inside : inside[..split];
             string? value = variables?.GetValueOrDefault(name) ?? (split < 0 ? null : inside[(split + 1)..]);
-            filled.Append(value ?? text[at..(end + 1)]);
+            filled.Append(value ?? said[at..(end + 1)]);
             at = end;
         }
 
