@@ -16,6 +16,7 @@ public enum UiAutoSize
 /// <summary>A text. Its size is true as soon as the text is set.</summary>
 public class UiText : UiObject, IUiColoured, IReadGear
 {
+    private const float TileEdge = 4;
     private string text = "";
     private string said = "";
     private Colour colour = Colour.FromBytes(0x33, 0x33, 0x33);
@@ -226,6 +227,11 @@ public class UiText : UiObject, IUiColoured, IReadGear
     internal override void EnterStage(UiRoot root)
     {
         Retell();
+        if (!UiPackage.IsOwnLanguage)
+        {
+            Remeasure(); // the room of its button, too
+        }
+
         base.EnterStage(root);
     }
 
@@ -239,19 +245,23 @@ public class UiText : UiObject, IUiColoured, IReadGear
 
     private protected virtual bool UnderlinesLinks => true;
 
+    /// <summary>Under the icon of a tile with a fixed width a text is as wide as it likes, but has no more room than the tile.</summary>
+    private float RoomOnButton => Parent is UiButton { WidthRule: UiSizing.Fixed, Flow.Direction: UiDirection.Column } tile ? tile.Width - TileEdge : 0;
+
     private protected TextStyle Style() => new(fontSize) { IsBold = isBold };
 
     private TextStyle FittedStyle()
     {
         TextStyle style = Style();
-        if (IsWidthOwn || Width <= 0 || !(isShrinking || !(IsValue || UiPackage.IsOwnLanguage)))
-        {
-            return style;
-        }
-
         if (!isShrinking)
         {
-            return WordFit.Fit(ShownText, style, Width, isSingleLine || mostLines == 1);
+            float room = IsWidthOwn ? RoomOnButton : Width;
+            return room <= 0 || IsValue || UiPackage.IsOwnLanguage ? style : WordFit.Fit(ShownText, style, room, isSingleLine || mostLines == 1);
+        }
+
+        if (Width <= 0)
+        {
+            return style;
         }
 
         float wanted = TextBlock.Make(ShownText, style, Frame(float.PositiveInfinity)).Width;
