@@ -79,8 +79,8 @@ public sealed record AppOptions
     {
         string[] parts = text.Split('x');
         return parts.Length == 2
-            && int.TryParse(parts[0], CultureInfo.InvariantCulture, out int width)
-            && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int height)
+            && int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out int width) && width > 0
+            && int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int height) && height > 0
             ? (width, height) : null;
     }
 }

@@ -72,6 +72,7 @@ public sealed class Renderer : IDisposable
             target.Update(pictures, shown);
         }
 
+        pictures.FollowPictures(shown);
         bool changed = UpdateLayers(shown) || mustDraw;
         if (changed)
         {

@@ -44,13 +44,6 @@ public sealed class Tween : IPending
         return Start(place, seconds, share => place.Rotation = Quaternion.Slerp(from ??= place.Rotation, to, share));
     }
 
-    public static Tween RotateLocal(Place place, Quaternion to, float seconds)
-    {
-        Quaternion? from = null;
-        return Start(
-            place, seconds, share => place.LocalRotation = Quaternion.Slerp(from ??= place.LocalRotation, to, share));
-    }
-
     /// <summary>Any number; the start value is read when the tween first moves.</summary>
     public static Tween Number(object? target, Func<float> read, float to, float seconds, Action<float> write)
     {

@@ -14,13 +14,8 @@ public class BaseLoginScene(string componentName, string packageName) : BuiltPag
         return scene;
     }
 
-    public static void Goto(string package, string component, AddScentType addType)
-    {
-        if (PortraitPage.CanOpen(package, component))
-        {
-            Create(package, component).AddExitFunction().Goto(addType);
-        }
-    }
+    public static void Goto(string package, string component, AddScentType addType) =>
+        Create(package, component).AddExitFunction().Goto(addType);
 
     protected override BaseSceneFunction MakePage() => new BaseLoginFunction(this, PackageName, ComponentName);
 }

@@ -55,8 +55,8 @@ internal sealed class OlderView
         Closes?.Invoke();
         EventController.Instance.onefingerDownEventQueue.removeController(Tray, CloseTray);
         OlderFocus.Stop();
-        Stack.ResetOlderModes();
-        SceneManagement.CloseMenus();
+        Stack.Older.ResetOlderModes();
+        OlderScenes.CloseMenus();
         OlderCanvas.Current.Close();
         TouchController.instance.close();
         CameraSynchronization.instance?.SetLittleMapState(false);

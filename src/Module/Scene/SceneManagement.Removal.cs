@@ -175,7 +175,7 @@ public sealed partial class SceneManagement
     /// <summary>Somebody has to open a home when nothing is left to show.</summary>
     public void TellIfEmpty()
     {
-        if (SystemSceneQueue.Count == 1 && !ShowsOlderView)
+        if (SystemSceneQueue.Count == 1 && !OlderView.Current.IsOpen)
         {
             LeftEmpty?.Invoke();
         }

@@ -59,7 +59,7 @@ public sealed partial class SceneManagement : Component
     {
         if (addType != AddScentType.Popup)
         {
-            Guard.Run("older view", CloseOlderView);
+            Guard.Run("older view", OlderView.Current.Close);
         }
 
         AvoidDoubleClick();

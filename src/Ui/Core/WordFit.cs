@@ -6,7 +6,7 @@ namespace Kelto.Ui;
 /// </summary>
 internal static class WordFit
 {
-    private const float SmallestShare = 0.68f;
+    private const float SmallestShare = 0.6f;
     private const char FirstChinese = '\u2e80';
 
     public static TextStyle Fit(string text, TextStyle style, float width, bool isOneLine)

@@ -136,14 +136,6 @@ public sealed partial class UiScrollPane
         AnimateTo(end);
     }
 
-    /// <summary>Ends a running drag of the finger; the content stays where it is.</summary>
-    public void CancelDragging()
-    {
-        isDragged = false;
-        velocity = default;
-        owner.Root?.Touches.StopDrag(owner);
-    }
-
     internal void ScrollToArea(Vector2 place, Vector2 size, bool animated, bool setFirst)
     {
         float Wanted(float now, float at, float length, float view) =>

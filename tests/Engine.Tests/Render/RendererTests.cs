@@ -172,6 +172,20 @@ public abstract class DrawingTests(TestWindow window) : IDisposable
     }
 
     [Fact]
+    public void APartShowsThePictureThatACameraHasJustDrawn()
+    {
+        window.World.Enter();
+        AddCamera(0).LayerMask = 1;
+        Camera second = AddCamera(1);
+        (second.Ground, second.LayerMask, second.Target) = (red, 2, new RenderTexture(16, 16));
+        AddWall(Colour.White, -4).Get<MeshRenderer>()!.Material = new Material("Kelto/Line") { MainTexture = second.Target };
+        Assert.Equal(red, window.At(100, 100));
+        second.Ground = Colour.Black;
+        window.Renderer.Draw();
+        Assert.Equal(Colour.Black, window.At(100, 100));
+    }
+
+    [Fact]
     public void AFilmShowsEachMomentInItsOwnShape()
     {
         window.World.Enter();

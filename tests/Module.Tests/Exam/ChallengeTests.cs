@@ -102,6 +102,19 @@ public sealed class ChallengeTests : IDisposable
         _ = Page<FailedSceneFgui>(server);
     }
 
+    [Fact]
+    public void The_poster_tells_the_members_own_points()
+    {
+        Make(server, () => { SharePosterScene.Build(); return true; });
+        SharePosterSceneFgui poster = Page<SharePosterSceneFgui>(server);
+        server.Settle();
+        JsonNode? member = Json.Read(server.Ask($"app/challengembintegral/sharePoster?token={server.World.Settings.GetText("token")}")).In("ChallengeMbIntegralVO");
+        Assert.NotEmpty(member.TextOf("mbName"));
+        Assert.Equal(
+            (member.TextOf("mbName"), "积分:" + member.TextOf("mbIntegral"), $"战胜了{member.TextOf("winPeoples")}人"),
+            (poster.GetChild("_mbName")!.Text, poster.GetChild("_mbIntegral")!.Text, poster.GetChild("_winPeoples")!.Text));
+    }
+
     private void OpenStages()
     {
         Make(server, () => { JPChallengeScene.Build(); return true; });

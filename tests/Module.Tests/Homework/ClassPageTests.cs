@@ -79,6 +79,25 @@ public sealed class ClassPageTests : IDisposable
     }
 
     [Fact]
+    public void The_end_of_a_work_is_chosen_from_the_one_that_stands_there()
+    {
+        Do(() => PublishJobFguiScene.CreateWithClass(new JsonObject { ["id"] = 1, ["className"] = "一班" }));
+        PublishJobFgui page = Page<PublishJobFgui>(server);
+        PublishJobFguiFunction model = ((PublishJobFguiScene)SceneManagement.instance.getCurrentScene()!)._fguiFunction;
+        DateTime end = DateTime.Today.AddDays(30).AddHours(21.5);
+        Do(() => model.SetEndTime(end));
+        Tap(server, page, "_timeCell");
+        server.Until(() => SceneManagement.instance.getCurrentScene() is TimePickerScene picker && picker.isRuning(), "the picker");
+        server.World.Frame.RunMany(30);
+        UiComponent picking = SceneManagement.instance.getCurrentScene()!.UiManager.UniversalUIComponentList[0].agent!.TargetPanel;
+        Tap(server, picking, "_confirm");
+        server.Until(() => SceneManagement.instance.getCurrentScene() is PublishJobFguiScene, "the page below");
+        server.World.Frame.RunMany(5);
+        Assert.Equal(end, model.ChosenEnd);
+        Assert.Equal(model.EndTime, Below<EndTime>(page).GetChild("text")!.Text);
+    }
+
+    [Fact]
     public void The_next_user_sees_nothing_of_the_last_one()
     {
         Load(done => Service.GetClassList(done));

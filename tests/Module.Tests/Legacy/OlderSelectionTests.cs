@@ -69,7 +69,7 @@ public sealed class OlderSelectionTests : IDisposable
         Assert.Equal("ABC", stage.Shown);
         Registry.FadeOthers();
         Registry.ISO();
-        SceneManagement.instance.ResetOlderModes();
+        SceneManagement.instance.Older.ResetOlderModes();
         Assert.Equal((false, false, false), (Registry.isISO, Registry.isFadeOther, Registry.IsSelectionLock));
     }
 

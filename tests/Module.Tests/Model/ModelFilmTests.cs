@@ -50,4 +50,32 @@ public sealed class ModelFilmTests : IDisposable
 
         Assert.False(logo.IsOn);
     }
+
+    [Fact]
+    public void TheFilmHasAPictureForEachTenthOfASecondAndLeavesTheModelAsItWas()
+    {
+        using var body = new OpenBody("JCMXGQ001M");
+        Place place = body.View.ModelOperatorHandle!.newSceneObject.Place;
+        Vector3 before = place.LocalEuler;
+        var film = new RecordGIF();
+        film.Take(new GIFConfig { speed = "quickS", loopType = "loop", quality = "fasterQ" });
+        string path = Path.Combine(body.World.Folders.Writable, "turn.gif");
+        List<Vector3> poses = [];
+        bool? isDone = null;
+        body.Do(() => Tick.StartRoutineInvoke(film.Film(
+            body.View,
+            path,
+            share =>
+            {
+                poses.Add(place.LocalEuler);
+                return true;
+            },
+            result => isDone = result)));
+        body.Until(() => isDone is not null, "the film");
+        Assert.True(isDone);
+        Assert.Equal(15, poses.Distinct().Count());
+        Assert.Equal(before, place.LocalEuler);
+        using var codec = SkiaSharp.SKCodec.Create(path);
+        Assert.Equal(15, codec.FrameCount);
+    }
 }

@@ -22,4 +22,20 @@ public sealed class MovementRoomTests
         Assert.InRange(reached.Max(point => point.X), 0, body.World.Screen.Width);
         Assert.True(reached.Max(point => point.X) - reached.Take(joints.Length).Max(point => point.X) > 50);
     }
+
+    [Fact]
+    public void ABarefootExerciseDoesWithoutShoes()
+    {
+        using var body = new OpenBody();
+        DBUtils._DBInstance.ExecuteSqls([new SqlStatement("update kelto_anim_info set yundongguanjie = 'tuoxie' where am_no = 'YDDH0001'")]);
+        body.Do(() => SceneManagement.Open(new BuildingUpBodySceneController("YDDH0001", PPTRkeyMode.CopyPTT), AddScentType.Overlay));
+        body.Until(() => body.View is BuildingUpBodyModelView { IsPlaying: true }, "the exercise plays");
+        var figure = (BuildingUpBodyModelView)body.View;
+        foreach (Action dress in (Action[])[figure.SwitchToMan, figure.SwitchToWoman])
+        {
+            body.Do(dress);
+            Assert.DoesNotContain(figure.CurrentModelData, part => part.Value.isActive && part.Key.Contains("shoe", StringComparison.OrdinalIgnoreCase));
+            Assert.Contains(figure.CurrentModelData, part => part.Value.isActive && part.Key.Contains("head", StringComparison.OrdinalIgnoreCase));
+        }
+    }
 }

@@ -99,6 +99,28 @@ public class LanTests
         Assert.Equal(20_000, web.currentCenter.Count);
     }
 
+    /// <summary>The client hides its notes while the model moves, and places them anew afterwards.</summary>
+    [Fact]
+    public void A_drag_is_followed_from_its_first_way_to_its_end()
+    {
+        using var body = new OpenBody();
+        MessageToWebInterface web = MessageToWebInterface.Instance!;
+        body.Do(() => web.CenterModelEvent([new JsonObject { ["partName"] = "股骨", ["modelName"] = new JsonArray("GuGu_L") }]));
+        body.Until(() => !web.IsBusy, "the group");
+        Move(InputKind.ButtonPressed, 500);
+        Assert.False(web.IsStart);
+        Move(InputKind.PointerMoved, 540);
+        Assert.Equal((true, false), (web.IsStart, web.IsMove));
+        Move(InputKind.ButtonReleased, 540);
+        Assert.False(web.IsStart);
+
+        void Move(InputKind kind, float x)
+        {
+            body.World.Input.Add(new InputEvent(kind) { Point = new System.Numerics.Vector2(x, 900) });
+            body.World.Frame.RunMany(2);
+        }
+    }
+
     [Fact]
     public async Task A_client_lights_up_parts_and_follows_them()
     {

@@ -22,7 +22,7 @@ public sealed class OlderTopicTests : IDisposable
         OlderView.Current.Open(view);
         EngineMessageManager.Instance.onRNMessage(HostMessage("chooseGXBZ", asked));
         Assert.Equal((true, "GuGu_L"), (bones.isSingle, stage.Shown));
-        SceneManagement.instance.LeaveDetail(SceneManagement.instance.CurrentSubScene!);
+        SceneManagement.instance.Older.LeaveDetail(SceneManagement.instance.CurrentSubScene!);
         Assert.Equal((false, "GuGu_LJingGu_L", view), (bones.isSingle, stage.Shown, PublicData.instance.kevrNoun));
     }
 

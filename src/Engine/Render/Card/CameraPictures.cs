@@ -74,6 +74,18 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         }
     }
 
+    /// <summary>Notices pictures on parts that were drawn anew, also by cameras of this frame.</summary>
+    public void FollowPictures(ShownThings shown)
+    {
+        foreach (MeshRenderer renderer in shown.Renderers)
+        {
+            if (renderer.Drawn is { } part && part.FollowPictures())
+            {
+                layerVersions[part.Layer]++;
+            }
+        }
+    }
+
     /// <summary>Brings a kept picture up to date; true when it had to be drawn.</summary>
     public bool Update(ref KeptPicture? kept, List<Camera> cameras, int width, int height, ShownThings shown)
     {

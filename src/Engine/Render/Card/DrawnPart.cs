@@ -8,6 +8,7 @@ internal sealed class DrawnPart(MeshRenderer renderer)
     private int objectsVersion = -1;
     private int placeVersion = -1;
     private int materialsVersion = -1;
+    private int picturesVersion;
     private Mesh? mesh;
     private Outline? outline;
     private float scale = 1;
@@ -87,6 +88,20 @@ internal sealed class DrawnPart(MeshRenderer renderer)
         changed |= rim != Rim;
         Rim = rim;
         return FollowMaterials(surfaces) || changed;
+    }
+
+    /// <summary>True when a picture on the part was drawn anew since the last call.</summary>
+    public bool FollowPictures()
+    {
+        int now = 0;
+        foreach (Surface? surface in Surfaces)
+        {
+            now += surface?.PicturesVersion ?? 0;
+        }
+
+        bool isNew = now != picturesVersion;
+        picturesVersion = now;
+        return isNew;
     }
 
     private bool FollowObject()

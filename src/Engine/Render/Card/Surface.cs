@@ -24,6 +24,21 @@ internal sealed class Surface(CardProgram program, Material material, int number
 
     public bool IsTwoSided { get; } = material.GetFloat("_Cull") == 0 && material.Has("_Cull");
 
+    /// <summary>Grows when one of its pictures was drawn anew.</summary>
+    public int PicturesVersion
+    {
+        get
+        {
+            int sum = 0;
+            foreach ((_, Texture? texture) in textures)
+            {
+                sum += texture?.Version ?? 0;
+            }
+
+            return sum;
+        }
+    }
+
     public void ReadValues()
     {
         foreach ((string name, int place, UniformType type) in Program.MaterialInputs)

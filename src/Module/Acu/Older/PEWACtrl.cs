@@ -126,7 +126,7 @@ public sealed partial class PEWACtrl : Component
     protected override void Created()
     {
         SceneManagement.instance.OnInitSubmodel += Begin;
-        SceneManagement.instance.OldSceneExits += End;
+        SceneManagement.instance.Older.OldSceneExits += End;
     }
 
     protected override void Destroyed()
@@ -134,7 +134,7 @@ public sealed partial class PEWACtrl : Component
         if (ScenePlaced.FindQuietly<SceneManagement>() is { } stack)
         {
             stack.OnInitSubmodel -= Begin;
-            stack.OldSceneExits -= End;
+            stack.Older.OldSceneExits -= End;
         }
     }
 

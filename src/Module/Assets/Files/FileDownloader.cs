@@ -5,7 +5,8 @@ namespace Kelto.Module;
 
 /// <summary>
 /// Downloads one file at a time in the background and tries again after a failure. With a cache it goes on
-/// where a broken download stopped; without one it fetches the whole file each time.
+/// where a broken download stopped; without one it fetches the whole file each time. Only <see cref="HttpDownLoad"/> and its
+/// twin use it, which nothing starts: content comes through <see cref="KeltoAssetDownloader"/>.
 /// </summary>
 public sealed partial class FileDownloader(IDownloadCache? downloadCache) : IFileDownloader
 {

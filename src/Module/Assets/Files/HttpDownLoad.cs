@@ -2,7 +2,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Downloads one file and reports a failure on the loading panel. Its callbacks run on the main thread.</summary>
+/// <summary>
+/// Downloads one file and reports a failure on the loading panel. Its callbacks run on the main thread. Nothing in this
+/// program downloads with it: content comes through <see cref="KeltoAssetDownloader"/>, other files through <see cref="WebRequest.SaveTo"/>.
+/// </summary>
 public sealed class HttpDownLoad : IDisposable
 {
     private readonly World world = World.Current;

@@ -3,7 +3,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module.PC_DownLoad;
 
-/// <summary>Downloads one file and tells readable sizes. Its callbacks run on a worker thread.</summary>
+/// <summary>
+/// Downloads one file and tells readable sizes. Its callbacks run on a worker thread. Nothing in this program downloads
+/// with it: content comes through <see cref="KeltoAssetDownloader"/>.
+/// </summary>
 public sealed class PC_HttpDownLoad
 {
     private static readonly string[] units = ["B", "KB", "MB", "GB", "TB", "PB"];

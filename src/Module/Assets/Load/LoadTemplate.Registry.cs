@@ -2,23 +2,16 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Every loaded asset with its users; an asset goes when the last one lets it go.</summary>
+/// <summary>The registry of loaded assets, <see cref="LoadedAssets"/>, by the names that others know.</summary>
 public sealed partial class LoadTemplate
 {
-    private readonly Dictionary<string, AssetUsedInfo> loadedAssetDIc = [];
-    private readonly List<string> loadedList = [];
+    private LoadedAssets? loaded;
 
-    public void AddWorkItemtoLoadedDic(LoadListItem item, SceneObject? thing)
-    {
-        if (!loadedAssetDIc.TryGetValue(item.assetName, out AssetUsedInfo? info))
-        {
-            loadedAssetDIc[item.assetName] = info = new AssetUsedInfo(item.modelView is not null);
-            loadedList.Add(item.assetName);
-        }
+    public LoadedAssets Loaded => loaded ??= new LoadedAssets(this);
 
-        item.sceneObject = thing;
-        info.Add(item, thing);
-    }
+    public Dictionary<string, AssetUsedInfo> AlreadyLoadedList => Loaded.All;
+
+    public void AddWorkItemtoLoadedDic(LoadListItem item, SceneObject? thing) => Loaded.Add(item, thing);
 
     /// <summary>Puts a loaded object into its view; the last one of a scene's load closes that load.</summary>
     public void OnAssetLoadComplete(LoadListItem item, SceneObject thing)
@@ -34,128 +27,39 @@ public sealed partial class LoadTemplate
         }
     }
 
-    public bool FindAssetLoaded(string name) => loadedAssetDIc.ContainsKey(name);
+    public bool FindAssetLoaded(string name) => Loaded.Has(name);
 
-    public SceneObject? FindTemplateInstance(string name) => loadedAssetDIc.GetValueOrDefault(name)?.AssetObjct.Alive();
+    public SceneObject? FindTemplateInstance(string name) => Loaded.Find(name);
 
-    public SceneObject? FindTemplateInstance(string name, BaseModelView? view) => view is null
-        ? null
-        : loadedAssetDIc.GetValueOrDefault(name)?.workLoadList.Find(item => item.modelView == view)?.sceneObject.Alive();
+    public SceneObject? FindTemplateInstance(string name, BaseModelView? view) => Loaded.Find(name, view);
 
-    public Model?[]? GetModelsByTemplateName(string name) => FindTemplateInstance(name)?.Get<TemplateData>()?.models;
+    public Model?[]? GetModelsByTemplateName(string name) => Loaded.ModelsOf(name);
 
-    public SceneObject? GetLastLoadedListSceneObject() =>
-        loadedList.Count == 0 ? null : loadedAssetDIc[loadedList[^1]].AssetObjct;
+    public SceneObject? GetLastLoadedListSceneObject() => Loaded.LastObject();
 
     /// <summary>An older view uses the asset.</summary>
-    public bool IsLoadedInOldFrame(string name) =>
-        loadedAssetDIc.GetValueOrDefault(name)?.workLoadList.Exists(item => !item.IsNewFramework) ?? false;
+    public bool IsLoadedInOldFrame(string name) => Loaded.IsOfOlderView(name);
 
     public bool isResident(string name) => template_resident_list1.Contains(name);
 
     /// <summary>One view gives an asset back.</summary>
-    public void UnloadSecondLoadedAsset(LoadListItem item)
-    {
-        if (!loadedAssetDIc.TryGetValue(item.assetName, out AssetUsedInfo? info))
-        {
-            return;
-        }
-
-        kelto_log.kelto_write_log($"UnloadSecondLoadedAsset:{item.assetName};"
-            + $"info.workLoadList.Count:{info.workLoadList.Count};refCount:{info.refCount}");
-        info.UpdateMainSceneObject();
-        if (info.workLoadList.Count == 1 && isResident(item.assetName) && info.Find(item) == 0)
-        {
-            Keep(info);
-            return;
-        }
-
-        if (info.RemoveItem(item) is { } removed)
-        {
-            ReleaseObject(removed);
-            item.loadHandle = null;
-            item.sceneObject = null;
-            ForgetIfUnused(item.assetName, info);
-        }
-    }
+    public void UnloadSecondLoadedAsset(LoadListItem item) => Loaded.Unload(item);
 
     /// <summary>The asset goes at once, whoever uses it.</summary>
-    public void UnloadSecondLoadedAsset(string name)
-    {
-        if (!loadedAssetDIc.TryGetValue(name, out AssetUsedInfo? info))
-        {
-            return;
-        }
+    public void UnloadSecondLoadedAsset(string name) => Loaded.Unload(name);
 
-        if (info.AssetObjct.Alive() is { } main)
-        {
-            ModelControll.instance?.decrementInitModel(main);
-        }
-        else
-        {
-            Log.Error($"{name}: its object has been destroyed before it was unloaded.");
-        }
-
-        info.workLoadList.ForEach(ReleaseObject);
-        info.workLoadList.Clear();
-        ForgetIfUnused(name, info);
-    }
-
-    public void UnloadSecondAssets(string name) => UnloadSecondLoadedAsset(name);
+    public void UnloadSecondAssets(string name) => Loaded.Unload(name);
 
     /// <summary>Names parted by commas or colons.</summary>
-    public void UnloadAllSecondLoadedAsset(string list) => Array.ForEach(list.Split(',', ':'), UnloadSecondLoadedAsset);
+    public void UnloadAllSecondLoadedAsset(string list) => Array.ForEach(list.Split(',', ':'), Loaded.Unload);
 
     public void UnloadLastOneSecondModel()
     {
-        if (loadedList.Count > 0)
+        if (Loaded.Names.Count > 0)
         {
-            UnloadSecondLoadedAsset(loadedList[^1]);
+            Loaded.Unload(Loaded.Names[^1]);
         }
     }
 
-    internal ITemplate? FindBundleTemplate(string name) => loadedAssetDIc.GetValueOrDefault(name)?.abr;
-
-    private static void ReleaseObject(LoadListItem item)
-    {
-        if (item.loadHandle is { } handle)
-        {
-            Catalogue.Current.Release(handle);
-        }
-        else
-        {
-            item.sceneObject.Alive()?.Destroy();
-        }
-    }
-
-    /// <summary>A resident asset stays with the older views, hidden.</summary>
-    private void Keep(AssetUsedInfo info)
-    {
-        info.workLoadList[0].modelView = null;
-        info.DropOneUser();
-        if (info.AssetObjct.Alive() is { } main)
-        {
-            main.SetParent(modelParent, keepWorldPlace: false);
-            main.Place.LocalValues = new PlaceValues(default, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
-            ModelControll.instance?.incrementInitModel(main, false, false);
-        }
-    }
-
-    private void ForgetIfUnused(string name, AssetUsedInfo info)
-    {
-        if (info.workLoadList.Count > 0)
-        {
-            return;
-        }
-
-        if (info.AssetBundle is { } bundle)
-        {
-            kelto_log.kelto_write_log($"Release Ab 包:{name}；句柄：{bundle.Path}");
-            bundle.Close(alsoTemplates: true);
-            info.AssetBundle = null;
-        }
-
-        loadedAssetDIc.Remove(name);
-        loadedList.Remove(name);
-    }
+    internal ITemplate? FindBundleTemplate(string name) => Loaded.BundleTemplate(name);
 }

@@ -214,7 +214,7 @@ public sealed partial class LoadTemplate
         HashSet<string> wanted = [.. template_emergency_list, .. template_normal_list];
         List<LoadListItem> pausedList =
             [.. currentEmergencyLoadList.Concat(currentNormalLoadList).Where(item => !wanted.Contains(item.assetName))];
-        HashSet<string> known = [.. loadedList.Where(IsLoadedInOldFrame)];
+        HashSet<string> known = [.. Loaded.Names.Where(IsLoadedInOldFrame)];
         if (workLoadItem is { } working)
         {
             known.Add(working.assetName);

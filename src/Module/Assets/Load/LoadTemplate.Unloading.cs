@@ -39,19 +39,19 @@ public sealed partial class LoadTemplate
             return;
         }
 
-        while (checkIndex < loadedList.Count && (isResident(loadedList[checkIndex])
-            || template_resident_list2.Contains(loadedList[checkIndex])))
+        while (checkIndex < Loaded.Names.Count && (isResident(Loaded.Names[checkIndex])
+            || template_resident_list2.Contains(Loaded.Names[checkIndex])))
         {
             checkIndex++;
         }
 
-        if (checkIndex >= loadedList.Count)
+        if (checkIndex >= Loaded.Names.Count)
         {
             checkIndex = 0;
             return;
         }
 
-        string name = loadedList[checkIndex];
+        string name = Loaded.Names[checkIndex];
         if (checkTemplateIsUsing(name))
         {
             templateUnloadList.clearTemplate(name);
@@ -73,7 +73,7 @@ public sealed partial class LoadTemplate
     /// <summary>An older view was left: what it alone has loaded goes.</summary>
     public void UnloadOldView()
     {
-        string[] old = [.. loadedList.Where(name => IsLoadedInOldFrame(name) && !isResident(name))];
+        string[] old = [.. Loaded.Names.Where(name => IsLoadedInOldFrame(name) && !isResident(name))];
         Array.ForEach(old, UnloadSecondLoadedAsset);
         if (old.Length > 0)
         {
@@ -107,7 +107,7 @@ public sealed partial class LoadTemplate
 
     private bool UnloadAllBut(List<string> wanted)
     {
-        string[] old = [.. loadedList.Where(name => !wanted.Contains(name) && !isResident(name))];
+        string[] old = [.. Loaded.Names.Where(name => !wanted.Contains(name) && !isResident(name))];
         Array.ForEach(old, UnloadSecondLoadedAsset);
         return old.Length > 0;
     }

@@ -3,9 +3,8 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>
-/// The loader that the older views, the model registry and the base scene share, and the registry of all loaded
-/// assets whichever loader brought them. It works on one request at a time, one asset at a time; what comes meanwhile
-/// waits.
+/// The loader that the older views, the model registry and the base scene share. It works on one request at a time, one
+/// asset at a time; what comes meanwhile waits. What stands is in <see cref="Loaded"/>.
 /// </summary>
 public sealed partial class LoadTemplate : Component
 {
@@ -43,8 +42,6 @@ public sealed partial class LoadTemplate : Component
     public OldKeltoScene? currentOldScene { get; set; }
 
     public float Percent { get; private set; }
-
-    public Dictionary<string, AssetUsedInfo> AlreadyLoadedList => loadedAssetDIc;
 
     private static TimerQueue Timers => EventController.Instance.systemTimerQueue;
 

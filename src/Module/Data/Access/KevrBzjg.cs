@@ -3,41 +3,17 @@ using System.ComponentModel.DataAnnotations.Schema;
 namespace Kelto.Module;
 
 /// <summary>A landmark as the landmark views use it.</summary>
-public class KevrBzjg
+public class KevrBzjg : BoneFeature
 {
     public string id { get; set; } = "";
 
-    public string sm_name { get; set; } = "";
-
     [NotMapped]
     public string sm_name_list { get; set; } = "";
-
-    public string sm_ch_name { get; set; } = "";
-
-    public string sm_en_name { get; set; } = "";
 
     public string model_no { get; set; } = "";
 
     [NotMapped]
     public string img_url { get; set; } = "";
-
-    public string r { get; set; } = "";
-
-    public string g { get; set; } = "";
-
-    public string b { get; set; } = "";
-
-    public string description { get; set; } = "";
-
-    public string camera_params { get; set; } = "";
-
-    public string high_r { get; set; } = "";
-
-    public string high_g { get; set; } = "";
-
-    public string high_b { get; set; } = "";
-
-    public string type { get; set; } = "";
 
     [NotMapped]
     public string res_fy_id { get; set; } = "";

@@ -1,35 +1,11 @@
 namespace Kelto.Module;
 
 /// <summary>A landmark, structure or division of a bone, as the panels show it.</summary>
-public class BZJGXT : Content
+public class BZJGXT : BoneFeature
 {
     public string id { get; set; } = "";
 
-    public string sm_name { get; set; } = "";
-
-    public string sm_ch_name { get; set; } = "";
-
-    public string sm_en_name { get; set; } = "";
-
     public string mode_no { get; set; } = "";
-
-    public string r { get; set; } = "";
-
-    public string g { get; set; } = "";
-
-    public string b { get; set; } = "";
-
-    public string description { get; set; } = "";
-
-    public string camera_params { get; set; } = "";
-
-    public string high_r { get; set; } = "";
-
-    public string high_g { get; set; } = "";
-
-    public string high_b { get; set; } = "";
-
-    public string type { get; set; } = "";
 
     public string res_fy_id { get; set; } = "";
 

@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations.Schema;
 using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
@@ -5,8 +6,10 @@ namespace Kelto.Module;
 /// <summary>What one information menu opens; each kind of information has its own class.</summary>
 public class Content
 {
+    [NotMapped]
     public string title { get; set; } = "";
 
+    [NotMapped]
     public JsonNode? data { get; set; }
 }
 
@@ -39,38 +42,7 @@ public class VideoListContent : Content
 }
 
 /// <summary>Where a muscle begins and ends, as coloured areas of the bones.</summary>
-public class SSPContent : Content
-{
-    public string mod_name { get; set; } = "";
-
-    public string ch_name { get; set; } = "";
-
-    public string en_name { get; set; } = "";
-
-    public string load_model_list { get; set; } = "";
-
-    public string start_model { get; set; } = "";
-
-    public string qr { get; set; } = "";
-
-    public string qg { get; set; } = "";
-
-    public string qb { get; set; } = "";
-
-    public string stop_model { get; set; } = "";
-
-    public string zr { get; set; } = "";
-
-    public string zg { get; set; } = "";
-
-    public string zb { get; set; } = "";
-
-    public string start_desc { get; set; } = "";
-
-    public string stop_desc { get; set; } = "";
-
-    public string camera_params { get; set; } = "";
-}
+public class SSPContent : MuscleEnds;
 
 /// <summary>The vessels or nerves that supply a part.</summary>
 public class XGSJContent : Content

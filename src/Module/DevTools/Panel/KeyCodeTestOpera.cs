@@ -133,7 +133,7 @@ public sealed partial class KeyCodeTestOpera : Component
             return;
         }
 
-        SceneManagement.instance.LeaveDetail(detail);
+        SceneManagement.instance.Older.LeaveDetail(detail);
     }
 
     /// <summary>The challenge that is installed as a sample.</summary>

@@ -20,13 +20,8 @@ public class BaseHevoFguiScene(string componentName, string packageName) : Built
         return scene;
     }
 
-    public static void Goto(string packageName, string componentName, AddScentType addType)
-    {
-        if (PortraitPage.CanOpen(packageName, componentName))
-        {
-            Create(packageName, componentName, null).AddExitFunction().Goto(addType);
-        }
-    }
+    public static void Goto(string packageName, string componentName, AddScentType addType) =>
+        Create(packageName, componentName, null).AddExitFunction().Goto(addType);
 
     protected override BaseSceneFunction MakePage() => new BaseHevoFguiFunction(this, PackageName, ComponentName) { Data = Data };
 }

@@ -2,7 +2,7 @@ namespace Kelto.Module;
 
 /// <summary>
 /// The older form of the page, for scenes that know no modes: it begins where the student stopped, and shows the result of
-/// what was handed in.
+/// what was handed in. No scene uses it: <see cref="TestModeFunction"/> shows a homework that counts.
 /// </summary>
 public class PaperUIFunction(HomeWorkScene scene, FunctionID fid, bool defaultEventActive)
     : ResultPaperFunction(scene, fid, defaultEventActive)

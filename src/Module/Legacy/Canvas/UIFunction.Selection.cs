@@ -96,7 +96,7 @@ public sealed partial class UIFunction
     }
 
     private static bool IsReloaded(string? mainType) => mainType is "ACU" or "GJYD" or "CranialNerve" or "PSJ" or "MODELS"
-        or SceneManagement.PlainView or "JGCS" or "ALL_START_STOP" or "ALL_BONE_Form" or "ALL_BONE_STRUCTRURE" or "ALL_BONE_SIGN";
+        or OlderScenes.PlainView or "JGCS" or "ALL_START_STOP" or "ALL_BONE_Form" or "ALL_BONE_STRUCTRURE" or "ALL_BONE_SIGN";
 
     private static void Operate(ActionType type, Action operation)
     {

@@ -3,7 +3,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>A selection of its own, one part or several, without undo and commands.</summary>
+/// <summary>
+/// A selection of its own, one part or several, without undo and commands. No scene uses it: a tap on a part begins in
+/// <see cref="ModelClickFunction"/>, and <see cref="ModelSelectManager"/> keeps what is selected.
+/// </summary>
 public sealed class ModelSelectFunction(
     BaseModelView mv, FunctionID fid, bool defaultEventActive, bool canMultiSelect)
     : BaseModelFunction(mv, fid, defaultEventActive)

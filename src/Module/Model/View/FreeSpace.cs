@@ -25,7 +25,9 @@ internal static class FreeSpace
     private const float Gap = 0.015f;
 
     /// <summary>Pixels from the lower left.</summary>
-    public static RectangleF Of(SceneUIManager pages)
+    /// <param name="pages">What stands over the model.</param>
+    /// <param name="withKeys">Single keys at the sides take their strip too.</param>
+    public static RectangleF Of(SceneUIManager pages, bool withKeys = false)
     {
         Kelto.Engine.Screen screen = World.Current.Screen;
         var window = new SKRect(0, 0, screen.Width, screen.Height);
@@ -33,7 +35,8 @@ internal static class FreeSpace
         List<SKRect> covers = [.. Covers(pages)
             .Select(cover => SKRect.Intersect(cover, window))
             .Where(cover => MathF.Min(cover.Width, cover.Height) >= Thinnest * shorter
-                && (cover.Width >= Small * window.Width || cover.Height >= Small * window.Height || StandsInMiddle(cover, window)))];
+                && (cover.Width >= Small * window.Width || cover.Height >= Small * window.Height || StandsInMiddle(cover, window)
+                    || (withKeys && StandsAside(cover, window))))];
         SKRect free = window;
         covers.ForEach(cover => free = Without(free, cover, window));
         for (SKRect before = default; before != free;)
@@ -80,6 +83,10 @@ internal static class FreeSpace
     /// <summary>Such as a single key above or below the model.</summary>
     private static bool StandsInMiddle(SKRect cover, SKRect window) =>
         MathF.Abs(cover.MidX - window.MidX) < Small * window.Width / 2;
+
+    private static bool StandsAside(SKRect cover, SKRect window) =>
+        MathF.Min(Share(cover.Left, cover.Right, window.Width), Share(window.Width - cover.Right, window.Width - cover.Left, window.Width))
+        < MathF.Min(Share(cover.Top, cover.Bottom, window.Height), Share(window.Height - cover.Bottom, window.Height - cover.Top, window.Height));
 
     private static float Share(float begin, float end, float length) =>
         begin > Nearby * length ? float.PositiveInfinity : end / length;

@@ -133,8 +133,16 @@ internal sealed class ModelRoom : Component
             return wanted;
         }
 
-        Vector3 whole = isPlace ? new Vector3(room.Middle, 1) : WithAllPoses(camera, shown, all, toPose).FittedInto(room, Smallest);
+        Vector3 whole = isPlace ? new Vector3(room.Middle, 1) : Fitted(WithAllPoses(camera, shown, all, toPose), room);
         return isPart ? some.MovedInto(PictureArea.Of(free, World.Screen), whole, Near, View!.IsAboutPicked) : whole;
+    }
+
+    /// <summary>A single key at the side takes room only from a model that would lie behind it.</summary>
+    private Vector3 Fitted(PictureArea model, PictureArea room)
+    {
+        Vector3 framing = model.FittedInto(room, Smallest);
+        PictureArea besideKeys = PictureArea.Of(FreeSpace.Of(View!.Scene.UiManager, withKeys: true), World.Screen);
+        return model.In(framing).IsWithin(besideKeys) ? framing : model.FittedInto(besideKeys, Smallest);
     }
 
     /// <summary>Told anew when parts have joined; parts that only show again don't change what the pose was taken for.</summary>

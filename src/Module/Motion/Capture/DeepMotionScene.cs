@@ -16,6 +16,8 @@ public sealed class DeepMotionScene(string noun) : RecipeScene(noun, PPTRkeyMode
         FormWait.Follow(nameof(DeepMotionScene) + id, () => OpenWhenKnown(host));
     }
 
+    private static BaseKeltoScene? CurrentPage => ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage;
+
     protected override SceneTheme Theme => SceneTheme.Always;
 
     protected override LoadEnding Ending => LoadEnding.EndTitle;
@@ -29,10 +31,11 @@ public sealed class DeepMotionScene(string noun) : RecipeScene(noun, PPTRkeyMode
         AddExit(ExitMode.removeToLastPage, FunctionID.ExitSceneFunction);
     }
 
-    /// <summary>The scene's view needs the record when it is made. Without one it tells the user.</summary>
+    /// <summary>The scene's view needs the record when it is made. Without one it tells the user; who has gone on meanwhile isn't called back.</summary>
     private static async Task OpenWhenKnown(EngineMessageManager host)
     {
-        if (await DeepMotionDefind.GetInstance().Fetch())
+        BaseKeltoScene? page = CurrentPage;
+        if (await DeepMotionDefind.GetInstance().Fetch() && CurrentPage == page)
         {
             host.changeSubmodel(Number, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
         }

@@ -26,6 +26,7 @@ public sealed class BuildingUpBodyModelView(ViewDescription view, string initHig
     }
 
     private readonly HashSet<SceneObject> skins = [];
+    private readonly List<string> shoes = [];
 
     private enum Figure
     {
@@ -50,6 +51,11 @@ public sealed class BuildingUpBodyModelView(ViewDescription view, string initHig
         List<string> muscles = GetDyeMenuDataList().Find(menu => menu.DyeId == MuscleGroup)?.ModelNameList ?? [];
         figures.Add((Figure.Muscles, Companion("_gugeQx"), [.. muscles, .. PartsOf(TposeNames.Find(name => name.Contains("guge"))).Select(part => part.Name)]));
         base.PostLoadProcess();
+        if (isTuoXie)
+        {
+            SetModelsVisible(shoes, false);
+        }
+
         Show(showsWoman ? Figure.Woman : Figure.Man);
     }
 
@@ -101,7 +107,8 @@ public sealed class BuildingUpBodyModelView(ViewDescription view, string initHig
         shared.Clear();
         shared.AddRange(own);
         skins.UnionWith(own);
-        figures.Add((figure, Companion(ending), [.. parts.Select(part => part.Name).Where(name => !isTuoXie || name != known[^1])]));
+        shoes.AddRange(parts.Select(part => part.Name).Where(name => name == known[^1]));
+        figures.Add((figure, Companion(ending), [.. parts.Select(part => part.Name).Where(name => !isTuoXie || !shoes.Contains(name))]));
     }
 
     private SceneObject? Companion(string ending) => LoadTemplate.instance.FindTemplateInstance(Noun, this)?.Find(Noun + ending);

@@ -25,7 +25,7 @@ public class DetailRigthMeunFuntion(BaseModelView view, FunctionID fid, bool act
         if (AnimDyeMenuDefinitions.Count > 0)
         {
             UiTreeNode dyes = AddFolder(new MotionMenuRow("染色", "ui://ma7e3e1slje46f"));
-            AnimDyeMenuDefinitions.ForEach(group => AddRow(dyes, new MotionMenuRow(group.DyeName, group.IconUrl, () => Dye(group))));
+            AnimDyeMenuDefinitions.ForEach(group => AddRow(dyes, new MotionMenuRow(group.DyeName, group.IconUrl, () => Dye(group)) { IsOn = () => dyed == group }));
         }
     }
 

@@ -167,6 +167,7 @@ public abstract class MotionTreeMenu(BaseModelView view, FunctionID fid, bool ac
             Page.SetControllerIndex(PenOptions, 0);
             Choose(wasChosen ? null : node);
             row.Tap?.Invoke();
+            node.Parent!.Children.ToList().ForEach(ShowState);
         }
 
         RightMenu.ChangeColor();
@@ -199,8 +200,9 @@ public abstract class MotionTreeMenu(BaseModelView view, FunctionID fid, bool ac
     {
         if (node?.Cell is { } cell)
         {
-            cell.Show("n70", node == chosen);
-            cell.Show("n44", node == chosen && ((MotionMenuRow)node.Data!).Layers is not null);
+            var row = (MotionMenuRow)node.Data!;
+            cell.Show("n70", row.IsOn?.Invoke() ?? node == chosen);
+            cell.Show("n44", node == chosen && row.Layers is not null);
         }
     }
 

@@ -6,6 +6,12 @@ namespace Kelto.Module;
 /// <summary>What stands over a motion of the pelvis in the older views.</summary>
 public sealed class PelvicPanel : Component
 {
+    private const string HideSelected = "Hide/Selected";
+    private const string HideOthers = "Hide/Others";
+
+    /// <summary>The buttons that have hidden something.</summary>
+    private readonly HashSet<string> hiding = [];
+
     public CanvasAnimEntity Bar { get; private set; } = null!;
 
     public void Follow(PelvicRecoverTimelineCtrl motion, kevr_gupen_animation row)
@@ -28,8 +34,8 @@ public sealed class PelvicPanel : Component
         Switch("Planes/Sagittal", () => motion.TogglePlane(row.shizhuangmian_model_name));
         Switch("Planes/Coronal", () => motion.TogglePlane(row.guanzhuangmian_model_name));
         Switch("Planes/Horizontal", () => motion.TogglePlane(row.shuipingmian_model_name));
-        Toggle("Hide/Selected", motion.HideSelected);
-        Toggle("Hide/Others", motion.HideOther);
+        Toggle(HideSelected, motion.HideSelected);
+        Toggle(HideOthers, motion.HideOther);
     }
 
     public void Show(float progress, string label, string angle)
@@ -43,15 +49,28 @@ public sealed class PelvicPanel : Component
     {
         Write("Muscle", chinese);
         Object.Find("Hide")!.IsOn = chinese.Length > 0;
+        ResetHideBtnState();
     }
 
     protected override void Created() => Bar = Object.GetOrAdd<CanvasAnimEntity>();
 
-    private static void Dye(JRAnimBtnElement button, string muscles, Func<bool> light)
+    /// <summary>What was hidden stays so.</summary>
+    private void ResetHideBtnState()
+    {
+        hiding.Clear();
+        OlderCanvas.Mark(Button(HideSelected), false);
+        OlderCanvas.Mark(Button(HideOthers), false);
+    }
+
+    private void Dye(JRAnimBtnElement button, string muscles, Func<bool> light)
     {
         button.Object.IsOn = muscles.Length > 0;
         button.SetBtnSprite(JRAnimBtnElement.Shown);
-        button.Button.OnClick.Set(() => button.SetBtnSprite(light() ? JRAnimBtnElement.Dyed : JRAnimBtnElement.Shown));
+        button.Button.OnClick.Set(() =>
+        {
+            button.SetBtnSprite(light() ? JRAnimBtnElement.Dyed : JRAnimBtnElement.Shown);
+            ResetHideBtnState();
+        });
     }
 
     private void Switch(string name, Func<bool> act)
@@ -60,16 +79,12 @@ public sealed class PelvicPanel : Component
         button.OnClick.Set(() => OlderCanvas.Mark(button, act()));
     }
 
-    private void Toggle(string name, Action<bool> hide)
+    private void Toggle(string name, Action<bool> hide) => Switch(name, () =>
     {
-        bool isHidden = false;
-        Switch(name, () =>
-        {
-            isHidden = !isHidden;
-            hide(isHidden);
-            return isHidden;
-        });
-    }
+        bool isHidden = !hiding.Remove(name) && hiding.Add(name);
+        hide(isHidden);
+        return isHidden;
+    });
 
     private CanvasButton Button(string name) => Object.Find(name)!.Get<CanvasButton>()!;
 

@@ -134,7 +134,7 @@ public sealed partial class PelvicRecoverTimelineCtrl : Component
                 AnimSceneCtrl.Instance.Enter(row);
             }
         };
-        stack.OldSceneExits += _ => ExitAnim();
+        stack.Older.OldSceneExits += _ => ExitAnim();
     }
 
     protected override void FrameTick()

@@ -132,11 +132,12 @@ public class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) :
         phasesAnimationModelView?.SetLoopState(isLoop);
     }
 
+    /// <summary>Back to the whole movement, also when one stage was chosen.</summary>
     private void ResetBtn()
     {
         Log.Info("重置");
         gSlider.Value = 0;
-        phasesAnimationModelView?.ResetPlay();
+        SendMessageInModelView(FunctionID.All, SceneMessageCMD.UnChooseAnimationStage, "");
     }
 
     private void BackBtn()

@@ -28,6 +28,8 @@ internal sealed class StageList(bool isHorizontal, Action<GListItemData> onStage
         list.Height = Math.Min(list.Height, highest);
     }
 
+    public void Unchoose() => Choose(null);
+
     private void CreateOneStageItem(UiList list, KeltoAnimRelationDefinition stage)
     {
         list.RemoveChildrenToPool();
@@ -63,12 +65,16 @@ internal sealed class StageList(bool isHorizontal, Action<GListItemData> onStage
     private void OnStageClick(UiButton button, GListItemData data)
     {
         data.OnChoose = !data.OnChoose;
+        bool isChosen = data.OnChoose;
         onStageClick(data);
-        foreach (UiButton other in StageGBtnlist)
+        Choose(isChosen ? button : null);
+    }
+
+    private void Choose(UiButton? button)
+    {
+        foreach (UiButton row in StageGBtnlist)
         {
-            var row = (GListItemData)other.DataB!;
-            row.OnChoose &= other == button;
-            other.IsSelected = row.OnChoose;
+            ((GListItemData)row.DataB!).OnChoose = row.IsSelected = row == button;
         }
     }
 

@@ -11,6 +11,7 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
     private const string Drawer = "playTransition";
 
     private readonly KeltoAnimRelationDefinition? dzfxData = (view as PhasesAnimationModelView)?.GetRelationDefinition();
+    private StageList? stages;
     private bool isHorizontal;
 
     /// <summary>The sheet names it then, and the title the whole movement.</summary>
@@ -30,10 +31,11 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
     {
         this.isHorizontal = isHorizontal;
         _currentGcomponent = UiManager.CreateGcomponentAgent(
-            this, PackageName, isHorizontal ? "LeftTreeMenuH2" : "LeftTreeMenuV2", true, UIDisplayArea.Left, 40, AnchorPoint.Null);
+            this, PackageName, isHorizontal ? "LeftTreeMenuH2" : "LeftTreeMenuV2", true, UIDisplayArea.Left, 10, AnchorPoint.Null);
         SwitchControl.OnChanged.Set(() => SetOccupyScreenCenterState(SwitchControl.SelectedIndex != 0));
         var list = (UiList)Page.GetChild("list")!;
-        new StageList(isHorizontal, OnStageClick, LoadNewScene).CreateStageList(list, Motion?.GetPhasesInfo() ?? [], list.Height);
+        stages = new StageList(isHorizontal, OnStageClick, LoadNewScene);
+        stages.CreateStageList(list, Motion?.GetPhasesInfo() ?? [], list.Height);
         Page.Write("name", dzfxData?.AmChName);
         ShowAnimName(dzfxData?.AmChName ?? "");
         _currentGcomponent.ChangeColor();
@@ -54,6 +56,10 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
         {
             case SceneMessageCMD.CancelSelect:
                 CloseList();
+                break;
+            case SceneMessageCMD.UnChooseAnimationStage:
+                isStageChosen = false;
+                stages?.Unchoose();
                 break;
             case SceneMessageCMD.SimpleSelectModelRMUpdate:
                 SwitchControl.SelectedIndex = 0;

@@ -35,12 +35,39 @@ public abstract partial class BaseLabelFunction
         float widest = column.Max(label => label.CardSize.X);
         float unit = size.X / DesignWidth;
         float edge = isLeft ? (LeftMargin * unit) + widest : size.X - (RightMargin * unit) - widest;
+        float middle = corner.X + (isLeft ? edge - (widest / 2) : edge + (widest / 2));
+        float[] heights = Heights(column.Count, [.. allMarkViews.SelectMany(static other => other.LabelItemList).Except(column)
+            .Where(label => MathF.Abs(label.CardPlace.X - middle) < (label.CardSize.X + widest) / 2)
+            .Select(label => (label.CardPlace.Y - corner.Y - (label.CardSize.Y / 2), label.CardPlace.Y - corner.Y + (label.CardSize.Y / 2)))], size.Y);
         for (int i = 0; i < column.Count; i++)
         {
             float half = column[i].CardSize.X / 2;
-            column[i].CardPlace = corner + new Vector2(isLeft ? edge - half : edge + half, size.Y * (i + 1) / (column.Count + 1));
+            column[i].CardPlace = corner + new Vector2(isLeft ? edge - half : edge + half, heights[i]);
             UpdateMarkLabelLine(column[i]);
         }
+    }
+
+    /// <summary>Spreads cards over the height that other cards leave free: each goes where most room is.</summary>
+    /// <param name="count">How many cards.</param>
+    /// <param name="taken">What other cards cover, from below to above.</param>
+    /// <param name="height">Of the window.</param>
+    internal static float[] Heights(int count, (float From, float To)[] taken, float height)
+    {
+        List<(float From, float Length)> gaps = [];
+        float from = 0;
+        foreach ((float next, float end) in taken.Order().Append((height, height)))
+        {
+            gaps.Add((from, MathF.Max(next - from, 0)));
+            from = MathF.Max(from, end);
+        }
+
+        int[] cards = new int[gaps.Count];
+        for (int i = 0; i < count; i++)
+        {
+            cards[Enumerable.Range(0, gaps.Count).MaxBy(gap => gaps[gap].Length / (cards[gap] + 1))]++;
+        }
+
+        return [.. gaps.SelectMany((gap, i) => Enumerable.Range(1, cards[i]).Select(place => gap.From + (gap.Length * place / (cards[i] + 1))))];
     }
 
     private float HeightOf(MarkLabelItem label) => _mainCamera!.ToScreen(label.markPoint.Place.Position).Y;

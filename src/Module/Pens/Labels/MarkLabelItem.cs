@@ -117,7 +117,7 @@ public sealed partial class MarkLabelItem : Component
         WriteTexts();
         if (place is { } at)
         {
-            CardPlace = at;
+            CardPlace = labelFunction.Room.Clamp(at, CardSize);
             if (type == LabelType.ShowLabelTypeThree)
             {
                 Vector2 below = at - new Vector2(0, (CardSize.Y - (before!.Height * UnitPixels)) / 2);

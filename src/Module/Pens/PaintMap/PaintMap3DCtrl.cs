@@ -14,8 +14,9 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
     private SceneObject? figure;
     private List<Vector2> way = [];
     private Vector2 oldPos;
-    private float near;
-    private float far;
+
+    /// <summary>Where model and picture stood when the board was put up.</summary>
+    private (int Model, Vector3 Picture) stood;
 
     /// <summary>Runs when the modes or what can be undone have changed.</summary>
     public Action? ActionRefreshUI { get; set; }
@@ -53,11 +54,8 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
         (isPaintMapOpen, isDragZMode) = (true, true);
         anatomyModelView.StopCameraAnim();
         anatomyModelView.SetModelOperator(false);
-        Box box = anatomyModelView.GetBounds();
-        float eye = Camera.Place.Position.Z;
-        (near, far) = (MathF.Max(eye - box.Max.Z - 0.05f, Camera.Near * 2), eye - box.Min.Z + 0.05f);
         TakeBoard();
-        SetDepth(paintMapZ);
+        StandBoard();
         HoldFinger(true);
         EngineMessageManager.SendMessageToRn("IntoPaintMap");
         RefreshUI();
@@ -89,7 +87,7 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
     public void SetDepth(float share)
     {
         paintMapZ = Math.Clamp(share, 0, 1);
-        board?.Stand(Camera, float.Lerp(near, far, paintMapZ));
+        StandBoard();
     }
 
     public void OnUndoClicked() => Change(drawn => drawn.Steps.Undo());
@@ -138,11 +136,31 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
         RefreshUI();
     }
 
+    /// <summary>The model still goes back to its first pose, or makes room, when the board is there: it covers the window all the while.</summary>
+    protected override void LateTick()
+    {
+        if (isPaintMapOpen && stood != Standing)
+        {
+            StandBoard();
+        }
+    }
+
     protected override void Destroyed()
     {
         HoldFinger(false);
         board?.Destroy();
         savedPlane.Alive()?.Destroy();
+    }
+
+    private (int Model, Vector3 Picture) Standing => (anatomyModelView.ModelOperatorHandle!.modelParent.Place.Version, Camera.Framing);
+
+    private void StandBoard()
+    {
+        Box box = anatomyModelView.GetBounds();
+        float eye = Camera.Place.Position.Z;
+        float near = MathF.Max(eye - box.Max.Z - 0.05f, Camera.Near * 2);
+        board?.Stand(Camera, float.Lerp(near, eye - box.Min.Z + 0.05f, paintMapZ));
+        stood = Standing;
     }
 
     /// <summary>A drawing belongs to the window in which it was made.</summary>

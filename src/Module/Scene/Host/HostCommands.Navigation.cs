@@ -70,7 +70,7 @@ internal sealed partial class HostCommands
         SystemManager.DispatchGameBack();
         if (Stack.CurrentSubScene is { } detail)
         {
-            Stack.LeaveDetail(detail);
+            Stack.Older.LeaveDetail(detail);
         }
         else
         {

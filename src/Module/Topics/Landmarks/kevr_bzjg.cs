@@ -3,38 +3,14 @@ using System.ComponentModel.DataAnnotations;
 namespace Kelto.Module;
 
 /// <summary>A landmark, structure or division of a bone.</summary>
-public sealed class kevr_bzjg
+public sealed class kevr_bzjg : BoneFeature
 {
     [Key]
     public int id { get; set; }
 
-    public string sm_name { get; set; } = "";
-
-    public string sm_ch_name { get; set; } = "";
-
-    public string sm_en_name { get; set; } = "";
-
     public string model_no { get; set; } = "";
 
     public string img_url { get; set; } = "";
-
-    public string r { get; set; } = "";
-
-    public string g { get; set; } = "";
-
-    public string b { get; set; } = "";
-
-    public string description { get; set; } = "";
-
-    public string camera_params { get; set; } = "";
-
-    public string high_r { get; set; } = "";
-
-    public string high_g { get; set; } = "";
-
-    public string high_b { get; set; } = "";
-
-    public string type { get; set; } = "";
 
     public string res_fy_id { get; set; } = "";
 

@@ -11,7 +11,7 @@ public sealed class OlderTopics : Component
     {
         SceneManagement stack = SceneManagement.instance;
         stack.OnInitSubmodel += (type, _) => Begin(type);
-        stack.OldSceneExits += next =>
+        stack.Older.OldSceneExits += next =>
         {
             if (next != "NULL")
             {

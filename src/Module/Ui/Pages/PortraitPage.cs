@@ -7,18 +7,6 @@ internal static class PortraitPage
 {
     private const int Order = 20;
 
-    /// <summary>Says so when a page is not installed, so that nobody ends in an empty one.</summary>
-    public static bool CanOpen(string package, string component)
-    {
-        bool isThere = File.Exists(Path.Combine(World.Current.Folders.InPackage("ui"), package, component + ".ui"));
-        if (!isThere)
-        {
-            HttpTool.ToastMsg("该功能即将开放");
-        }
-
-        return isThere;
-    }
-
     /// <summary>The package of a page that also exists in large print, for the form that the user has chosen.</summary>
     public static string FormOf(string package) =>
         World.Current.Settings.GetInt("GuanHuai") == 1 ? "GuanHuai_" + package : package;

@@ -60,6 +60,8 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
             Field.Text = searchKey = SearchContent;
             Guard.Follow(this, StartAssociation());
         }
+
+        Field.RequestFocus();
     }
 
     public void updateSubView(SubViewType view)

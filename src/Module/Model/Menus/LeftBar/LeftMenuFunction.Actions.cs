@@ -62,9 +62,11 @@ public partial class LeftMenuFunction
         toggle();
     });
 
-    /// <summary>The tray of rare tools closes with the next touch elsewhere.</summary>
+    /// <summary>The tray of rare tools closes with the next touch elsewhere. Pictures over the model make way for it.</summary>
     private void FollowTray(bool isOpen)
     {
+        SendMessageInModelView(
+            FunctionID.ImportImage, isOpen ? SceneMessageCMD.SetCameraOcclusion : SceneMessageCMD.RestoreCameraOcclusion, null);
         if (isOpen)
         {
             EventController.Instance.SetAnyTouchEvent(Bar, CloseTray);

@@ -60,7 +60,7 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
         base.WaitBindingDataB();
         picture = new RenderTexture(recorder.GIFWidth, recorder.GIFHeight);
         film.Texture = picture;
-        turn = new ModelTurn(BindingFunction.ModelView);
+        turn = BindingFunction.ModelView is { } model ? new ModelTurn(model) : null;
         Join(direction, directions, BindingFunction.Config.direction);
         Join(loopType, loops, BindingFunction.Config.loopType);
         Join(speed, speeds, BindingFunction.Config.speed);
@@ -69,6 +69,7 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
         FitFrame();
         GetChild("close")!.OnClick.Set(BindingFunction.GoBack);
         GetChild("make")!.OnClick.Set(BindingFunction.Make);
+        GetChild("again")!.IsVisible = turn is not null;
         GetChild("again")!.OnClick.Set(() => ShowState(isDone: false));
         GetChild("still")!.OnClick.Set(BindingFunction.TakePicture);
         GetChild("save")!.OnClick.Set(() => Guard.Follow(this, Save()));
@@ -83,7 +84,7 @@ public sealed class GifShareFgui : GPanel<GifShareSceneFunction>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (turn is null || still is not null || BindingFunction.ModelView.LookingCamera is not { } camera)
+        if (turn is null || still is not null || BindingFunction.ModelView?.LookingCamera is not { } camera)
         {
             return;
         }

@@ -5,7 +5,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Does what the page of a model's film is asked for.</summary>
-public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene below, string film)
+public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene? below, string film)
     : PageFunction(scene, "GifShare", "Turn")
 {
     private sealed class Last
@@ -25,19 +25,22 @@ public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene b
         set => World.Current.Single<Last>().Config = value;
     }
 
-    public BaseModelView ModelView => below.modelViewList[0];
+    /// <summary>None for a picture of an older view.</summary>
+    public BaseModelView? ModelView => below?.modelViewList[0];
 
     /// <summary>The tools and the orientation figure of the model leave for as long as this page stands.</summary>
     public override void UiInstance(bool isHorizontal)
     {
-        below.UiManager.HideAllPanel(null);
+        below?.UiManager.HideAllPanel(null);
+        ShowOlderPens(false);
         base.UiInstance(isHorizontal);
     }
 
     public override void UiDispose()
     {
         base.UiDispose();
-        below.UiManager.ShowAllPanel(null);
+        below?.UiManager.ShowAllPanel(null);
+        ShowOlderPens(true);
     }
 
     /// <summary>The model's own scene makes the film, once it is in front again.</summary>
@@ -60,10 +63,19 @@ public sealed class GifShareSceneFunction(BaseKeltoScene scene, BaseKeltoScene b
     public async Task<string> Save() =>
         await UserPictures.Save("Kelto-" + Path.GetFileName(film), () => File.ReadAllBytes(film));
 
+    /// <summary>Their bar lies over all pages.</summary>
+    private void ShowOlderPens(bool isShown)
+    {
+        if (below is null)
+        {
+            UIFunction.instance?.canvasDrawLineEntity.Alive()?.IsOn = isShown;
+        }
+    }
+
     private IEnumerator Ask(SceneMessageCMD command, string settings)
     {
         yield return Wait.Until(() => SceneManagement.instance.getCurrentScene() != Scene);
-        if (SceneManagement.instance.getCurrentScene() == below)
+        if (below is not null && SceneManagement.instance.getCurrentScene() == below)
         {
             below.SendMessageInScene(FunctionID.All, FunctionID.GIFShareFunction, command, settings, false);
         }

@@ -142,7 +142,7 @@ public sealed partial class SJKYCtrl : Component
                 Run(Open());
             }
         };
-        stack.OldSceneExits += next =>
+        stack.Older.OldSceneExits += next =>
         {
             if (next != "NULL")
             {

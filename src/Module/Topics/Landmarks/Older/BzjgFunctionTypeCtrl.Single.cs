@@ -118,7 +118,7 @@ public sealed partial class BzjgFunctionTypeCtrl
     private void ShowBones(kevr_noun noun)
     {
         ModelControll registry = ScenePlaced.Of<ModelControll>();
-        SceneManagement.instance.ResetOlderModes();
+        SceneManagement.instance.Older.ResetOlderModes();
         PublicData.instance.kevrNoun = noun;
         registry.GetCurrentModelData(noun.submodelList);
         registry.InitModelState();

@@ -30,8 +30,8 @@ public sealed partial class BzjgFunctionTypeCtrl : Component
     {
         SceneManagement stack = SceneManagement.instance;
         stack.OnInitSubmodel += (type, _) => Begin(type);
-        stack.OldSceneExits += _ => Leave();
-        stack.DetailEnds += type =>
+        stack.Older.OldSceneExits += _ => Leave();
+        stack.Older.DetailEnds += type =>
         {
             if (type == SingleType)
             {

@@ -124,7 +124,7 @@ public sealed class NewQZDCtrl : Component
                 InitData();
             }
         };
-        SceneManagement.instance.OldSceneExits += _ => ExitQZD();
+        SceneManagement.instance.Older.OldSceneExits += _ => ExitQZD();
         OlderView.Current.Closes += ExitQZD;
     }
 

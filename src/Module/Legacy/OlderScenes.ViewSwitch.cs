@@ -4,7 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Switches the older framework to another content: loads its models, then sets up canvas, menu and figure.</summary>
-public sealed partial class SceneManagement
+public sealed partial class OlderScenes
 {
     private const string CloseMenu = "CancelRightMenuAnim";
 
@@ -30,7 +30,7 @@ public sealed partial class SceneManagement
         string noun, bool isSetCamera, bool isNeedXiaoRen, bool isNeedRightMenu, bool isNeedLeftMenu, bool isNeedShot,
         bool isNeedBookMark, Action? afterLoaded)
     {
-        enterState(SceneState.Working);
+        stack.enterState(SceneState.Working);
         CopyAssets.IsLoadModelDone = false;
         if (OldSceneExitAndSetNewSceneType(noun) is { } row)
         {
@@ -48,7 +48,7 @@ public sealed partial class SceneManagement
         (isSetCameraInChangeView, isNeedXiaoRenInChangeView) = (isSetCamera, isNeedXiaoRen);
         (isNeedRightMenuInChangeView, isNeedLeftMenuInChangeView) = (isNeedRightMenu, isNeedLeftMenu);
         isNeedShotInChangeView = isNeedShot;
-        Run(LoadView(row, afterLoaded));
+        stack.Run(LoadView(row, afterLoaded));
     }
 
     /// <summary>The start and stop points of muscles end; their controller listens.</summary>
@@ -58,7 +58,7 @@ public sealed partial class SceneManagement
     internal void ResetOlderModes()
     {
         UIFunction? canvas = UIFunction.instance;
-        SystemSceneQueue.FirstOrDefault()?.CloseCompanions();
+        stack.SystemSceneQueue.FirstOrDefault()?.CloseCompanions();
         ARControll.instance.CloseAR();
         canvas?.EnterOrExitprintingModel(false);
         canvas?.ResetCursorMode();
@@ -105,7 +105,7 @@ public sealed partial class SceneManagement
     }
 
     /// <summary>No other content has been asked for meanwhile, and no page has come over the base.</summary>
-    private bool IsAwaited(kevr_noun row) => viewOnItsWay == row && isNullScene(getCurrentScene());
+    private bool IsAwaited(kevr_noun row) => viewOnItsWay == row && stack.isNullScene(stack.getCurrentScene());
 
     private void InitSubmodel(kevr_noun row, Action? afterLoaded)
     {
@@ -138,7 +138,7 @@ public sealed partial class SceneManagement
         UIFunction.instance?.EnterOrExitprintingModel(false);
         if (!typesWithOwnTitle.Contains(row.sceneType) || !HasOwnCanvas)
         {
-            SendEndTitleMsg();
+            SceneManagement.SendEndTitleMsg();
         }
 
         afterLoaded?.Invoke();
@@ -146,13 +146,13 @@ public sealed partial class SceneManagement
 
     private void InitMenus(kevr_noun row)
     {
-        bool isMenuBuilt = InitConfigHandler._currApp != EditionIds.Tarv || UIManager.IsHorizontal || !LayerMenuUseIsOk
-            || LayerMenuState == "0";
+        bool isMenuBuilt = InitConfigHandler._currApp != EditionIds.Tarv || UIManager.IsHorizontal || !stack.LayerMenuUseIsOk
+            || stack.LayerMenuState == "0";
         if (isNeedRightMenuInChangeView && isMenuBuilt)
         {
             InitBuWeiLayerMenu();
         }
-        else if (isNeedRightMenuInChangeView && LayerMenuState == "1")
+        else if (isNeedRightMenuInChangeView && stack.LayerMenuState == "1")
         {
             RightMenuControll.instance?.ClearRightMenu();
         }

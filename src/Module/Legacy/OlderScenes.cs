@@ -4,7 +4,7 @@ namespace Kelto.Module;
 /// The older framework: content without a scene class, shown while only the base is on the stack. Its controllers hear
 /// of a new view through the two events.
 /// </summary>
-public sealed partial class SceneManagement
+public sealed partial class OlderScenes(SceneManagement stack)
 {
     /// <summary>Content that only the older framework has: a whole view like "MODELS".</summary>
     internal const string PlainView = "OLD_VIEW";
@@ -52,7 +52,7 @@ public sealed partial class SceneManagement
 
     public kevr_noun? OldSceneExitAndSetNewSceneType(string noun)
     {
-        if (GetNounDBData(noun) is not { } row)
+        if (stack.GetNounDBData(noun) is not { } row)
         {
             kelto_log.error_log("not found  noun : " + noun);
             return null;
@@ -81,7 +81,7 @@ public sealed partial class SceneManagement
     /// <summary>The app goes home. Content whose row can't be read any more is left as it is.</summary>
     public void ExitOldSceneOnHomeBack()
     {
-        if (PublicData.instance.kevrNoun is { nounNo: not "GJYD0001" } noun && GetNounDBData(noun.nounNo) is { } row)
+        if (PublicData.instance.kevrNoun is { nounNo: not "GJYD0001" } noun && stack.GetNounDBData(noun.nounNo) is { } row)
         {
             kelto_log.kelto_write_log($"退出旧的场景类型======{row.sceneType}====编号==={row.nounNo}");
             ExitOLdScene(row.sceneType);
@@ -91,7 +91,7 @@ public sealed partial class SceneManagement
     /// <summary>By number; textbooks and disease views are only known by their rows.</summary>
     public kevr_noun? SetSceneType(string noun)
     {
-        if (GetNounDBData(noun) is not { } row)
+        if (stack.GetNounDBData(noun) is not { } row)
         {
             kelto_log.error_log("not found  noun : " + noun);
             return null;
@@ -158,8 +158,4 @@ public sealed partial class SceneManagement
     public void ClearCurrentSubScene() => CurrentSubScene = null;
 
     public void ClearCurrentThirdSubScene() => CurrentThirdSubScene = null;
-
-    private static bool ShowsOlderView => OlderView.Current.IsOpen;
-
-    private static void CloseOlderView() => OlderView.Current.Close();
 }

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 /// The canvases between which the older framework switches. Each controller sets its own; content whose canvas isn't
 /// there takes the main one.
 /// </summary>
-public sealed partial class SceneManagement
+public sealed partial class OlderScenes
 {
     /// <summary>In these a tap picks a detail, not a part.</summary>
     private static readonly HashSet<string> detailTypes = ["ALL_START_STOP", "ALL_BONE_STRUCTRURE", "ALL_BONE_SIGN", "ALL_BONE_Form"];
