@@ -28,7 +28,7 @@ check_arguments() {
 }
 
 prepare() {
-  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.' ||
+  command -v dotnet >/dev/null && [[ $'\n'$(dotnet --list-sdks) == *$'\n'10.* ]] ||
     fail "Install the .NET SDK 10 first: https://dotnet.microsoft.com/download/dotnet/10.0"
   mkdir -p "$root/artifacts" 2>/dev/null && [ -w "$root/artifacts" ] && [ -w "$root/src/Desktop" ] ||
     fail "The program is built in its own folder, which can't be written: copy $root to a folder of yours."

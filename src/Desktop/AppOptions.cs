@@ -72,7 +72,7 @@ public sealed record AppOptions
     }
 
     private static string HomeFolder() =>
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create) is { Length: > 0 } home
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } home
             ? home : throw new InvalidOperationException("没有可以保存数据的文件夹，请用 --data 指定一个。");
 
     private static (int Width, int Height)? ParseSize(string text)

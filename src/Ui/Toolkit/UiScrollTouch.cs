@@ -147,6 +147,7 @@ public sealed partial class UiScrollPane
         }
 
         isDragged = false;
+        owner.Invalidate();
         if (offset.Y < 0 && Header is not null)
         {
             OnPullDownRelease.Fire();

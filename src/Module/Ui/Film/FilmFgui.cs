@@ -124,7 +124,9 @@ public class FilmFgui : GPanel<FilmFunction>
         state.SelectedPage = "playing";
         time.Max = Player.Duration;
         whole.Text = Clock(Player.Duration);
-        quality.Text = facts.FrameRate < 10 ? $"{facts.Height}p" : $"{facts.Height}p {Math.Round(facts.FrameRate)}fps"; // slides have no rate worth telling
+        quality.Text = BindingFunction.Title.Length > 0 ? BindingFunction.Title
+            : facts.FrameRate < 10 ? $"{facts.Height}p" // slides have no rate worth telling
+            : $"{facts.Height}p {Math.Round(facts.FrameRate)}fps";
     }
 
     private void Jump(double seconds) => Player.Seek(Math.Clamp(Player.Time + seconds, 0, Player.Duration));

@@ -61,6 +61,7 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
             Guard.Follow(this, StartAssociation());
         }
 
+        Field.TakesEscape = false; // leaves the page, which is for typing alone
         Field.RequestFocus();
     }
 
