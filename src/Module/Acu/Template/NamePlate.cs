@@ -16,7 +16,7 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     private const float Square = 0.35f;
 
     /// <summary>Chosen words are read even in an armpit.</summary>
-    private const float ChosenLift = 8;
+    private const float ChosenLift = 16;
 
     /// <summary>How far a place may turn away from the camera until its ball has gone behind the body.</summary>
     private const float Behind = -0.1f;
