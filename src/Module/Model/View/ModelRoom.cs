@@ -39,6 +39,7 @@ internal sealed class ModelRoom : Component
 
     /// <summary>Poses leave room for menus beside an upright picture; in a wide one a low model may grow so much.</summary>
     private float largest = 1;
+    private Vector2 window;
 
     private Vector3 wanted = Vector3.UnitZ;
     private string chosen = "";
@@ -150,8 +151,10 @@ internal sealed class ModelRoom : Component
     /// <summary>A single key at the side takes room only from a model that would lie behind it.</summary>
     private Vector3 Fitted(PictureArea model, PictureArea room)
     {
-        if (isNew && View!.BookMark is null)
+        var size = new Vector2(World.Screen.Width, World.Screen.Height);
+        if ((isNew || size != window) && View!.BookMark is null)
         {
+            window = size;
             Vector2 share = room.Size * Filled / model.Size;
             largest = subject is null && !View.AnimationFlag ? Math.Clamp(MathF.Min(share.X, share.Y), 1, MostGrown) : 1;
         }
