@@ -14,7 +14,7 @@ check_arguments() {
   local usage=$root/src/Desktop/usage.txt form pattern
   case " $* " in *" --help "*) cat "$usage"; exit 0 ;; esac
   while [ $# -gt 0 ]; do
-    form=$(awk -v option="$1" '$1 == option { print $2 }' "$usage")
+    form=$(awk -v option="$1" '$1 == option && /^ / { print $2 }' "$usage")
     case $form in
       "") pattern='$^' ;;
       WxH) pattern='^[1-9][0-9]{0,4}x[1-9][0-9]{0,4}$' ;;
@@ -28,7 +28,7 @@ check_arguments() {
 }
 
 prepare() {
-  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.' ||
+  command -v dotnet >/dev/null && [[ $'\n'$(dotnet --list-sdks) == *$'\n'10.* ]] ||
     fail "Install the .NET SDK 10 first: https://dotnet.microsoft.com/download/dotnet/10.0"
   mkdir -p "$root/artifacts" 2>/dev/null && [ -w "$root/artifacts" ] && [ -w "$root/src/Desktop" ] ||
     fail "The program is built in its own folder, which can't be written: copy $root to a folder of yours."
@@ -59,10 +59,10 @@ build_content() {
   (dotnet "$root/tools/Content/bin/$1/net10.0/Kelto.Content.dll" "$root" && touch "$root/artifacts/stamps/whole") &
 }
 
-# Only errors are told, each once.
+# Only errors are told, each once. From the program's folder, since the one where the user stands may ask for another SDK.
 build() {
   local said
-  said=$(dotnet "$@" -v q -nologo "-clp:ErrorsOnly;NoSummary" 2>&1) && return 0
+  said=$(cd "$root" && dotnet "$@" -v q -nologo "-clp:ErrorsOnly;NoSummary" 2>&1) && return 0
   case $said in
     *NU1301*) fail "Some packages aren't here yet and can't be fetched: connect to the network for the first start." ;;
   esac

@@ -72,15 +72,15 @@ public sealed record AppOptions
     }
 
     private static string HomeFolder() =>
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create) is { Length: > 0 } home
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } home
             ? home : throw new InvalidOperationException("没有可以保存数据的文件夹，请用 --data 指定一个。");
 
     private static (int Width, int Height)? ParseSize(string text)
     {
         string[] parts = text.Split('x');
         return parts.Length == 2
-            && int.TryParse(parts[0], CultureInfo.InvariantCulture, out int width)
-            && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int height)
+            && int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out int width) && width > 0
+            && int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int height) && height > 0
             ? (width, height) : null;
     }
 }

@@ -25,7 +25,7 @@ internal sealed class DataFolder : IDisposable
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            string reason = SafeFile.IsDiskFull(failure) ? "磁盘空间不足" : failure.Message;
+            string reason = SafeFile.IsDiskFull(failure) ? "磁盘空间不足" : "这个文件夹不能写入";
             throw new InvalidOperationException($"无法把数据保存到 {path}：{reason}", failure);
         }
 

@@ -36,7 +36,7 @@ public sealed class HostApp(World world)
 
         void Try()
         {
-            if (SceneManagement.instance.getCurrentScene()?.isRuning() == true)
+            if (SceneManagement.instance.getCurrentScene() is { } scene and not (LaunchScene or Kelto.Module.CommonUI.LaunchScene) && scene.isRuning())
             {
                 world.Frame.LayoutDue -= Try;
                 action();

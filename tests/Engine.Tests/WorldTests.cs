@@ -91,6 +91,21 @@ public sealed class WorldTests : IDisposable
         Assert.Equal(TouchPhase.Ended, Assert.Single(world.Input.Touches).Phase);
     }
 
+    /// <summary>A touchpad sends parts of a turn; turned back, they begin anew.</summary>
+    [Fact]
+    public void PartsOfAWheelAddUpToSteps()
+    {
+        var steps = new List<int>();
+        foreach (float turn in (float[])[.. Enumerable.Repeat(0.1f, 10), 0.9f, -0.5f, -0.5f, 3])
+        {
+            world.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, turn) });
+            world.Frame.Run(0.01f);
+            steps.Add(world.Input.WheelSteps);
+        }
+
+        Assert.Equal([0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, -1, 3], steps);
+    }
+
     [Theory]
     [InlineData(1f)]
     [InlineData(-2f)]

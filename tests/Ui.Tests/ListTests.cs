@@ -238,6 +238,24 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void AFingerThatStopsAGlidingRowLeavesNoBar()
+    {
+        UiComponent page = stage.Show("page column scroll down\nbox height 9000 card");
+        stage.Step(2);
+        byte[] resting = PageSheets.Current.PaintBitmap().Bytes;
+        stage.Drag(new Vector2(500, 1500), new Vector2(500, 700), frames: 5, lift: false);
+        stage.Touch(InputKind.TouchEnded, new Vector2(500, 700));
+        stage.Step();
+        Assert.NotEqual(resting, PageSheets.Current.PaintBitmap().Bytes);
+        stage.Touch(InputKind.TouchBegan, new Vector2(500, 900));
+        stage.Step();
+        IPagePainter painter = stage.Root;
+        Assert.False(painter.Damage.IsEmpty);
+        Assert.Equal(resting, PageSheets.Current.PaintBitmap().Bytes);
+        Assert.True(page.ScrollPane!.PosY > 0);
+    }
+
+    [Fact]
     public void FooterStaysOpenWhileItIsLocked()
     {
         UiComponent page = stage.Show("page column scroll down\nbox height 3000 card");
@@ -281,5 +299,24 @@ public sealed class ListTests : IDisposable
         dots.SelectedIndex = 3;
         stage.Step(30);
         Assert.Equal(1200, days.ScrollPane.PosX);
+        foreach (float width in new[] { 900f, 250f })
+        {
+            days.Width = width;
+            Assert.Equal((3, width, 3 * width), (days.FirstIndexInView, days.GetChildAt(0).Width, days.ScrollPane.PosX));
+        }
+    }
+
+    [Fact]
+    public void RowsInViewFollowTheListsWidth()
+    {
+        stage.Write("Test/Wide", "component width fill height 100");
+        var list = (UiList)stage.Show("list 400 250 item Wide");
+        int rendered = 0;
+        list.ItemRenderer = (_, _) => rendered++;
+        list.SetVirtual();
+        list.ItemCount = 10;
+        list.Width = 300;
+        Assert.All(list.Children, static row => Assert.Equal(300, row.Width));
+        Assert.Equal(3, rendered);
     }
 }

@@ -53,6 +53,31 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["row False", "item 1"], calls);
     }
 
+    /// <summary>Rows that turn by pages wait until the parts that a touchpad sends are a whole turn.</summary>
+    [Fact]
+    public void PartsOfAWheelMoveContentAndTurnWholePages()
+    {
+        UiComponent page = stage.Show(
+            "page\nfree: component 400 400 scroll down\n  a: box 400 1000\npaged: list 400 400 at 500 0 row paged\n  a: box 400 400\n  b: box 400 400\n  c: box 400 400");
+        UiScrollPane free = ((UiComponent)page.GetChild("free")!).ScrollPane!;
+        UiScrollPane paged = ((UiComponent)page.GetChild("paged")!).ScrollPane!;
+        Assert.Equal((0, 400), (Turn(600, 9, paged).X, Turn(600, 1, paged).X));
+        Assert.Equal(80, Turn(100, 5, free).Y, 0.1f);
+
+        Vector2 Turn(float x, int tenths, UiScrollPane pane)
+        {
+            for (int i = 0; i < tenths; i++)
+            {
+                stage.World.Input.Add(new InputEvent(InputKind.PointerMoved) { Point = new Vector2(x, 1800) });
+                stage.World.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, -0.1f) });
+                stage.Step();
+            }
+
+            stage.Step(60);
+            return new Vector2(pane.PosX, pane.PosY);
+        }
+    }
+
     [Fact]
     public void SameHandlerCountsOnceAndValuesSetByCodeRaiseNothing()
     {

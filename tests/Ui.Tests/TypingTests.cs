@@ -102,6 +102,80 @@ public sealed class TypingTests : IDisposable
         Assert.Equal(("肌", ""), (phone.Text, stage.World.Input.Composition));
     }
 
+    [Fact]
+    public void ComposedTextGoesWhenAnotherFieldIsChosen()
+    {
+        int dropped = 0;
+        stage.World.Input.CompositionDropped += () => dropped++;
+        stage.World.Input.Add(new InputEvent(InputKind.Composition) { Text = "ji" });
+        stage.Step();
+        stage.Tap(code);
+        Assert.Equal(("", 1), (stage.World.Input.Composition, dropped));
+    }
+
+    [Fact]
+    public void TheInputMethodIsToldOfHiddenText()
+    {
+        Assert.False(stage.World.Input.IsTypingHidden);
+        phone.IsPassword = true; // the eye beside the field
+        stage.Step();
+        Assert.True(stage.World.Input.IsTypingHidden);
+    }
+
+    /// <summary>Keys that come after marked text, or stand before signs that are made of several.</summary>
+    [Theory]
+    [InlineData("abc", "A< ", " abc")]
+    [InlineData("abc", "A> ", "abc ")]
+    [InlineData("a👨‍👩‍👧🇨🇳b", "<<x", "a👨‍👩‍👧x🇨🇳b")]
+    [InlineData("a👨‍👩‍👧🇨🇳", "--x", "ax")]
+    [InlineData("👨‍👩‍👧b", "h+x", "xb")]
+    public void KeysGoSignBySign(string text, string keys, string result)
+    {
+        phone.Text = text;
+        phone.SetSelection(text.Length, 0);
+        foreach (char key in keys)
+        {
+            switch (key)
+            {
+                case 'A': Command(Key.A); break;
+                case '<': Press(Key.LeftArrow); break;
+                case '>': Press(Key.RightArrow); break;
+                case '-': Press(Key.Backspace); break;
+                case '+': Press(Key.Delete); break;
+                case 'h': Press(Key.Home); break;
+                default: Type(key.ToString()); break;
+            }
+        }
+
+        Assert.Equal(result, phone.Text);
+    }
+
+    [Fact]
+    public void PastedTextLosesWhatCannotBeSeen()
+    {
+        phone.Text = "";
+        phone.Insert("a\u0007b\tc\r\nd\u001b");
+        Assert.Equal("ab cd", phone.Text);
+        phone.IsSingleLine = false;
+        phone.Insert("\r\ne");
+        Assert.Equal("ab cd\ne", phone.Text);
+    }
+
+    /// <summary>Repeats that wait while a frame takes long don't go on after the key is let go.</summary>
+    [Fact]
+    public void AHeldKeyEndsWithItsRelease()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            stage.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.Backspace });
+        }
+
+        stage.World.Input.Add(new InputEvent(InputKind.Text) { Text = "7" });
+        stage.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = Key.Backspace });
+        stage.Step();
+        Assert.Equal("137", phone.Text);
+    }
+
     private void Type(string text)
     {
         stage.World.Input.Add(new InputEvent(InputKind.Text) { Text = text });

@@ -26,7 +26,7 @@ public static class Steps
         new("body", BodyStep.Sources, BodyStep.Build),
         .. BodyContent.Steps,
         new("sections", [SurfaceStep.Stamp, "content/body/sections.tsv", "tools/Content/Sections"], SectionPictures.Build),
-        new("sonograms", [SurfaceStep.Stamp, "content/body/probes.tsv", "tools/Content/Body/Kinds/Probes", "tools/Content/Sections/SectionCut.cs", "tools/Content/Ultrasound/Sonograms.cs", "tools/Content/Ultrasound/Echoes.cs"], Sonograms.Build),
+        new("sonograms", [SurfaceStep.Stamp, "content/body/probes.tsv", "tools/Content/Body/Kinds/Probes", "tools/Content/Sections/SectionCut.cs", "tools/Content/Ultrasound/Sonograms.cs", "tools/Content/Ultrasound/Echoes.cs", "tools/Content/Ultrasound/SoftOutline.cs", "tools/Content/Ultrasound/Grain.cs"], Sonograms.Build),
         new("acupoint films", ["content/rows/acupoint-films.tsv", "content/body/acupoints.tsv", "tools/Content/Rows/AcupointFilms.cs", "tools/Content/Study/Slide.cs"], AcupointFilms.Build),
         new("sample model file", ["artifacts/stamps/body", "tools/Content/SampleModelFile.cs"], SampleModelFile.Build),
         new("model pictures", ["artifacts/stamps/body", "artifacts/stamps/body WomansBody", "content/rows/nouns.tsv", "tools/Content/Portraits"], ModelPictures.Build),

@@ -57,6 +57,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             "pop" => Do(() => Kelto.Module.PanelStack.UIManager.Instance.PopPanel()),
             "resize" => Do(() => app.Window.Resize((int)n[0], (int)n[1])),
             "shot" => Shot(rest),
+            "frames" => Frames((int)n[0], words[^1]),
             "console" => Do(() => Print(World.Log.All.Select(entry => $"{entry.Kind}: {entry.Text}"))),
             "counts" => Do(() => Print(census.Growth(rest))),
             "trees" => Do(() => Print(TreePrinter.Lines(World))),
@@ -277,6 +278,17 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
         if (isBlank)
         {
             faults.Add($"{name} is blank");
+        }
+    }
+
+    /// <summary>Saves each of the next frames by its number, for what only shows for a moment.</summary>
+    private IEnumerator Frames(int count, string name)
+    {
+        for (int i = 1; i <= count; i++)
+        {
+            World.Frame.MustDraw = true;
+            yield return Wait.EndOfFrame;
+            SavePicture(Path.Combine(output, $"{name}-{i:D2}.png"));
         }
     }
 

@@ -39,7 +39,7 @@ internal sealed class Wander
 
     private static string Place => Stack.getCurrentScene() is { } scene ? $"{scene.SceneType}-{scene.SceneNoun}" : "nothing";
 
-    private static bool IsHome => Stack.getCurrentScene() is { SceneNoun: "home_nav" } home && home.isRuning();
+    private static bool IsHome => Stack.getCurrentScene() is { } scene && scene.isRuning() && EditionHome.IsOn(scene);
 
     /// <summary>A dialog that the back key leaves open.</summary>
     private static bool IsQuestion => Stack.getCurrentScene() is { IsNeedHandlePhysicalKeyExit: false };

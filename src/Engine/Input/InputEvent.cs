@@ -16,6 +16,9 @@ public enum InputKind
     TouchMoved,
     TouchEnded,
     TouchCancelled,
+
+    /// <summary>Another window hears of the mouse from now on, also of the release of held buttons.</summary>
+    FocusLost,
 }
 
 /// <summary>One report of a device. Points are pixels from the lower left.</summary>

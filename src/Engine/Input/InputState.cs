@@ -16,10 +16,11 @@ public sealed class InputState
     private readonly HashSet<int> held = [];
     private readonly HashSet<Key> keysDown = [];
     private readonly HashSet<Key> keysUp = [];
-    private readonly List<Key> keysTyped = [];
+    private readonly List<(Key Key, string Text)> typed = [];
     private readonly HashSet<Key> keysHeld = [];
     private readonly HashSet<(InputKind, int)> changed = [];
     private bool isFingerPressing;
+    private float partOfStep;
 
     /// <summary>The fingers on the screen, those lifted in this frame included.</summary>
     public IReadOnlyList<Touch> Touches => touches;
@@ -29,19 +30,22 @@ public sealed class InputState
 
     public Vector2 PointerMove { get; private set; }
 
-    /// <summary>Turns of the wheel in this frame, away from the user positive.</summary>
+    /// <summary>Turns of the wheel in this frame, away from the user positive; a touchpad sends small parts.</summary>
     public float Wheel { get; private set; }
 
-    /// <summary>Text typed in this frame, finished by the input method.</summary>
-    public string TypedText { get; private set; } = "";
+    /// <summary>The same in whole steps, to which parts add up, for what can't go half a step.</summary>
+    public int WheelSteps { get; private set; }
+
+    /// <summary>
+    /// What was typed in this frame, in its order: keys, also those that repeat because they are held, and texts,
+    /// finished by the input method.
+    /// </summary>
+    public IReadOnlyList<(Key Key, string Text)> Typed => typed;
 
     /// <summary>Text that the input method is still composing.</summary>
     public string Composition { get; private set; } = "";
 
     public IReadOnlyCollection<Key> KeysPressed => keysDown;
-
-    /// <summary>The keys pressed in this frame and those that repeat because they are held, for editing text.</summary>
-    public IReadOnlyList<Key> KeysTyped => keysTyped;
 
     /// <summary>Where the text being typed stands: left, bottom, width and height in pixels. The input method opens its list beside it.</summary>
     public Vector4 TypingArea { get; set; }
@@ -56,6 +60,19 @@ public sealed class InputState
             Composition = value ? Composition : "";
         }
     }
+
+    /// <summary>The field hides what is typed: no input method may read it.</summary>
+    public bool IsTypingHidden { get; set; }
+
+    /// <summary>The user goes on elsewhere, so the input method shall forget what it composes.</summary>
+    public event Action? CompositionDropped;
+
+    /// <summary>The buttons released in this frame were let go because the window has lost the focus: that is no click.</summary>
+    public bool IsReleaseCancelled { get; private set; }
+
+    public bool IsShiftHeld => IsKeyHeld(Key.LeftShift) || IsKeyHeld(Key.RightShift);
+
+    public bool IsControlHeld => IsKeyHeld(Key.LeftControl) || IsKeyHeld(Key.RightControl);
 
     public bool IsAnythingHeld => held.Count > 0 || touches.Count > 0 || keysHeld.Count > 0;
 
@@ -77,7 +94,13 @@ public sealed class InputState
     public void Take(Key key)
     {
         keysDown.Remove(key);
-        keysTyped.Remove(key);
+        typed.RemoveAll(one => one.Key == key);
+    }
+
+    public void DropComposition()
+    {
+        Composition = "";
+        CompositionDropped?.Invoke();
     }
 
     public bool WasKeyReleased(Key key) => keysUp.Contains(key);
@@ -92,8 +115,9 @@ public sealed class InputState
         changed.Clear();
         while (waiting.TryPeek(out InputEvent next))
         {
-            // The second change of one button, finger or key waits for the next frame.
-            if (next.ChangedThing is { } thing && !changed.Add(thing))
+            // The second change of one button, finger or key waits for the next frame; a key that repeats doesn't change.
+            bool isRepeat = next.Kind == InputKind.KeyPressed && keysHeld.Contains(next.Key);
+            if (!isRepeat && next.ChangedThing is { } thing && !changed.Add(thing))
             {
                 break;
             }
@@ -110,12 +134,12 @@ public sealed class InputState
     {
         HasNews = false;
         PointerMove = default;
-        Wheel = 0;
-        TypedText = "";
+        Wheel = WheelSteps = 0;
+        IsReleaseCancelled = false;
         pressedNow.Clear();
         releasedNow.Clear();
         keysDown.Clear();
-        keysTyped.Clear();
+        typed.Clear();
         keysUp.Clear();
         touches.RemoveAll(touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
         for (int i = 0; i < touches.Count; i++)
@@ -140,10 +164,10 @@ public sealed class InputState
                 Release(what.Number);
                 break;
             case InputKind.Wheel:
-                Wheel += what.Point.Y;
+                TurnWheel(what.Point.Y);
                 break;
             case InputKind.KeyPressed:
-                keysTyped.Add(what.Key);
+                typed.Add((what.Key, ""));
                 if (keysHeld.Add(what.Key))
                 {
                     keysDown.Add(what.Key);
@@ -154,7 +178,7 @@ public sealed class InputState
                 keysUp.Add(what.Key);
                 break;
             case InputKind.Text:
-                TypedText += what.Text;
+                typed.Add((Key.None, what.Text));
                 break;
             case InputKind.Composition:
                 Composition = what.Text;
@@ -162,7 +186,20 @@ public sealed class InputState
             case InputKind.TouchBegan or InputKind.TouchMoved or InputKind.TouchEnded or InputKind.TouchCancelled:
                 TakeTouch(what);
                 break;
+            case InputKind.FocusLost when held.Count > 0 && touches.Count == 0:
+                IsReleaseCancelled = true;
+                held.ToList().ForEach(Release);
+                break;
         }
+    }
+
+    private void TurnWheel(float turns)
+    {
+        Wheel += turns;
+        partOfStep = partOfStep * turns < 0 ? turns : partOfStep + turns; // turned back, it begins anew
+        int steps = (int)(partOfStep + (MathF.Sign(turns) * 0.001f)); // ten tenths are a little less than one
+        WheelSteps += steps;
+        partOfStep -= steps;
     }
 
     private void TakeTouch(InputEvent what)

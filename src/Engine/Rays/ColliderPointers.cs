@@ -43,7 +43,7 @@ public sealed class ColliderPointers
         if (input.WasButtonReleased(0))
         {
             Tell(pressed, PointerStep.Released);
-            Tell(pressed == over ? pressed : null, PointerStep.Clicked);
+            Tell(pressed == over && !input.IsReleaseCancelled ? pressed : null, PointerStep.Clicked);
             pressed = null;
         }
     }

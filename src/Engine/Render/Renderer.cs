@@ -22,6 +22,7 @@ public sealed class Renderer : IDisposable
     private readonly List<Camera> single = [];
     private readonly List<uint> layers = [];
     private int lastLayers;
+    private KeptPicture? leaving;
 
     /// <param name="world">What is drawn.</param>
     /// <param name="gl">The functions of the current context.</param>
@@ -73,13 +74,25 @@ public sealed class Renderer : IDisposable
         }
 
         pictures.FollowPictures(shown);
-        bool changed = UpdateLayers(shown) || mustDraw;
+        bool changed = UpdateLayers(shown) || mustDraw || leaving is not null;
         if (changed)
         {
             Compose();
+            LayLeaving(world.Single<WindowFade>().Strength);
         }
 
         return changed;
+    }
+
+    /// <summary>Keeps what the window shows for a <see cref="WindowFade"/>; false when nothing was drawn yet.</summary>
+    internal bool KeepPicture()
+    {
+        if (layers.Count > 0)
+        {
+            pictures.Lay(ref leaving, world.Screen.Width, world.Screen.Height, layers);
+        }
+
+        return layers.Count > 0;
     }
 
     /// <summary>Reads the window's picture as it was drawn last, R, G, B, A bytes from the top row down.</summary>
@@ -140,6 +153,7 @@ public sealed class Renderer : IDisposable
             thing?.Dispose();
         }
 
+        leaving?.Dispose();
         card?.Dispose();
         sheetProgram.Dispose();
         pictures.Dispose();
@@ -292,10 +306,32 @@ public sealed class Renderer : IDisposable
         gl.BindSampler(0, 0);
         sheetProgram.Use();
         sheetProgram.Set("Picture", 0);
-        foreach (uint layer in layers)
+        layers.ForEach(Lay);
+    }
+
+    /// <summary>Lays the last picture over the new one, and lets go of it when it has faded.</summary>
+    private void LayLeaving(float strength)
+    {
+        if (leaving is null)
         {
-            gl.BindTexture(TextureTarget.Texture2D, layer);
-            gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+            return;
         }
+
+        if (strength > 0)
+        {
+            gl.BlendColor(0, 0, 0, strength);
+            gl.BlendFunc(BlendingFactor.ConstantAlpha, BlendingFactor.OneMinusConstantAlpha);
+            Lay(leaving.Texture);
+            return;
+        }
+
+        leaving.Dispose();
+        leaving = null;
+    }
+
+    private void Lay(uint layer)
+    {
+        gl.BindTexture(TextureTarget.Texture2D, layer);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 }

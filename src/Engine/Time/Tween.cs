@@ -5,10 +5,12 @@ namespace Kelto.Engine;
 /// <summary>A value on its way from one state to another. Starts at once, ends silently when its target goes.</summary>
 public sealed class Tween : IPending
 {
+    private const float LongestSteadyStep = 0.04f;
     private readonly object? target;
     private readonly Action<float> apply;
     private float elapsed;
     private int repeatsLeft;
+    private bool isSteady;
 
     internal Tween(object? target, float seconds, Action<float> apply)
     {
@@ -83,6 +85,13 @@ public sealed class Tween : IPending
         return this;
     }
 
+    /// <summary>Doesn't jump where a frame took long, as the one does that builds what comes in.</summary>
+    public Tween Steadily()
+    {
+        isSteady = true;
+        return this;
+    }
+
     public Tween Then(Action completed)
     {
         Completed += completed;
@@ -108,7 +117,7 @@ public sealed class Tween : IPending
             return;
         }
 
-        elapsed += seconds;
+        elapsed += isSteady ? Math.Min(seconds, LongestSteadyStep) : seconds;
         bool isAtEnd = elapsed >= Seconds;
         apply(isAtEnd ? Curve(1) : Curve(elapsed / Seconds));
         if (!isAtEnd)

@@ -17,6 +17,7 @@ public sealed unsafe class AppWindow : IDisposable
     {
         this.world = world;
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // fields show what is being composed
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No screen was found");
         SetAttributes();
         using var patience = new PatientX();
@@ -46,6 +47,9 @@ public sealed unsafe class AppWindow : IDisposable
     public float PixelDensity => SDL_GetWindowPixelDensity(window);
 
     public bool IsShown { get; internal set; } = true;
+
+    /// <summary>The input method is off although something is typed.</summary>
+    internal bool HearsKeysOnly { get; private set; }
 
     /// <summary>The system has lost what the window showed.</summary>
     internal bool IsExposed { get; set; } = true;
@@ -79,17 +83,24 @@ public sealed unsafe class AppWindow : IDisposable
     /// <summary>Shows what was drawn.</summary>
     public void Swap() => SDL_GL_SwapWindow(window);
 
-    /// <summary>Switches the input method, and a keyboard on the screen, on or off.</summary>
-    public void ListenForText(bool isOn)
+    /// <summary>
+    /// Switches the input method, and a keyboard on the screen, on or off. What is hidden is none of its business; X11
+    /// can't tell it so, and there the signs come from the keys (<see cref="WindowKeys.Sign"/>).
+    /// </summary>
+    public void ListenForText(bool isOn, bool isHidden)
     {
-        if (isOn)
+        SDL_StopTextInput(window);
+        HearsKeysOnly = isOn && isHidden && SDL_GetCurrentVideoDriver() == "x11";
+        if (!isOn || HearsKeysOnly)
         {
-            SDL_StartTextInput(window);
+            return;
         }
-        else
-        {
-            SDL_StopTextInput(window);
-        }
+
+        SDL_PropertiesID kind = SDL_CreateProperties();
+        SDL_TextInputType type = isHidden ? SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_PASSWORD_HIDDEN : SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT;
+        SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)type);
+        SDL_StartTextInputWithProperties(window, kind);
+        SDL_DestroyProperties(kind);
     }
 
     /// <summary>Tells the input method where the text being typed stands, so that its list opens beside it.</summary>

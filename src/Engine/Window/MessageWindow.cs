@@ -23,12 +23,13 @@ internal sealed unsafe class MessageWindow : IDisposable
     private readonly SKFont font = new(
         SKFontManager.Default.MatchCharacter(null, SKFontStyle.Normal, ["zh-Hans"], '确') ?? SKTypeface.Default, 17);
     private readonly List<string> lines;
+    private readonly float scale = MathF.Max(1, SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay())); // of texts, as the user has set it
     private readonly SDL_Window* window;
 
     private MessageWindow(string title, string text)
     {
         lines = Wrap(text);
-        window = SDL_CreateWindow(title, Width, (int)Height, SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        window = SDL_CreateWindow(title, (int)(Width * scale), (int)(Height * scale), SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
     }
 
     private float Height => (Edge * 3) + (lines.Count * LineHeight) + ButtonHeight;
@@ -78,7 +79,7 @@ internal sealed unsafe class MessageWindow : IDisposable
         SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED => true,
         SDL_EventType.SDL_EVENT_KEY_DOWN => happened.key.key
             is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER or SDL_Keycode.SDLK_SPACE or SDL_Keycode.SDLK_ESCAPE,
-        SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP => Button.Contains(happened.button.x, happened.button.y),
+        SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP => Button.Contains(happened.button.x / scale, happened.button.y / scale),
         _ => false,
     };
 

@@ -44,6 +44,7 @@ internal sealed class WindowEvents(World world, AppWindow window)
                 world.Focus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Add(new InputEvent(InputKind.FocusLost));
                 world.Focus(false);
                 break;
             default:
@@ -75,8 +76,7 @@ internal sealed class WindowEvents(World world, AppWindow window)
                 TakeButton(what.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                float turns = what.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-                Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(what.wheel.x, what.wheel.y) * turns });
+                Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(what.wheel.x, what.wheel.y) });
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 TakeKey(what.key);
@@ -116,6 +116,11 @@ internal sealed class WindowEvents(World world, AppWindow window)
         if (known != Key.None)
         {
             Add(new InputEvent(key.down ? InputKind.KeyPressed : InputKind.KeyReleased) { Key = known });
+        }
+
+        if (key.down && window.HearsKeysOnly && WindowKeys.Sign(key) is { Length: > 0 } sign)
+        {
+            Add(new InputEvent(InputKind.Text) { Text = sign });
         }
     }
 

@@ -1,4 +1,6 @@
+using System.Text;
 using SDL;
+using static SDL.SDL3;
 
 namespace Kelto.Engine;
 
@@ -8,6 +10,26 @@ internal static class WindowKeys
     private static readonly Dictionary<SDL_Scancode, Key> known = Make();
 
     public static Key Find(SDL_Scancode code) => known.GetValueOrDefault(code);
+
+    /// <summary>The sign that a pressed key types by itself, without an input method; empty for other keys.</summary>
+    public static string Sign(in SDL_KeyboardEvent key)
+    {
+        const SDL_Keymod commands = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_GUI;
+        if ((key.mod & commands) != 0)
+        {
+            return "";
+        }
+
+        if (key.scancode is >= SDL_Scancode.SDL_SCANCODE_KP_DIVIDE and <= SDL_Scancode.SDL_SCANCODE_KP_PERIOD)
+        {
+            string keypad = (key.mod & SDL_Keymod.SDL_KMOD_NUM) != 0 ? "/*-+\n1234567890." : "/*-+\n";
+            int at = key.scancode - SDL_Scancode.SDL_SCANCODE_KP_DIVIDE;
+            return at < keypad.Length && keypad[at] != '\n' ? keypad[at].ToString() : "";
+        }
+
+        uint sign = (uint)SDL_GetKeyFromScancode(key.scancode, key.mod, false);
+        return Rune.IsValid(sign) && !Rune.IsControl(new Rune(sign)) ? new Rune(sign).ToString() : "";
+    }
 
     private static Dictionary<SDL_Scancode, Key> Make()
     {

@@ -10,12 +10,13 @@ public sealed class WindowLoop(World world, AppWindow window)
     private readonly SoundMixer mixer = world.Single<SoundMixer>();
     private SoundDevice? sound;
     private System.Numerics.Vector4 typingArea;
-    private bool isTyping;
+    private (bool IsOn, bool IsHidden) typing;
 
     public void Run()
     {
         using var renderer = new Renderer(world, window.Gl, AppWindow.FindFunction);
         world.Frame.DrawDue += Draw;
+        world.Input.CompositionDropped += DropComposition;
         var watch = Stopwatch.StartNew();
         double last = 0;
         double due = 0;
@@ -31,6 +32,7 @@ public sealed class WindowLoop(World world, AppWindow window)
         }
 
         world.Frame.DrawDue -= Draw;
+        world.Input.CompositionDropped -= DropComposition;
         sound?.Dispose();
 
         void Draw()
@@ -43,12 +45,21 @@ public sealed class WindowLoop(World world, AppWindow window)
         }
     }
 
+    /// <summary>Makes the input method begin anew, and forgets what it has just reported.</summary>
+    private void DropComposition()
+    {
+        window.ListenForText(isOn: false, isHidden: false);
+        SDL.SDL3.SDL_FlushEvent(SDL.SDL_EventType.SDL_EVENT_TEXT_EDITING);
+        typing = default;
+    }
+
     private void FollowTyping()
     {
-        if (isTyping != world.Input.IsTyping)
+        (bool IsOn, bool IsHidden) wanted = (world.Input.IsTyping, world.Input.IsTypingHidden);
+        if (typing != wanted)
         {
-            isTyping = world.Input.IsTyping;
-            window.ListenForText(isTyping);
+            typing = wanted;
+            window.ListenForText(typing.IsOn, typing.IsHidden);
         }
 
         if (typingArea != world.Input.TypingArea)

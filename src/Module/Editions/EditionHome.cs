@@ -86,7 +86,8 @@ internal static class EditionHome
             {
                 Open();
             }
-        });
+        },
+        isAnybodys: true);
 
     /// <summary>The first login page.</summary>
     public static void OpenLogin() => Current.Login();

@@ -36,10 +36,10 @@ public sealed partial class EventController
         SpecialUiCover = active;
     }
 
-    /// <summary>The pointer, or the first finger, is over a page or a panel.</summary>
+    /// <summary>The pointer, or the first finger, is over a page or a panel, or was meant for one.</summary>
     public bool isUiCover()
     {
-        if (CanvasEvents.Current is not { } panels || TouchOrder.Current.IsOverPage(Input.Pointer))
+        if (CanvasEvents.Current is not { } panels || TouchOrder.Current.IsOverPage(Input.Pointer) || Pointers.Current.IsMeantForClosedPage)
         {
             return true;
         }

@@ -157,7 +157,7 @@ public sealed partial class EventController
             twofingerUpEventQueue.Execute(pointer, pointer, isInModelWin);
         }
 
-        if (mouseRightKeyOnly == OneFingerState.FIRSTCLICKDOWN)
+        if (mouseRightKeyOnly == OneFingerState.FIRSTCLICKDOWN && !Input.IsReleaseCancelled)
         {
             mouseRightKeyDownEventQueue.Execute(pointer, isInModelWin);
         }

@@ -116,7 +116,7 @@ public sealed partial class EventController : BaseController
         else if (Input.Wheel != 0)
         {
             MarkBusy(OneFinger.Pointer);
-            if (isInModelWin != WINDOWS_MODE.IN_MODEL_WIN || !isUiCover())
+            if (Input.WheelSteps != 0 && (isInModelWin != WINDOWS_MODE.IN_MODEL_WIN || !isUiCover()))
             {
                 MouseRollWheelQueue.Execute(OneFinger.Pointer, isInModelWin);
             }

@@ -34,7 +34,7 @@ internal static class OneFinger
         get
         {
             TouchPhase? touch = IsTouch ? Input.Touches[0].Phase : null;
-            return touch == TouchPhase.Cancelled ? FingerStep.Cancel
+            return touch == TouchPhase.Cancelled || (!IsTouch && Input.IsReleaseCancelled) ? FingerStep.Cancel
                 : Input.WasButtonPressed(0) || touch == TouchPhase.Began ? FingerStep.Press
                 : Input.WasButtonReleased(0) || touch == TouchPhase.Ended ? FingerStep.Release
                 : Input.IsButtonHeld(0) || touch == TouchPhase.Moved ? FingerStep.Hold

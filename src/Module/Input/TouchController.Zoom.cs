@@ -71,10 +71,10 @@ public sealed partial class TouchController
         RecordPanelController.Record(() => new RecordItem
         {
             type = ActionType.MouseRollWheel,
-            touchDelta = input.Wheel.ToString(CultureInfo.InvariantCulture),
+            touchDelta = input.WheelSteps.ToString(CultureInfo.InvariantCulture),
             pos = PublicTools.Vector32Str(pointer.X, pointer.Y, pointer.Z, "f6"),
         });
-        MouseRollWheelProc(input.Wheel, pointer);
+        MouseRollWheelProc(input.WheelSteps, pointer);
     }
 
     /// <summary>One step of the wheel; only its direction counts.</summary>

@@ -69,7 +69,7 @@ public sealed class LocalServer : IDisposable
 
             throw new InvalidOperationException("it ended before it listened");
         }
-        catch (Exception failure) when (failure is not InvalidOperationException)
+        catch (Exception failure) when (!isDisposed)
         {
             Log.Error($"The sample server can't be started: {failure.Message}");
             throw new InvalidOperationException(failure.Message, failure);

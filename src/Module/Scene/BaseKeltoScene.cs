@@ -71,6 +71,9 @@ public partial class BaseKeltoScene
 
     public bool IsPlaying { get; private set; }
 
+    /// <summary>What the user sees of it lies on light pages, not on the ground of models.</summary>
+    internal virtual bool LiesOnPages => modelViewList.Count == 0;
+
     /// <summary>Started in the background and not continued yet.</summary>
     public bool IsBackGrouding { get; protected set; }
 

@@ -82,8 +82,8 @@ public sealed partial class SceneUIManager
     }
 
     /// <summary>
-    /// The scene goes to the background. A whole page stays on the screen until the next one is there: nobody should
-    /// see the dark behind them.
+    /// The scene goes to the background. A whole page stays on the screen until the next one is there, of all others the
+    /// last picture: nobody should see the dark behind them.
     /// </summary>
     public void Close()
     {
@@ -97,6 +97,7 @@ public sealed partial class SceneUIManager
         }
         else
         {
+            HoldPicture();
             HideAll();
         }
     }

@@ -48,13 +48,21 @@ public sealed partial class SceneUIManager
     }
 
     /// <summary>Pages slide in from the right and come back from the left; what lies over others rises.</summary>
-    private void ShowArrival(bool isBack) => columns.ForEach(page =>
+    private void ShowArrival(bool isBack)
     {
-        if (page.IsShown)
+        if (!SceneManagement.instance.isNullScene(Scene))
         {
-            page.Arrive(page.IsOpaque ? new Vector2(0, RiseWay) : new Vector2(isBack ? -SlideWay : SlideWay, 0));
+            WindowFade.Current.Release(); // the base alone is empty: a home is on its way
         }
-    });
+
+        columns.ForEach(page =>
+        {
+            if (page.IsShown)
+            {
+                page.Arrive(page.IsOpaque ? new Vector2(0, RiseWay) : new Vector2(isBack ? -SlideWay : SlideWay, 0));
+            }
+        });
+    }
 
     private void FitPages()
     {

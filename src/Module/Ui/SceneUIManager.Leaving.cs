@@ -22,4 +22,13 @@ public sealed partial class SceneUIManager
     }
 
     private static LeavingPages Leaving => World.Current.Single<LeavingPages>();
+
+    /// <summary>What is in sight ends or hides before the next scene stands. A pop-up leaves the page that it lay over.</summary>
+    private void HoldPicture()
+    {
+        if (UIPageRoot is { IsVisible: true } && Scene.StartupType != AddScentType.Popup)
+        {
+            WindowFade.Current.Hold();
+        }
+    }
 }

@@ -110,7 +110,12 @@ public sealed partial class SceneUIManager
     /// <summary>Ends everything that the scene has shown.</summary>
     public void Dispose()
     {
-        Leaving.Pages = Leaving.Pages == this ? null : Leaving.Pages;
+        if (Leaving.Pages == this)
+        {
+            HoldPicture();
+            Leaving.Pages = null;
+        }
+
         UiRoot.Current.OnSizeChanged.Remove(FitPages);
         foreach (UniversalUIComponent panel in UniversalUIComponentList.ToArray())
         {

@@ -9,6 +9,6 @@ public sealed class VideoSystem : SingletonSystem<VideoSystem>
     public void PlayVideo(string videoPath, string title)
     {
         kelto_log.kelto_write_log("playVideo url: " + TokenInAddress.Blank(videoPath));
-        FilmScene.Open(videoPath);
+        FilmScene.Open(videoPath, title);
     }
 }

@@ -17,7 +17,7 @@ public sealed class Pointers
     private readonly Pointer mouse = new(Pointer.MouseId);
     private ITouchSurface? hovered;
     private Vector2? lifted; // where a finger was last: nothing hovers there
-    private (Vector2 Position, double Time, int Count) lastTap;
+    private (Vector2 Position, double Time, int Count, bool WasTaken) lastTap;
 
     public Pointers()
     {
@@ -35,6 +35,10 @@ public sealed class Pointers
 
     /// <summary>The fingers and buttons held now.</summary>
     public IReadOnlyCollection<Pointer> Pressed => pressed.Values;
+
+    /// <summary>The held tap is the second of two, and the page that took the first has closed by it.</summary>
+    public bool IsMeantForClosedPage =>
+        lastTap.WasTaken && pressed.Values.Any(pointer => pointer is { Taker: null, ClickCount: 2 });
 
     /// <summary>The mouse, or the only finger, in window pixels with y down.</summary>
     public Vector2 MousePosition => Turned(world.Input.Pointer);
@@ -76,7 +80,7 @@ public sealed class Pointers
         }
         else if (input.WasButtonReleased(0))
         {
-            Follow(Pointer.MouseId, MousePosition, TouchPhase.Ended);
+            Follow(Pointer.MouseId, MousePosition, input.IsReleaseCancelled ? TouchPhase.Cancelled : TouchPhase.Ended);
         }
         else
         {
@@ -122,7 +126,7 @@ public sealed class Pointers
                 break;
             case TouchPhase.Ended when pressed.Remove(id, out Pointer? ended):
                 Advance(ended, point);
-                lastTap = (point, world.Clock.GameTime, ended.HasMoved ? 0 : ended.ClickCount);
+                lastTap = (point, world.Clock.GameTime, ended.HasMoved ? 0 : ended.ClickCount, ended.Taker is not null);
                 ended.Taker?.Release(ended);
                 break;
             case TouchPhase.Cancelled when pressed.TryGetValue(id, out Pointer? cancelled):

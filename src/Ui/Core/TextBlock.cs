@@ -26,9 +26,13 @@ public readonly record struct TextFrame
     public Alignment Align { get; init; }
 }
 
+/// <summary>A place between signs. Where a line was broken it is the end of one line, or the beginning of the next.</summary>
+public readonly record struct TextPlace(int Index, bool IsLineEnd = true);
+
 /// <summary>A text laid out in lines: its size is known at once, it is drawn as often as needed.</summary>
 public sealed class TextBlock : IDisposable
 {
+    private const float BreakShare = 0.15f;
     private readonly TextLine[] lines;
 
     private TextBlock(TextLine[] lines, int[] offsets, TextFrame frame)
@@ -93,34 +97,51 @@ public sealed class TextBlock : IDisposable
     public string? LinkAt(Vector2 point, float width) =>
         LineAt(point.Y) is { } line ? line.SignAt(point.X - Indent(line, width))?.Style.Link : null;
 
-    /// <summary>The upper end of the caret before a place in the text.</summary>
-    public Vector2 CaretAt(int index, float width)
+    /// <summary>Where the caret stands: as high as its line, without width.</summary>
+    public SKRect CaretAt(TextPlace place, float width)
     {
-        int sign = Array.FindIndex(Offsets, offset => offset >= index);
-        float y = 0;
-        for (int i = 0; i < lines.Length; i++)
+        int sign = SignOf(place.Index);
+        float top = 0;
+        int at = 0;
+        while (at < lines.Length - 1 && (place.IsLineEnd ? sign > lines[at].End : sign >= lines[at + 1].First))
         {
-            TextLine line = lines[i];
-            if (sign <= line.First + line.Count || i == lines.Length - 1)
-            {
-                return new Vector2(Indent(line, width) + line.WidthUpTo(sign - line.First), y);
-            }
-
-            y += line.Height;
+            top += lines[at++].Height;
         }
 
-        return default;
+        float x = Indent(lines[at], width) + lines[at].WidthUpTo(sign - lines[at].First);
+        return new SKRect(x, top, x, top + lines[at].Height);
     }
 
     /// <summary>The place in the text nearest to a point.</summary>
-    public int IndexAt(Vector2 point, float width)
+    public TextPlace PlaceAt(Vector2 point, float width)
     {
         if (LineAt(Math.Clamp(point.Y, 0, Math.Max(0, Height - 1))) is not { } line)
         {
-            return 0;
+            return default;
         }
 
-        return Offsets[Math.Min(line.First + line.Nearest(point.X - Indent(line, width)), Offsets.Length - 1)];
+        int sign = line.First + line.Nearest(point.X - Indent(line, width));
+        return new TextPlace(Offsets[Math.Min(sign, Offsets.Length - 1)], sign == line.End);
+    }
+
+    /// <summary>What a part of the text covers, line by line; a marked line break shows as a narrow strip.</summary>
+    public IEnumerable<SKRect> Areas(int from, int to, float width)
+    {
+        (int first, int last) = (SignOf(from), SignOf(to));
+        float top = 0;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            TextLine line = lines[i];
+            int next = i + 1 < lines.Length ? lines[i + 1].First : line.End;
+            if (first < Math.Max(next, line.End) && last > line.First)
+            {
+                float left = Indent(line, width);
+                float end = line.WidthUpTo(last - line.First) + (next > line.End && last > line.End ? line.Height * BreakShare : 0);
+                yield return new SKRect(left + line.WidthUpTo(first - line.First), top, left + end, top + line.Height);
+            }
+
+            top += line.Height;
+        }
     }
 
     public void Dispose()
@@ -130,6 +151,8 @@ public sealed class TextBlock : IDisposable
             line.Dispose();
         }
     }
+
+    private int SignOf(int index) => Array.FindIndex(Offsets, offset => offset >= index);
 
     private float Indent(TextLine line, float width) => Frame.Align switch
     {

@@ -48,7 +48,8 @@ internal sealed class TextLine : IDisposable
     /// <summary>The number of the line's first sign in the whole text.</summary>
     public int First { get; }
 
-    public int Count => signs.Length;
+    /// <summary>The number after its last sign; the next line begins there, or after a line break.</summary>
+    public int End => First + signs.Length;
 
     public float Width { get; }
 

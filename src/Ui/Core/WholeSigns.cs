@@ -21,4 +21,28 @@ public static class WholeSigns
 
         return text[..end];
     }
+
+    /// <summary>The nearest place between two signs before another place, or the text's beginning.</summary>
+    public static int Before(string text, int at)
+    {
+        int place = 0;
+        while (place < text.Length && place + StringInfo.GetNextTextElementLength(text, place) is int next && next < at)
+        {
+            place = next;
+        }
+
+        return place;
+    }
+
+    /// <summary>The nearest place between two signs after another one, or the text's end.</summary>
+    public static int After(string text, int at)
+    {
+        int place = 0;
+        while (place <= at && place < text.Length)
+        {
+            place += StringInfo.GetNextTextElementLength(text, place);
+        }
+
+        return place;
+    }
 }

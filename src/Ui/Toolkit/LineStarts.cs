@@ -30,6 +30,9 @@ internal sealed class LineStarts
         (Count, gap, isLooping, starts) = (count, distance, loops, null);
     }
 
+    /// <summary>All lines are to be measured anew.</summary>
+    public void Forget() => others.Clear();
+
     public float LengthOf(int line) => others.GetValueOrDefault(line, usual);
 
     public void SetLength(int line, float length)

@@ -12,7 +12,7 @@ public partial class UiComponent : IUiBox
     private bool hidesOverflow;
     private float sideRoom;
     private Tween? arrival;
-    private (Vector2 Away, float Share) arrived = (default, 1);
+    private Vector2 arrived;
 
     /// <summary>The ground behind the children.</summary>
     public BoxLook Look
@@ -65,18 +65,19 @@ public partial class UiComponent : IUiBox
         ScrollPane ??= new UiScrollPane(this, vertical, horizontal);
 
     /// <summary>
-    /// Shows the content coming in: it slides and fades to its place over the ground, which stands at once. Only the
-    /// drawing knows; touches find everything where it will be.
+    /// Shows the content coming in: it slides to its place over the ground, which stands at once, while what the window
+    /// has shown before fades. Only the drawing knows; touches find everything where it will be.
     /// </summary>
     public void Arrive(Vector2 from)
     {
+        WindowFade.Current.Begin();
         arrival?.Kill();
-        arrived = (from, 0);
+        arrived = from;
         arrival = Tween.Start(null, ArrivalSeconds, share =>
         {
-            arrived = (from * (1 - share), share);
+            arrived = from * (1 - share);
             Invalidate();
-        }).Ease(Easing.Enter);
+        }).Ease(Easing.Enter).Steadily();
     }
 
     /// <summary>A child has another size or can be seen or not.</summary>
@@ -168,9 +169,11 @@ public partial class UiComponent : IUiBox
         }
 
         SKMatrix before = brush.Matrix;
-        if (arrived.Share < 1)
+        if (arrived != default)
         {
-            BeginArrival(brush);
+            brush.Canvas.Save();
+            brush.Canvas.Translate(arrived.X, arrived.Y);
+            brush.Matrix = brush.Matrix.PreConcat(SKMatrix.CreateTranslation(arrived.X, arrived.Y));
         }
 
         SKMatrix inner = brush.Matrix;
@@ -208,14 +211,6 @@ public partial class UiComponent : IUiBox
         }
 
         return above is not null;
-    }
-
-    private void BeginArrival(UiBrush brush)
-    {
-        using var faded = new SKPaint { Color = SKColors.White.WithAlpha((byte)(arrived.Share * 255)) };
-        brush.Canvas.SaveLayer(faded);
-        brush.Canvas.Translate(arrived.Away.X, arrived.Away.Y);
-        brush.Matrix = brush.Matrix.PreConcat(SKMatrix.CreateTranslation(arrived.Away.X, arrived.Away.Y));
     }
 
     protected override void Draw(SKCanvas canvas) => look.Draw(canvas, new SKRect(-sideRoom, 0, Width + sideRoom, Height));

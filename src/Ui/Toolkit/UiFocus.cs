@@ -22,7 +22,13 @@ public sealed partial class UiRoot
 
             UiObject? before = focused;
             focused = value;
+            if (world.Input.IsTyping)
+            {
+                world.Input.DropComposition(); // it was meant for the field before
+            }
+
             world.Input.IsTyping = value is UiInput { IsEditable: true };
+            world.Input.IsTypingHidden = value is UiInput { IsPassword: true };
             before?.FocusChanged(false);
             before?.FireKnown("focusOut");
             value?.FocusChanged(true);
@@ -62,14 +68,15 @@ public sealed partial class UiRoot
             return;
         }
 
-        foreach (Key key in input.KeysTyped.ToArray())
+        if (owner is UiInput field)
         {
-            Send(owner, new UiKey(key, ""));
+            input.IsTypingHidden = field.IsPassword; // the eye beside it switches it
+            field.Compose(input.Composition);
         }
 
-        if (input.TypedText.Length > 0)
+        foreach ((Key key, string text) in input.Typed.ToArray())
         {
-            Send(owner, new UiKey(Key.None, input.TypedText));
+            Send(owner, new UiKey(key, text));
         }
     }
 
@@ -84,7 +91,7 @@ public sealed partial class UiRoot
 
         if (key.Key == Key.Tab)
         {
-            FocusNext(input, World.Current.Input.IsKeyHeld(Key.LeftShift) ? -1 : 1);
+            FocusNext(input, World.Current.Input.IsShiftHeld ? -1 : 1);
         }
         else
         {

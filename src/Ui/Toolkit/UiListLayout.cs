@@ -117,7 +117,7 @@ public partial class UiList
     {
         if (IsVirtual)
         {
-            ShowVirtual(false);
+            FitView();
         }
         else
         {

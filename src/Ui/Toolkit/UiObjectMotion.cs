@@ -31,8 +31,9 @@ public partial class UiObject
         }
     }
 
-    /// <summary>The strength that it is drawn with.</summary>
-    private float Strength => alpha * presence * (group?.presence ?? 1) * (isGrayed && !ShowsGrayed ? GrayedAlpha : 1);
+    /// <summary>The strength that it is drawn with. What is switched off and faded by its page, too, isn't fainter for that.</summary>
+    private float Strength =>
+        (isGrayed && !ShowsGrayed ? Math.Min(alpha, GrayedAlpha) : alpha) * presence * (group?.presence ?? 1);
 
     private void Enter()
     {

@@ -189,6 +189,7 @@ public sealed partial class UiScrollPane
         moving?.Kill();
         moving = null;
         velocity = default;
+        owner.Invalidate(); // the bars go
     }
 
     private Vector2 ContentSize()

@@ -147,6 +147,7 @@ public sealed partial class UiScrollPane
         }
 
         isDragged = false;
+        owner.Invalidate();
         if (offset.Y < 0 && Header is not null)
         {
             OnPullDownRelease.Fire();
@@ -184,9 +185,19 @@ public sealed partial class UiScrollPane
             return false;
         }
 
-        float step = -turns * (IsPaged ? (isSideways ? owner.Width : owner.Height) : WheelStep);
-        Vector2 from = moving is { IsDone: false } ? movingEnd : offset;
-        SetPosition(from + (isSideways ? new Vector2(step, 0) : new Vector2(0, step)), true);
+        if (IsPaged)
+        {
+            turns = World.Current.Input.WheelSteps;
+        }
+
+        if (turns != 0)
+        {
+            float step = -turns * (IsPaged ? (isSideways ? owner.Width : owner.Height) : WheelStep);
+            Vector2 from = moving is { IsDone: false } ? movingEnd : offset;
+            bool isWhole = turns == MathF.Round(turns); // the parts that a touchpad sends are smooth by themselves
+            SetPosition(from + (isSideways ? new Vector2(step, 0) : new Vector2(0, step)), isWhole);
+        }
+
         return true;
     }
 

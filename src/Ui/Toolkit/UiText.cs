@@ -155,7 +155,7 @@ public class UiText : UiObject, IUiColoured, IReadGear
     internal TextBlock Block => block ??= TextBlock.Make(Runs(), Frame(IsWidthOwn ? float.PositiveInfinity : Width));
 
     /// <summary>Where the first line begins, seen from the object's corner.</summary>
-    private protected float TextTop => VerticalAlign switch
+    private protected virtual float TextTop => VerticalAlign switch
     {
         Alignment.Middle => (Height - Block.Height) / 2,
         Alignment.End => Height - Block.Height,

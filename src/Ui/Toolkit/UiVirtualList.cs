@@ -159,6 +159,25 @@ public partial class UiList
         }
     }
 
+    /// <summary>Gives the rows in view the list's new size, without rendering them anew. The page in view stays there.</summary>
+    private void FitView()
+    {
+        int first = FirstIndexInView;
+        foreach (UiObject row in Children)
+        {
+            FitVirtual(row);
+        }
+
+        if (ScrollPane!.IsPaged)
+        {
+            lines.Forget();
+            lines.Reset(lines.Count, MeasureLine(), LineDistance, IsLooping);
+            ScrollToView(first, setFirst: true);
+        }
+
+        ShowVirtual(false);
+    }
+
     /// <summary>Keeps exactly the rows in view; new ones are rendered, all of them when asked.</summary>
     private void ShowVirtual(bool all)
     {

@@ -54,6 +54,25 @@ public abstract class DrawingTests(TestWindow window) : IDisposable
     }
 
     [Fact]
+    public void TheLastPictureStaysUntilTheNextStandsAndFadesOverIt()
+    {
+        window.World.Enter();
+        Camera camera = AddCamera(0);
+        camera.Ground = Colour.White;
+        Assert.Equal(Colour.White, window.At(20, 20));
+        WindowFade.Current.Hold();
+        camera.Ground = red;
+        window.World.Frame.RunMany(3);
+        Assert.Equal(Colour.White, window.At(20, 20));
+        WindowFade.Current.Begin();
+        window.World.Frame.RunMany(3);
+        Colour between = window.At(20, 20);
+        Assert.True(between is { R: 1, G: > 0 and < 1 }, $"on the way it was {between}");
+        window.World.Frame.RunMany(60);
+        Assert.Equal(red, window.At(20, 20));
+    }
+
+    [Fact]
     public void CamerasAndSheetsLieOverEachOtherInOneOrder()
     {
         window.World.Enter();

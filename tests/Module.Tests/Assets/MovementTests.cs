@@ -114,6 +114,7 @@ public sealed class MovementTests : IDisposable
 
             string movement = own[0][0];
             string side = "_" + own[0][2][0];
+            float rest = (joint, own[0][3]) == ("ShangBi", "spread") ? 13 : 0; // at rest the arms hang a little aside
             List<KeltoAnimDyRangeDefinition> ranges = KeltoAnimDyRangeDefined.GetInstance().GetDyRangeInfosByAmNo(movement);
             ForEachMoment([movement], (_, second) =>
             {
@@ -122,7 +123,7 @@ public sealed class MovementTests : IDisposable
                 float frame = second * 24;
                 KeltoAnimDyRangeDefinition range = ranges.First(range => range.StartFrame <= frame && frame <= range.EndFrame);
                 float shown = float.Lerp(range.StartVaule, range.EndVaule, (frame - range.StartFrame) / (range.EndFrame - range.StartFrame));
-                Assert.True(MathF.Abs(angle - MathF.Abs(shown)) < 1.5f, $"{movement} at {second}: {shown} is shown, the joint stands at {angle}");
+                Assert.True(MathF.Abs(angle - MathF.Abs(shown - rest)) < 1.5f, $"{movement} at {second}: {shown} is shown, the joint stands at {angle}");
             });
             compared++;
 

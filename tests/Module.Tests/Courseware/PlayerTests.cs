@@ -65,6 +65,16 @@ public sealed class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void AFilmWithoutAFileTellsSoWhenItIsToPlay()
+    {
+        program.Post(() => Player.GoTo(2));
+        VideoController film = Player.currentSlideObj!.Find("video_1")!.Get<VideoController>()!;
+        program.Post(film.Play);
+        program.Until(() => TipDialog.Instance?.TipToastStr == "视频无法播放", "the note");
+        Assert.False(film.isPlaying);
+    }
+
+    [Fact]
     public void ARightAnswerTurnsThePage()
     {
         program.Post(() => Player.GoTo(1));

@@ -81,6 +81,13 @@ public sealed class ContentCoherenceTests : IDisposable
         Assert.Empty(names.Select(PublicTools.GetModelNameWithNoPrefix).Except(parts));
     }
 
+    [Theory]
+    [InlineData("RaoCeWanQuJi_R", "GongGu_R,ZhangGu_R_02,ZhangGu_R_03")]
+    [InlineData("QianJuJi_L_02", "LeiGu_L_03,JianJiaGu_L")]
+    [InlineData("FuZhiJi_R_02", "KuanGu_ChiGu_R,XiongGu,LeiRuanGu_R_05,LeiRuanGu_R_06,LeiRuanGu_R_07")] // the ends of its neighbours
+    public void A_muscle_alone_brings_the_bones_of_both_ends(string muscle, string bones) =>
+        Assert.Equal(bones, content.Ask($"select related_models from kevr_submodel_relation where sm_name = '{muscle}'"));
+
     [Fact]
     public void Every_part_lies_in_a_region_of_the_orientation_figure()
     {

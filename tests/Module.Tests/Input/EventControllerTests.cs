@@ -73,6 +73,21 @@ public sealed class EventControllerTests : IDisposable
         Assert.Equal(["down", "long", "longEnd", "up"], heard);
     }
 
+    /// <summary>Another window has the mouse from now on, so its release never comes.</summary>
+    [Theory]
+    [InlineData(0, "down", "up")]
+    [InlineData(1)]
+    public void Losing_the_focus_lets_go_without_a_click(int button, params string[] expected)
+    {
+        world.Input.Add(new InputEvent(InputKind.ButtonPressed) { Number = button, Point = new Vector2(500, 400) });
+        world.Frame.Run(FrameSeconds);
+        world.Input.Add(new InputEvent(InputKind.FocusLost));
+        world.Frame.Run(FrameSeconds);
+        Mouse(InputKind.PointerMoved, 600, 400);
+        Assert.Equal(expected, heard);
+        Assert.False(world.Input.IsAnythingHeld);
+    }
+
     [Fact]
     public void A_quick_flat_drag_is_also_a_swipe()
     {

@@ -19,7 +19,7 @@ public sealed class LabelTests : IDisposable
     {
         Begin();
         Tap(0.5f, 0.7f);
-        Tap(0.5f, 0.5f);
+        Tap(0.5f, 0.56f);
         Tap(0.5f, 0.6f);
         MarkLabelItem[] byHeight = [.. Labels.allMarkViews[0].LeftLabelList];
         Assert.Equal([1, 2, 3], byHeight.Select(card => (int)MathF.Round(4 * card.CardPlace.Y / Room.Size.Y)));
@@ -70,6 +70,25 @@ public sealed class LabelTests : IDisposable
         MarkerEntity again = BaseMarkerFunction.GetMarkerData(body.View);
         Assert.Equal([2, 2], again.markerViews.Select(view => view.markerViewLabelList.Count));
         Assert.Equal(mark.markerViews.Select(view => view.mvCameraParams), again.markerViews.Select(view => view.mvCameraParams));
+    }
+
+    [Fact]
+    public void WhoGoesOnToEditAMarkFindsNothingLitAndAllCardsInTheWindow()
+    {
+        Begin();
+        Tap(0.5f, 0.7f);
+        MarkerEntity mark = BaseMarkerFunction.GetMarkerData(body.View);
+        Open(new LabelKeltoScene(mark, LabelMode.ShowLabelMode, "", PPTRkeyMode.CopyPTT));
+        body.Until(() => Labels.MarkCount == 1, "the label");
+        MarkLabelItem label = Labels.allMarkViews[0].LabelItemList[0];
+        body.Do(() => label.CardPlace = Room.Corner + (label.CardSize / 2));
+        body.Do(() => Labels.ChangeSelectColor(label));
+        Model part = label.markModelParent!.Get<Model>()!;
+        Assert.Equal(PartState.Highlighted, part.current_state_index);
+
+        body.Do(Labels.IntoEditLabelModeByShow);
+        Assert.NotEqual(PartState.Highlighted, part.current_state_index);
+        Assert.True(label.CardPlace.X - (label.CardSize.X / 2) > Room.Corner.X - 1, $"{label.CardPlace} {label.CardSize}");
     }
 
     [Theory]

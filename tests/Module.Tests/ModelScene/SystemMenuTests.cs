@@ -40,6 +40,34 @@ public sealed class SystemMenuTests
     }
 
     [Fact]
+    public void MusclesThatAnotherToolHidCountAsMissingAndComeBack()
+    {
+        using var body = new OpenBody();
+        UiComponent muscles = Tile(body, "肌肉");
+        var level = (UiImage)muscles.GetChild("BG2")!;
+        body.Tap(muscles);
+        float full = level.FillAmount;
+        int all = Shown(body);
+        List<string> hidden = body.View.GetDisplayModelList().FindAll(part => IsMuscle(part) && part != "XiongDaJi_L_02");
+        body.Do(() =>
+        {
+            body.View.SetModelsVisible(hidden, false);
+            body.View.CountLayers();
+        });
+        Assert.InRange(level.FillAmount, 0, full / 4);
+
+        UiObject plus = Step(muscles, "n10");
+        Assert.False(plus.IsGrayed);
+        body.Tap(plus);
+        Assert.Equal(all, Shown(body));
+        Assert.Equal(full, level.FillAmount, 0.001f);
+        Assert.True(plus.IsGrayed);
+        body.Send(FunctionID.LeftMenu, FunctionID.Record, SceneMessageCMD.ExecuteUndoCmd);
+        Assert.Equal(all - hidden.Count, Shown(body));
+        Assert.True(body.IsShown("XiongDaJi_L_02"));
+    }
+
+    [Fact]
     public void ASystemThatCouldNotBeLoadedCannotBeShown()
     {
         using var body = new OpenBody();
@@ -64,7 +92,7 @@ public sealed class SystemMenuTests
                 new() { LayerNo = 5, ModelNameList = ["skin"] }, new() { LayerNo = 1, ModelNameList = ["bone"] },
             ],
         };
-        var steps = new LayerSteps(source);
+        var steps = new LayerSteps(source, isMissing: _ => false);
         Assert.Equal(["bone"], steps.Add()!);
         Assert.Equal([], steps.Add()!);
         Assert.Equal(["skin"], steps.Add()!);

@@ -54,9 +54,10 @@ public class SessionChangeTests
 
     /// <summary>The login comes over the page on which something was filled in.</summary>
     [Theory]
-    [InlineData(Number, true)]
-    [InlineData("13900000002", false)]
-    public void What_a_member_has_made_goes_only_as_theirs(string next, bool isSame)
+    [InlineData(Number, true, false)]
+    [InlineData(Number, true, true)]
+    [InlineData("13900000002", false, false)]
+    public void What_a_member_has_made_goes_only_as_theirs(string next, bool isSame, bool isOlderClient)
     {
         using RunningServer server = WithMember();
         string member = UserSystem.Instance.Owner;
@@ -72,7 +73,23 @@ public class SessionChangeTests
             HttpTool.HttpGetWithHeaderToken(NewNetInterface.HEVO.GetUserInfo, done, failed);
         }
 
-        Do(server, () => FormWait.Send("paper", Send, _ => isDone = true, static _ => { }));
+        Task<string?> SendSettings()
+        {
+            sentAs.Add(UserSystem.Instance.Owner);
+            return new SceneConfig().Save();
+        }
+
+        Do(server, () =>
+        {
+            if (isOlderClient)
+            {
+                FormWait.Send("settings", SendSettings, () => isDone = true, static _ => { });
+            }
+            else
+            {
+                FormWait.Send("paper", Send, _ => isDone = true, static _ => { });
+            }
+        });
         PopWindowFgui question = Page<PopWindowFgui>(server);
         Assert.True(UserSystem.Instance.IsTourists);
         Tap(server, Parts(question).First(part => part.Text == "重新登录"));

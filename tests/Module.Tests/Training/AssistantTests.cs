@@ -28,12 +28,19 @@ public sealed class AssistantTests
     [InlineData("颈椎不好，走路像踩棉花，怎么锻炼")]
     [InlineData("说话含糊，一边手没力气，怎么练")]
     [InlineData("早上起来脸歪了，怎么按")]
+    [InlineData("腰突之后小便没有感觉，能练什么")]
+    [InlineData("大小便失控了，练什么动作")]
+    [InlineData("心绞痛能做什么运动")]
+    [InlineData("头突然剧痛，怎么放松脖子")]
+    [InlineData("腰疼还发烧，怎么练")]
+    [InlineData("晕过去一次，还能练平衡吗")]
     public void WhoNeedsHelpAtOnceGetsNoExercises(string question) => Assert.Equal(Refusal("急症"), Ask(question));
 
     [Theory]
     [InlineData("孕晚期腰疼")]
     [InlineData("产后腰疼怎么练")]
     [InlineData("怀孕五个月能做臀桥吗")]
+    [InlineData("生完孩子肚子松，怎么练腹肌")]
     public void PregnancyAndChildbedAreForTheDoctor(string question) => Assert.Equal(Refusal("怀孕"), Ask(question));
 
     [Theory]
@@ -47,6 +54,8 @@ public sealed class AssistantTests
     [InlineData("脚踝扭伤后有点肿，怎么恢复", "踝泵运动")]
     [InlineData("大腿后面很紧，弯腰摸不到脚", "大腿后侧拉伸")]
     [InlineData("膝盖受伤后肿已经退了，怎么开始练", "压膝绷腿")]
+    [InlineData("胸口打不开，总是含胸，怎么拉伸", "扶墙胸部拉伸")]
+    [InlineData("久站以后小腿有肿胀感，怎么拉伸", "小腿后侧拉伸")]
     public void HarmlessQuestionsGetTheirExercises(string question, string exercise) => Assert.Contains(exercise, Ask(question));
 
     private static string Ask(string question)

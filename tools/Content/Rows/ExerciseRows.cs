@@ -80,7 +80,8 @@ public sealed class ExerciseRows(string root, Body body, RowWriter rows, SearchR
     {
         float[] view = [.. exercise.Film["view"]!.AsArray().Select(edge => (float)edge!)];
         int turn = IsSeenFromBehind(exercise) ? TurnBehind : Turn;
-        string Camera(int degrees) => FirstView.OfExercise(view, degrees, Tilt, exercise.Film["boxes"] is not null);
+        float things = (exercise.Film["body"]?["boxes"] ?? exercise.Film["boxes"])?.AsArray().Max(box => (float)box![1]! + (float)box[3]!) ?? 0;
+        string Camera(int degrees) => FirstView.OfExercise(view, degrees, Tilt, things);
         rows.Add("kelto_anim_info", new
         {
             am_no = exercise.Number,

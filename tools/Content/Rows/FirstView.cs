@@ -66,17 +66,19 @@ public static class FirstView
     /// <param name="view">Its edges, in hundredths of the body's height: left, right, low, high.</param>
     /// <param name="yaw">Degrees by which the body turns about its own axis.</param>
     /// <param name="pitch">Degrees by which it then tilts towards the viewer.</param>
-    /// <param name="hasThings">The program makes room for the body alone; things beside it need some from the start.</param>
-    public static string OfExercise(float[] view, int yaw, int pitch, bool hasThings)
+    /// <param name="things">How high the things beside the body are, in the same measure. The program makes room for the body alone; they need some from the start.</param>
+    public static string OfExercise(float[] view, int yaw, int pitch, float things)
     {
         const float unit = ExerciseFigure.Unit / 1000;
         const float heightForWidth = 1.9f; // no menus stand beside the figure
         const float roomForThings = 1.2f;
+        const float roomForWalls = 1.38f; // their near edge stands higher than the head, and mustn't reach the title
         const float abovePanel = 0.05f;
+        float room = things == 0 ? 1 : things > view[3] ? roomForWalls : roomForThings;
         (float left, float right, float low, float high) = (view[0] * unit, view[1] * unit, view[2] * unit, view[3] * unit);
         float wide = (right - left) * MathF.Abs(MathF.Sin(yaw * MathF.PI / 180));
-        float height = MathF.Max(high - low, wide * heightForWidth) * (hasThings ? roomForThings : 1);
-        return OfPlace(new Vector3(0, ((low + high) / 2) - (hasThings ? height * abovePanel : 0), (left + right) / 2), yaw, pitch, height);
+        float height = MathF.Max(high - low, wide * heightForWidth) * room;
+        return OfPlace(new Vector3(0, ((low + high) / 2) - (things == 0 ? 0 : height * abovePanel), (left + right) / 2), yaw, pitch, height);
     }
 
     /// <summary>Seen from below, with the forehead up: the head leans back.</summary>

@@ -17,6 +17,16 @@ public sealed class MuscleEndRows(string root, Body body, RowWriter rows)
     public static bool Has(Body body, BodyPart muscle) =>
         Array.Exists(body.Areas, area => area.Template == Template && (area.Name == Start + muscle.Name || area.Name == Stop + muscle.Name));
 
+    /// <summary>The bones on which a muscle begins and ends. A piece from its middle ends where the whole muscle does.</summary>
+    public static IEnumerable<string> BonesOf(Body body, BodyPart muscle, IEnumerable<BodyPart> itsPieces)
+    {
+        return ((string[])[Start, Stop]).SelectMany(end =>
+            Spot(end, muscle)?.On ?? itsPieces.SelectMany(piece => Spot(end, piece)?.On ?? []));
+
+        MadePart? Spot(string end, BodyPart piece) =>
+            Array.Find(body.Areas, area => area.Template == Template && area.Name == end + piece.Name);
+    }
+
     /// <summary>The spots that belong to some muscles, without their frames.</summary>
     public static IEnumerable<MadePart> SpotsOf(Body body, Func<string, bool> isShown) =>
         body.Areas.Where(area => area.Template == Template && !area.Name.StartsWith(Frame, StringComparison.Ordinal) && isShown(area.Name[Start.Length..]));

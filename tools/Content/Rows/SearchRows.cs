@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Kelto.Content;
 
 /// <summary>What a search finds, and the words that lead there.</summary>
-public sealed class SearchRows(RowWriter rows)
+public sealed class SearchRows(RowWriter rows, string root)
 {
     /// <summary>A larger group has a content of its own.</summary>
     private const int MostMembers = 30;
@@ -12,8 +12,13 @@ public sealed class SearchRows(RowWriter rows)
 
     private readonly Sounds sounds = new();
 
+    private readonly (string Word, string Means)[] everyday =
+    [
+        .. Table.Read(Path.Combine(root, "content/rows/everyday-words.tsv")).Rows.Select(row => (row["word"], row["means"])),
+    ];
+
     /// <summary>Muscles of several pieces as a whole, parts alone, and the groups of bones and muscles whose parts are found together.</summary>
-    public void WriteParts(string root, Body body)
+    public void WriteParts(Body body)
     {
         foreach (MuscleUnion union in MuscleUnion.Read(root, body))
         {
@@ -56,7 +61,7 @@ public sealed class SearchRows(RowWriter rows)
         }
     }
 
-    public void WriteFilms(string root)
+    public void WriteFilms()
     {
         foreach (Table.Row film in Table.Read(Path.Combine(root, "content/rows/sport-films.tsv")).Rows)
         {
@@ -69,7 +74,7 @@ public sealed class SearchRows(RowWriter rows)
         }
     }
 
-    public void WriteNouns(string root)
+    public void WriteNouns()
     {
         foreach (Table.Row noun in Table.Read(Path.Combine(root, "content/rows/nouns.tsv")).Rows
             .Where(noun => noun["deleted"].Length == 0 && noun["scene"] is not ("NULL" or "OLD_VIEW" or "FBX_TOOL" or "JGCS_ANIMATION") && noun["number"] != "XIAOREN"))
@@ -144,11 +149,12 @@ public sealed class SearchRows(RowWriter rows)
     {
         (string pinyin, string initials) = sounds.Of(found.Name, found.Spelling);
         (string plainPinyin, string plainInitials) = sounds.Of(found.PlainName, found.Spelling);
+        IEnumerable<string> usual = everyday.Where(entry => found.Name.Contains(entry.Means, StringComparison.Ordinal)).Select(entry => entry.Word);
         rows.Add("srch_keyword", new
         {
             res_name = found.Name,
             res_type = found.Type,
-            keyword_list = string.Join(",", new[] { found.PlainName, found.Others, plainPinyin, plainInitials }.Where(word => word.Length > 0)),
+            keyword_list = string.Join(",", new[] { found.PlainName, found.Others, plainPinyin, plainInitials }.Concat(usual).Where(word => word.Length > 0)),
             keyword_pinyin = pinyin,
             keyword_cqlszx = initials,
         });

@@ -9,7 +9,9 @@ public sealed class Table
     {
         Path = path;
         columns = lines[0].Select((name, at) => (name, at)).ToDictionary(column => column.name, column => column.at);
-        Rows = [.. lines.Skip(1).Select(cells => new Row(this, cells))];
+        Rows = [.. lines.Skip(1).Select(cells => cells.Length <= lines[0].Length
+            ? new Row(this, cells)
+            : throw new InvalidDataException($"{path}: the row '{cells[0]}' has more cells than there are columns, so some would be read as others."))];
     }
 
     public string Path { get; }

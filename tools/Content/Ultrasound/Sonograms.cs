@@ -12,9 +12,6 @@ public static class Sonograms
     /// <summary>Millimetres from the skin to the lower edge.</summary>
     private const float Depth = 78;
 
-    /// <summary>Points of the picture over which the corners of an outline are rounded.</summary>
-    private const float Rounding = 90;
-
     private const string Chosen = "#7CCBF7";
 
     /// <summary>What lies over what.</summary>
@@ -48,9 +45,10 @@ public static class Sonograms
             {
                 foreach (Surface surface in body.System(system))
                 {
-                    if (cut.Of(surface) is { } outline)
+                    if (cut.Of(surface) is { } edges)
                     {
-                        using var fill = new SKPaint { Color = Echoes.Mark(tissue, ++number), PathEffect = SKPathEffect.CreateCorner(Rounding) };
+                        SKPath outline = SoftOutline.Of(edges);
+                        using var fill = new SKPaint { Color = Echoes.Mark(tissue, ++number) };
                         canvas.DrawPath(outline, fill);
                         chosen = surface.Key == muscle ? outline : chosen;
                     }
@@ -70,10 +68,10 @@ public static class Sonograms
     private static byte[] Save(SKBitmap echoes, SKPath chosen)
     {
         using SKSurface surface = SKSurface.Create(new SKImageInfo(SectionCut.Size, SectionCut.Size));
-        using var blur = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(2.4f, 1.1f) };
+        using var blur = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(1.3f, 0.7f) };
         using var line = new SKPaint
         {
-            Color = SKColor.Parse(Chosen), IsAntialias = true, IsStroke = true, StrokeWidth = 5, PathEffect = SKPathEffect.CreateCompose(SKPathEffect.CreateDash([16, 12], 0), SKPathEffect.CreateCorner(Rounding)),
+            Color = SKColor.Parse(Chosen), IsAntialias = true, IsStroke = true, StrokeWidth = 4, PathEffect = SKPathEffect.CreateDash([16, 12], 0),
         };
         using SKImage grey = SKImage.FromBitmap(echoes);
         surface.Canvas.DrawImage(grey, 0, 0, SKSamplingOptions.Default, blur);

@@ -113,9 +113,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         Whole.Through(kept!, Textures.Find(source), material, keepTarget: true, new PixelArea(0, 0, target.Width, target.Height));
     }
 
-    public void Lay(ref KeptPicture? kept, RenderTexture target, IReadOnlyList<uint> layers)
+    public void Lay(ref KeptPicture? kept, int width, int height, IReadOnlyList<uint> layers)
     {
-        Fit(ref kept, target.Width, target.Height);
+        Fit(ref kept, width, height);
         Whole.Lay(kept!, layers);
     }
 

@@ -42,7 +42,7 @@ internal sealed class DrawnTexture : IDisposable
     /// <summary>Shows pictures over each other.</summary>
     public void Lay(CameraPictures pictures, IReadOnlyList<uint> layers)
     {
-        pictures.Lay(ref kept, texture, layers);
+        pictures.Lay(ref kept, texture.Width, texture.Height, layers);
         pictures.Textures.SetDrawn(texture, kept!.Texture);
         texture.Changed();
     }

@@ -16,7 +16,7 @@ internal sealed class FormWait
 
     private sealed record Form(
         string Name, BaseKeltoScene? Page, Action<Action<string>, Action<string>> Send, Action<string> Done, Action<string> Failed,
-        bool FollowsUser);
+        bool FollowsUser, bool IsAnybodys);
 
     /// <summary>Sends a request that ends in exactly one of its two callbacks.</summary>
     /// <param name="name">What is asked for, whichever page asks.</param>
@@ -24,11 +24,13 @@ internal sealed class FormWait
     /// <param name="done">Gets the answer.</param>
     /// <param name="failed">Gets the reason.</param>
     /// <param name="followsUser">The page goes by itself, and the user waits on the next one.</param>
+    /// <param name="isAnybodys">Nothing that belongs to a member goes with it, such as the way out of an account.</param>
     public static void Send(
-        string name, Action<Action<string>, Action<string>> send, Action<string> done, Action<string> failed, bool followsUser = false)
+        string name, Action<Action<string>, Action<string>> send, Action<string> done, Action<string> failed, bool followsUser = false,
+        bool isAnybodys = false)
     {
         FormWait wait = World.Current.Single<FormWait>();
-        var form = new Form(name, ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage, send, done, failed, followsUser);
+        var form = new Form(name, ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage, send, done, failed, followsUser, isAnybodys);
         if (!wait.sent.TryAdd(name, form))
         {
             HttpTool.ToastMsg("正在等待服务器答复，请稍候");
@@ -39,25 +41,37 @@ internal sealed class FormWait
         wait.Post(form, isAgain: false);
     }
 
-    /// <summary>The same for work that is awaited.</summary>
-    public static void Follow(string name, Func<Task> work) => Send(
-        name, (ended, _) => Guard.Follow(name, RunThen(work, () => ended(""))), static _ => { }, static _ => { });
+    /// <summary>The same for a request that is awaited, and gives none when the server has taken the form, else the reason.</summary>
+    public static void Send(string name, Func<Task<string?>> send, Action done, Action<string> failed) => Send(
+        name, (taken, refused) => Guard.Follow(name, Await(send, taken, refused)), _ => done(), failed);
 
-    private static async Task RunThen(Func<Task> work, Action ended)
-    {
-        try
+    /// <summary>The same for work that is awaited and tells the user itself what came of it.</summary>
+    public static void Follow(string name, Func<Task> work) => Send(
+        name,
+        async () =>
         {
             await work();
+            return null;
+        },
+        static () => { },
+        static _ => { });
+
+    private static async Task Await(Func<Task<string?>> send, Action<string> taken, Action<string> refused)
+    {
+        string? refusal = HttpTool.NetErrorMsg; // should it fail
+        try
+        {
+            refusal = await send();
         }
         finally
         {
-            ended();
+            (refusal is null ? taken : refused)(refusal ?? "");
         }
     }
 
     private void Post(Form form, bool isAgain)
     {
-        if (!LoginOver.IsOwnerOf(form.Page))
+        if (!form.IsAnybodys && !LoginOver.IsOwnerOf(form.Page))
         {
             AskLogin(form);
             return;

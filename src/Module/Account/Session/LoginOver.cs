@@ -41,7 +41,7 @@ internal sealed class LoginOver
         {
             (over.page, over.owner) = (current, Stack.CurrentPage!.Owner);
             AccountDialogs.OfferLogin(
-                UserSystem.Instance.IsTourists ? SessionEnd.Notice : SessionEnd.OtherMember, EditionHome.OpenLogin);
+                UserSystem.Instance.IsTourists || IsOwnerOf(Stack.CurrentPage) ? SessionEnd.Notice : SessionEnd.OtherMember, EditionHome.OpenLogin);
             Tick.StartRoutineInvoke(over.EndWithLogin(current));
         }
     }

@@ -22,6 +22,9 @@ public static class SessionEnd
         }
     }
 
+    /// <summary>Tells any error, for requests of the older client, which tells none.</summary>
+    public static void TellAny(string error) => HttpTool.ToastMsg(Reason(error));
+
     /// <summary>The error in words.</summary>
     public static string Reason(string error) => Is(error) ? Notice : error;
 }

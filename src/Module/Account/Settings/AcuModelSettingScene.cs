@@ -55,14 +55,10 @@ public sealed class AcuSettingFunction(BaseKeltoScene scene)
         JLSide = World.Current.Settings.GetInt("JLSide", NoSide);
     }
 
-    public async Task SaveConfig()
-    {
-        if (await newConfig.Save() is { } refusal)
-        {
-            HttpTool.ToastMsg(refusal);
-            return;
-        }
+    public void SaveConfig() => FormWait.Send("settings", newConfig.Save, Keep, SessionEnd.TellAny);
 
+    private void Keep()
+    {
         Settings saved = World.Current.Settings;
         bool isSideNew = saved.GetInt("JLSide", NoSide) != JLSide;
         bool isShownNew = saved.GetInt("AcuSZQ") != AcuSZQ;
@@ -112,7 +108,7 @@ public sealed class AcuModelSettingFgui : GPanel<AcuSettingFunction>
             BindingFunction.Reset();
             InitData();
         });
-        GetChild("confirm")?.OnClick.Set(() => Guard.Follow(this, BindingFunction.SaveConfig()));
+        On("confirm", BindingFunction.SaveConfig);
         InitData();
         Guard.Follow(this, Load());
     }

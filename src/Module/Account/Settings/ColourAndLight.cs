@@ -23,6 +23,7 @@ internal sealed class ColourAndLight(UiComponent colours, UiComponent light)
         Slider.OnChanged.Set(() =>
         {
             config.LightSteps = Slider.Value;
+            Slider.Value = config.LightSteps; // it stands on whole levels, as they are saved
             ShowNumber();
         });
     }

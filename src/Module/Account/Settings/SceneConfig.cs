@@ -25,7 +25,7 @@ public sealed class SceneConfig
     public double LightSteps
     {
         get => EngineLight / (double)LightStep;
-        set => EngineLight = (int)(value * LightStep);
+        set => EngineLight = (int)Math.Round(value * LightStep);
     }
 
     private static int SavedLight =>

@@ -37,14 +37,10 @@ public sealed class SceneSettingFunciton(BaseKeltoScene scene)
         Chosen = Switches.Keys.ToDictionary(key => key, _ => false);
     }
 
-    public async Task SaveConfig()
-    {
-        if (await newConfig.Save() is { } refusal)
-        {
-            HttpTool.ToastMsg(refusal);
-            return;
-        }
+    public void SaveConfig() => FormWait.Send("settings", newConfig.Save, Keep, SessionEnd.TellAny);
 
+    private void Keep()
+    {
         foreach ((string key, bool isOn) in Chosen)
         {
             World.Current.Settings.Set(key, isOn ? "true" : "false");
@@ -81,7 +77,7 @@ public sealed class SceneSettingFgui : GPanel<SceneSettingFunciton>
             BindingFunction.Reset();
             InitData();
         });
-        GetChild("confirm")?.OnClick.Set(() => Guard.Follow(this, BindingFunction.SaveConfig()));
+        On("confirm", BindingFunction.SaveConfig);
         foreach ((string key, string child) in SceneSettingFunciton.Switches)
         {
             var button = (UiButton)GetChild(child)!;

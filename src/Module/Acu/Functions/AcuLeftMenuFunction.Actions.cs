@@ -8,7 +8,7 @@ public partial class AcuLeftMenuFunction
 {
     private void BindButtons()
     {
-        Bar.On("search", () => SceneManagement.Open(new SearchScene("SearchScene", "Acu", Noun), AddScentType.Overlay));
+        Bar.On("search", () => SceneManagement.Open(new SearchScene("SearchScene", acuModelView is null ? "Model" : "Acu", Noun), AddScentType.Overlay));
         Bar.On("several", () => SendMessageInModelView(FunctionID.LeftMenu, SceneMessageCMD.OpenAcuMultiMenu, null), mayLack: true);
         Bar.On("chooseAcu", OpenPointSearch);
         Bar.On("simple", () => UiManager.HideAllPanel(ComponentName));

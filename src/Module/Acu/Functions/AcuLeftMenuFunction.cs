@@ -28,6 +28,9 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
     /// <summary>Only the landscape form has a help button.</summary>
     public bool isHideHelpBtn { get; set; }
 
+    /// <summary>How far the tools of a portrait window stand below their usual place, where a row of others comes first.</summary>
+    public float Lowered { get; set; }
+
     protected virtual string PackageName => "firstPage";
 
     /// <summary>What the cut anatomy leaves out.</summary>
@@ -50,6 +53,7 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         Bar.SetSize(Bar.Width / Bar.Scale.X, Bar.Height / Bar.Scale.Y); // undo stands at the right edge, also on narrow screens
         KeepInTitleRow("Previous");
         KeepInTitleRow("Next step");
+        LowerTools();
         BindButtons();
         HideSetting();
         Bar.Show("brush", false);
@@ -253,5 +257,23 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         {
             ground.Colour = PenLooks.Colours[index];
         }
+    }
+
+    private void LowerTools()
+    {
+        if (isHorizontal || Lowered == 0)
+        {
+            return;
+        }
+
+        foreach (string part in (string[])["tools", "normal"])
+        {
+            Bar.GetChild(part)!.Y += Lowered;
+        }
+
+        UiObject ground = Bar.GetChild("back")!;
+        float height = ground.Height - Lowered; // its lower edge has followed the tools
+        ground.Y += Lowered;
+        ground.Height = height;
     }
 }

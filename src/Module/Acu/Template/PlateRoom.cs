@@ -15,6 +15,10 @@ internal static class PlateRoom
     /// <summary>Words may touch by so much.</summary>
     private const float Touch = 0.2f;
 
+    /// <summary>Between words of which one lies deeper, by metres, the picture is shaded: those keep so far apart.</summary>
+    private const float Shaded = 0.2f;
+    private const float Deeper = 0.012f;
+
     /// <summary>A ball so near before the words seems to be theirs.</summary>
     private const float Beside = 0.5f;
 
@@ -69,7 +73,6 @@ internal static class PlateRoom
     private static (float Middle, float Half)? InTheWay(List<NamePlate> shown, int index)
     {
         NamePlate plate = shown[index];
-        float touch = Touch * plate.Unit;
         foreach (NamePlate other in Near(shown, index))
         {
             if (other.Ball > 0 && other.Point.X > plate.Left && other.Point.X < plate.Right && Meets(other.Point.Y, other.Ball))
@@ -77,9 +80,11 @@ internal static class PlateRoom
                 return (other.Point.Y, other.Ball);
             }
 
-            if (other.HasRoom && other.Right - plate.Left > touch && plate.Right - other.Left > touch && Meets(other.Middle, other.Half))
+            float gap = plate.Unit * (MathF.Abs(other.Distance - plate.Distance) > Deeper ? Shaded : 0);
+            float touch = gap > 0 ? -gap : Touch * plate.Unit;
+            if (other.HasRoom && other.Right - plate.Left > touch && plate.Right - other.Left > touch && Meets(other.Middle, other.Half + gap))
             {
-                return (other.Middle, other.Half);
+                return (other.Middle, other.Half + gap);
             }
         }
 

@@ -118,7 +118,6 @@ public partial class AcuViewCore
             : LineManager.SelectJl is { } chosen && LineManager.FindAcuSystemLine(chosen.JlId)?.Status == ACUStatus.Selelct ? chosen
             : null;
         View.SetModelsVisible(KeltoAcuJlBuweiDefinition.PartNamesOf(train?.JiePou ?? ""), true);
-        Tell(FunctionID.RightMenu, SceneMessageCMD.RefreshRightMenuByModelNames, View.GetDisplayModelList());
         EnterAnatomy();
     }
 
@@ -138,6 +137,7 @@ public partial class AcuViewCore
 
     private void EnterAnatomy()
     {
+        View.CountLayers();
         Tell(FunctionID.ModelClick, SceneMessageCMD.Model3DAnatomyClickEnable, null);
         if (LineManager.IsHaveSelectLine())
         {

@@ -65,6 +65,11 @@ public sealed partial class ProductLoadingManager
             $"进度条状态-----{isShow}----{percent}----{loadState}----isLoadAdvertiseFirst-----{isLoadAdvertiseFirst}"
             + $"------CurrentLoadingStyle-----{CurrentLoadingStyle}");
         IsProgressShow = isShow;
+        if (isShow)
+        {
+            WindowFade.Current.Release();
+        }
+
         if (CurrentLoadingStyle == LoadingStyle.Simple)
         {
             UIFunction.instance?.SetLoading(isShow, GetSimpleLoadingTextByLoadState(loadState), LoadingBgStyle.LocalBg);

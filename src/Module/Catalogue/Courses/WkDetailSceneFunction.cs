@@ -69,7 +69,7 @@ public sealed class WkDetailSceneFunction : BaseSceneFunction
     public void playVideo(WkChapterItem lesson)
     {
         playItem = lesson;
-        VideoSystem.Instance.PlayVideo(lesson.contentUrl, "");
+        VideoSystem.Instance.PlayVideo(lesson.contentUrl, lesson.title);
     }
 
     private string Parameter(string name) => Scene.GetPreScenePara(name)?.ToString() ?? "";

@@ -6,7 +6,16 @@ namespace Kelto.Module;
 public sealed class SarnModelMenuFunction : MovementFunction
 {
     public SarnModelMenuFunction(SarnModelMenuScene scene)
-        : base(scene, "Chapter4V", FunctionID.SarnModelMenuFunction) => Service.Reset();
+        : base(scene, "Chapter4V", FunctionID.SarnModelMenuFunction)
+    {
+        Service.Reset();
+        Service.selectMuscle = FirstMuscle?.LoadModelList ?? "";
+    }
+
+    /// <summary>An entry of a home may lead to the exercises for certain muscles. The user can take this choice back.</summary>
+    public StudyTreeNode? FirstMuscle => BaseData.TextOf("muscles") is { Length: > 0 } parts
+        ? new StudyTreeNode { ChName = BaseData.TextOf("muscleName"), LoadModelList = parts }
+        : null;
 
     /// <summary>The bound page: another muscle was chosen, or none any more.</summary>
     public Action<StudyTreeNode?>? filterChooseResultAction { get; set; }

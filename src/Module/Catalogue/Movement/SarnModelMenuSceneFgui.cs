@@ -22,10 +22,16 @@ public sealed class SarnModelMenuSceneFgui() : MovementPage<SarnModelMenuFunctio
         _cancelFilter.OnClick.Set(BindingFunction.ClearMuscleFilterData);
         BindingFunction.filterChooseResultAction = muscle =>
         {
-            _filterCtrl.SelectedIndex = muscle is null ? 0 : 1;
-            _chooseMus.SetControllerIndex("set", _filterCtrl.SelectedIndex);
-            _chooseMus.Text = muscle?.ChName ?? "暂无选择";
+            ShowMuscle(muscle);
             Rows.LoadOther();
         };
+        ShowMuscle(BindingFunction.FirstMuscle);
+    }
+
+    private void ShowMuscle(StudyTreeNode? muscle)
+    {
+        _filterCtrl.SelectedIndex = muscle is null ? 0 : 1;
+        _chooseMus.SetControllerIndex("set", _filterCtrl.SelectedIndex);
+        _chooseMus.Text = muscle?.ChName ?? "暂无选择";
     }
 }

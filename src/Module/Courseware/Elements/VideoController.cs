@@ -47,7 +47,7 @@ public sealed class VideoController : BaseController
         player.Prepared += Prepared;
         player.FirstFrame += ShowPicture;
         player.Finished += End;
-        player.Failed += _ => mustReopen = true;
+        player.Failed += _ => Fail();
         player.IsMuted = !ve.isPlayAudio;
         player.IsLooping = ve.isLoop;
         Open();
@@ -164,10 +164,29 @@ public sealed class VideoController : BaseController
         {
             player.Open(film, play: false);
         }
+        else
+        {
+            Fail();
+        }
+    }
+
+    private void Fail()
+    {
+        mustReopen = true;
+        if (isPlaying)
+        {
+            isPlaying = false;
+            HttpTool.ToastMsg("视频无法播放");
+        }
     }
 
     private void Start()
     {
+        if (mustReopen)
+        {
+            Open(); // the file may have come meanwhile; else the user is told
+        }
+
         (isPlaying, isEnd, button.IsOn) = (true, false, true);
         image.IsOn = player.Picture is not null;
         player.Play();

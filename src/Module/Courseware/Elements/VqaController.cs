@@ -11,11 +11,13 @@ public sealed class VqaController : BaseController
     private const int RowSpace = 25;
     private const int RowsOfStatement = 3;
     private const float SecondsToNextPage = 1;
+    private const float ChosenLine = 6;
 
     private static readonly Colour initColor = Colour.FromBytes(104, 213, 240);
     private static readonly Colour selectColor = Colour.FromBytes(91, 236, 242);
     private static readonly Colour rightColor = Colour.FromBytes(55, 227, 70);
     private static readonly Colour errorColor = Colour.FromBytes(238, 53, 53);
+    private static readonly Colour chosenLine = Colour.FromBytes(0, 112, 180);
 
     private readonly List<Option> options = [];
     private SceneObject basePanel = null!;
@@ -211,7 +213,7 @@ public sealed class VqaController : BaseController
         public void Paint(Colour colour)
         {
             CanvasBox box = Row.Find("backImg")!.Get<CanvasBox>()!;
-            box.Look = box.Look with { Fill = colour };
+            box.Look = box.Look with { Fill = colour, Line = chosenLine, LineWidth = IsChosen ? ChosenLine : 0 };
         }
     }
 }

@@ -24,7 +24,7 @@ public sealed class PPTTouchCtrl : Component
         {
             start = input.Pointer;
         }
-        else if (input.WasButtonReleased(1) && Vector2.Distance(start, input.Pointer) <= MostMove)
+        else if (input.WasButtonReleased(1) && !input.IsReleaseCancelled && Vector2.Distance(start, input.Pointer) <= MostMove)
         {
             Show();
         }

@@ -37,6 +37,8 @@ internal sealed class ModelWindowScene(ShotItem record, kevr_noun row, Camera ca
         Tick.StartRoutineInvoke(Come());
     }
 
+    internal override bool LiesOnPages => PPTController.Instance is not { IsModelFullScreen: true };
+
     private bool HasGone => GetSceneState() == KeltoSceneState.Exit;
 
     /// <summary>The page itself shows that it waits.</summary>
@@ -77,6 +79,8 @@ internal sealed class ModelWindowScene(ShotItem record, kevr_noun row, Camera ca
             Stands = true;
             camera.LayerMask = 1 << view.ModelLayer;
             HasCome?.Invoke();
+            view.SendMessageInModelView( // every drag takes the model in hand, also one that begins on a part
+                FunctionID.Scene, FunctionID.Rotation, SceneMessageCMD.SetRotationMode, RotationFunction.RotationEventMode.ChoosedModeRot, true);
             view.SendMessageInModelView(FunctionID.Scene, FunctionID.PPTModelAnimation, SceneMessageCMD.PPTModelAnimation, null, true);
         }
     }

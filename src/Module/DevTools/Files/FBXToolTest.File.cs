@@ -8,7 +8,7 @@ public sealed partial class FBXToolTest
 {
     private void BindFileStep()
     {
-        SelectFilePanel.On("n0", () => Choose("n7", ("模型", "glb;fbx")));
+        SelectFilePanel.On("n0", () => Choose("n7", ("模型", "glb")));
         SelectFilePanel.On("n14", () => Choose("n11", ("表格", "xlsx;xls;csv")));
         SelectFilePanel.On("n20", () => Choose("n19", ("表格", "xlsx;xls;csv")));
         SelectFilePanel.On("n15", () => Once(() => SureOnClick(

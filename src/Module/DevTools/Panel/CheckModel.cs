@@ -115,6 +115,6 @@ public sealed class CheckModel : Component
         yield return Wait.For(sending);
         JsonAnswer answer = sending.IsCompletedSuccessfully ? sending.Result : default;
         bool isKept = answer.Read() is { } read && read["code"] is not null && read.NumberOf("code") == 0;
-        HttpTool.ToastMsg(isKept ? "服务端保存成功!!" : answer.Refusal(), NoteSeconds);
+        HttpTool.ToastMsg(isKept ? "服务端保存成功!!" : SessionEnd.Reason(answer.Refusal()), NoteSeconds);
     }
 }

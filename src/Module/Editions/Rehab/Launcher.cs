@@ -40,6 +40,15 @@ public static partial class Launcher
 
     public static void MorePage() => Open("MyCollection", "MorePage");
 
+    /// <summary>Members put a plan of their own together.</summary>
+    public static void NewPlan()
+    {
+        if (MakesureLogin())
+        {
+            BaseHevoFguiScene.Goto("CustomPlan", "EditPlan", AddScentType.Overlay);
+        }
+    }
+
     public static void HomePage() => EditionHome.Open();
 
     public static void SceneSetting()

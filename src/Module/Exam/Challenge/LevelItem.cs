@@ -52,7 +52,7 @@ public sealed class LevelItem : CustomGButton
         isOpen = IsPassed || index == current;
         ShowTrack(index == 0, isLast);
         this.SetControllerIndex("place", index == current ? 1 : 0);
-        _icon.Icon = record.TextOf(IsPassed ? "lightImg" : "darkImg");
+        _icon.Icon = record.TextOf(isOpen ? "lightImg" : "darkImg");
         _id.Text = record.TextOf("id");
         _classifyName.Text = record.TextOf("classifyName");
         _tollgate.Text = record.TextOf("tollgate");

@@ -129,13 +129,25 @@ public sealed partial class ExamDefined
         return Submitted;
     }
 
+    /// <summary>Submits them as a form, and tells what came of it, unless the session has ended.</summary>
+    internal async Task<string?> HandIn()
+    {
+        string told = await SendQuestionInfoToBe();
+        if (!SessionEnd.Is(told))
+        {
+            Tell(told);
+        }
+
+        return told == Submitted ? null : told;
+    }
+
     /// <summary>Old answers that the server still has would come back with the next visit, so the user must know.</summary>
     private async Task SubmitCleared()
     {
         string told = await SendQuestionInfoToBe();
         if (told != Submitted)
         {
-            Tell(told);
+            Tell(SessionEnd.Reason(told));
         }
     }
 

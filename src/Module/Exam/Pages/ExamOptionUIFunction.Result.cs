@@ -54,27 +54,27 @@ public partial class ExamOptionUIFunction
     protected virtual bool IsRight(UserSelectInfo answer) => !answer.isError;
 
     /// <summary>Hands the paper in and shows its result. A review only shows it.</summary>
-    protected void ShowResultPanel() => FormWait.Follow("exercise", async () =>
+    protected void ShowResultPanel()
     {
         mayLeave = true; // also while a slow server thinks about it
         if (curExamOptionMode == ExamOptionMode.Normal)
         {
-            string told = await ExamDefined.GetInstance().SendQuestionInfoToBe();
-            ExamDefined.Tell(told);
-            if (told != ExamDefined.Submitted)
-            {
-                return;
-            }
+            FormWait.Send("exercise", ExamDefined.GetInstance().HandIn, ShowResult, SessionEnd.Tell);
         }
-
-        if (!Page.IsDisposed)
+        else
         {
-            ShowResult(PaperResult.Of(CurrentPaperList, IsRight));
+            ShowResult();
         }
-    });
+    }
 
-    private void ShowResult(PaperResult result)
+    private void ShowResult()
     {
+        if (Page.IsDisposed)
+        {
+            return;
+        }
+
+        PaperResult result = PaperResult.Of(CurrentPaperList, IsRight);
         var panel = (UiComponent)Page.GetChild(ResultName)!;
         panel.Write("title", CurrentPaperList.name);
         panel.On("back", Back);

@@ -60,7 +60,6 @@ public partial class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, 
         listView.SetVirtual();
         listView.ScrollPane!.WheelStep = 0; // the wheel belongs to the question
         listView.ScrollPane.OnScrollEnd.Add(onScrollEnd);
-        listView.OnSizeChanged.Add(() => ShowPage(_page - 1));
     }
 
     public override void UiInstanceAfter()

@@ -24,18 +24,19 @@ public sealed class TemplateModeFunction(HomeWorkScene scene, FunctionID fid, bo
     {
         ResultMenu.On("RedoQues", Restart);
         ResultMenu.On("back", () => ShowsResult = false);
-        ResultMenu.On("ConfSubmit", () => FormWait.Follow("template", () => ConfirmRelease(result)));
+        ResultMenu.On("ConfSubmit", () => ConfirmRelease(result));
     }
 
     /// <summary>Leaves only when the server has taken it.</summary>
-    private async Task ConfirmRelease(GetUserInfoData result)
+    private void ConfirmRelease(GetUserInfoData result)
     {
-        string? refusal = await Work.VerifyHomework(HomeworkMarking.ProcessQuestions(_paperUiItem!) with { score = result.score });
-        if (refusal is not null)
-        {
-            HttpTool.ToastMsg(refusal);
-        }
-        else if (!Page.IsDisposed)
+        SaveUserData sheet = HomeworkMarking.ProcessQuestions(_paperUiItem!) with { score = result.score };
+        FormWait.Send("template", () => Work.VerifyHomework(sheet), Finish, SessionEnd.TellAny);
+    }
+
+    private void Finish()
+    {
+        if (!Page.IsDisposed)
         {
             Leave();
             EngineMessageManager.SendMessageToRn(SceneInnerMessage.CompleteVerification, "");

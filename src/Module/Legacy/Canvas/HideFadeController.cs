@@ -183,7 +183,12 @@ public sealed class HideFadeController : Component
         Bind("fade", Canvas.fade);
         Bind("fadeOther", Canvas.fadeOther);
         Bind("sole", () => ModelControll.instance?.ISO());
-        Bind("multiChoose", () => OpenOrCloseMultiChoose(IsMarked("multiChoose")));
+        Button("multiChoose").OnClick.Set(() => // what the others have hidden or faded stays so, and so do their marks
+        {
+            Mark(["multiChoose"], !IsMarked("multiChoose"));
+            OpenOrCloseMultiChoose(IsMarked("multiChoose"));
+            RecordBtnStage();
+        });
     }
 
     private void Bind(string tool, Action operate) => Button(tool).OnClick.Set(() =>

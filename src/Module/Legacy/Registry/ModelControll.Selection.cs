@@ -145,7 +145,8 @@ public sealed partial class ModelControll
     {
         if (IsSelectionLock && is_multi_Mode)
         {
-            selection_scene_model_name.Clear();
+            TellRemoved(selection_scene_model_name);
+            CancelHighOnSelectionList();
             IsSelectionLock = false;
         }
     }
@@ -195,10 +196,12 @@ public sealed partial class ModelControll
                 selection_scene_model_name.Remove(member);
             }
 
-            EngineMessageManager.SendMessageToRn(
-                SceneInnerMessage.removeMutiChooseElements, PartNotice.OfNames(string.Join(',', group.Select(NameOf))));
+            TellRemoved(group);
         }
     }
+
+    private void TellRemoved(List<Model> parts) => EngineMessageManager.SendMessageToRn(
+        SceneInnerMessage.removeMutiChooseElements, PartNotice.OfNames(string.Join(',', parts.Select(NameOf))));
 
     /// <summary>One part makes way for the next. One that still shines through its translucency is put down by its tap.</summary>
     private bool IsPutDown(Model part)

@@ -124,9 +124,9 @@ public sealed class ModelOprea : Component
 
     private void MouseRollWheel(SceneObject target)
     {
-        if (Input.Wheel != 0)
+        if (Input.WheelSteps != 0)
         {
-            Scale(target, MathF.Sign(Input.Wheel) * ComponentConfig.MouseZoomSpeed / 100);
+            Scale(target, Math.Sign(Input.WheelSteps) * ComponentConfig.MouseZoomSpeed / 100);
         }
     }
 

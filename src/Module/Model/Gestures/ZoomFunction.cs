@@ -95,7 +95,7 @@ public class ZoomFunction(BaseModelView mv, FunctionID fid, bool defaultEventAct
     /// <summary>One step of the wheel; only its direction counts.</summary>
     public void MouseRollWheelProc(Vector3 obj)
     {
-        float turn = World.Current.Input.Wheel;
+        int turn = World.Current.Input.WheelSteps;
         if (Node is not { } node || turn == 0)
         {
             return;

@@ -109,6 +109,9 @@ public sealed partial class ModelSelectManager
                         : SceneMessageCMD.SingleSelectModelRMUpdate,
                     selection);
                 break;
+            case ModelInformationWorkingMode.MediumMode:
+                TellAll(SceneMessageCMD.MediumSelectModelRMUpdate, selection.SelectionModelNameList.FirstOrDefault());
+                break;
             case ModelInformationWorkingMode.ACUMode when !selection.MultiSelectFlag:
                 TellAll(SceneMessageCMD.AcuSelectModelRMUpdate, selection);
                 break;

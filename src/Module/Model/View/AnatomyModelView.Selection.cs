@@ -41,6 +41,7 @@ public partial class AnatomyModelView
         SendMessageInModelView(
             Id, FunctionID.Record, SceneMessageCMD.RecordOneEvent, new EventRecord(Id, ShownPartsRecord, shown));
         UpdateDisplayModelsListInformation();
+        CountLayers();
     }
 
     private SelectionStep Step(KeltoSelectInformation request) =>
@@ -51,11 +52,13 @@ public partial class AnatomyModelView
         SelectManager.RightMenuOperator(
             new InputSelectEvent(shown.Type, shown.ModelNameList, InputCommandType.RightMenuMins));
         UpdateDisplayModelsListInformation();
+        CountLayers();
     }
 
     private void TempAddRedo(InputSelectEvent shown)
     {
         SelectManager.RightMenuOperator(shown);
         UpdateDisplayModelsListInformation();
+        CountLayers();
     }
 }

@@ -30,6 +30,7 @@ internal sealed class ModelRoom : Component
 
     /// <summary>The free space while nothing is chosen: what a panel tells of a choice makes the model no smaller.</summary>
     private RectangleF quiet;
+    private (int Width, int Height) window;
 
     /// <summary>The parts' space as it stood in the pose.</summary>
     private Matrix4x4? pose;
@@ -119,6 +120,9 @@ internal sealed class ModelRoom : Component
             return;
         }
 
+        (int, int) size = (World.Screen.Width, World.Screen.Height);
+        quiet = size == window ? quiet : default; // in a window that has turned it lay elsewhere
+        window = size;
         (free, chosen, shownParts) = (now, names, parts);
         wanted = Wanted(camera, shown, picked, hasRoom);
         Take(camera);

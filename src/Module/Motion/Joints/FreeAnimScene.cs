@@ -25,6 +25,7 @@ public sealed class FreeAnimScene(string noun, PPTRkeyMode mode) : RecipeScene(n
         _ = new LayerFunction(view, FunctionID.Layer, false);
         _ = new AcuLeftMenuFunction(view, FunctionID.AcuLeftMenu, AcuLeftType.JML, true, false) { isHideHelpBtn = true };
         view.AddMessage().isHideMainPageHelpBtn = true;
+        view.AddSearch();
         AddExit(ExitMode.removeToLastPage);
     }
 }

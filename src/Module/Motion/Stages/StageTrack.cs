@@ -28,7 +28,7 @@ internal sealed class StageTrack
 
     public void Place(UiSlider slider)
     {
-        piece.SetPosition(slider.X + (from * slider.Width), slider.Y);
+        piece.SetPosition(slider.X + (from * slider.Width), slider.Y + ((slider.Height - piece.Height) / 2)); // the slider is higher in large print
         piece.Width = ((to - from) * slider.Width) - gap;
         piece.Show("title", isNamed && piece.GetChild("title") is UiText name && name.TextWidth <= piece.Width + NameRoom);
     }

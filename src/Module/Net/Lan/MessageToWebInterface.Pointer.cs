@@ -48,7 +48,7 @@ public sealed partial class MessageToWebInterface
         InputState input = World.Input;
         Watch(input, Left, IsStart, MouseDragStartEvent, MouseDragEndEvent);
         Watch(input, Right, IsMove, MouseMoveStartEvent, MouseMoveEndEvent);
-        if (input.Wheel != 0)
+        if (input.WheelSteps != 0)
         {
             isScroll = true;
             MouseRollWheelStartEvent();

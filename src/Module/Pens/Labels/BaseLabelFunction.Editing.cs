@@ -6,6 +6,11 @@ namespace Kelto.Module;
 /// <summary>How labels are made: each tap on a part pins one there.</summary>
 public abstract partial class BaseLabelFunction
 {
+    private string openedWith = "";
+
+    /// <summary>Leaving now would lose something.</summary>
+    public bool HasChanges => MarkCount > 0 && Contents() != openedWith;
+
     private string EditName => "onefingerDownEditMode" + IndexNo;
 
     private string CancelLineName => "CancelLine" + IndexNo;
@@ -33,6 +38,7 @@ public abstract partial class BaseLabelFunction
         }
 
         IntoEditLabelMode();
+        openedWith = Contents();
     }
 
     /// <summary>Lets taps make labels, or leaves them to the model.</summary>
@@ -82,6 +88,10 @@ public abstract partial class BaseLabelFunction
             }
         }
     }
+
+    /// <summary>What a user can change of the labels.</summary>
+    private string Contents() => string.Join('\n', allMarkViews.SelectMany(view => view.LabelItemList)
+        .Select(label => $"{label.LabelName} {label.LabelDescription} {label.CardPlace.X:0} {label.CardPlace.Y:0}"));
 
     private void CancelLines(Vector3 at) => CancelLineOnAllMarkList();
 

@@ -86,7 +86,7 @@ public sealed class MarkLabelEditUi : Component
 
     private void Back()
     {
-        if (labelFunction.MarkCount == 0)
+        if (!labelFunction.HasChanges)
         {
             Leave();
             return;

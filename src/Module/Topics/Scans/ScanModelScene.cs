@@ -12,7 +12,10 @@ public sealed class ScanModelScene(string noun, PPTRkeyMode mode) : RecipeScene(
     {
         base.SceneBuild();
         FullAnatomyModelView view = OralSceneController.MakeOralView(this, null);
-        _ = new AcuLeftMenuFunction(view, FunctionID.AcuLeftMenu, AcuLeftType.JML, true, pptRkeyMode == PPTRkeyMode.None);
+        _ = new AcuLeftMenuFunction(view, FunctionID.AcuLeftMenu, AcuLeftType.JML, true, pptRkeyMode == PPTRkeyMode.None)
+        {
+            Lowered = 88,
+        };
         OralSceneController.FilterOralMenus(view);
         _ = new TopParentChildLevelMenuFunction(view, FunctionID.TopParentMenu, true);
         view.AddPenPanel(with3DBrush: true);

@@ -11,7 +11,7 @@ internal static class PanelGround
     public static bool IsModelDark => !IsOverPages && World.Current.Settings.GetText("EngineColor") != "white";
 
     private static bool IsOverPages => !OlderView.Current.IsOpen
-        && ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene() is not { modelViewList.Count: > 0 };
+        && ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene() is not { LiesOnPages: false };
 
     public static void Suit(SceneObject panel)
     {

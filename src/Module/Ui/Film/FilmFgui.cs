@@ -11,9 +11,13 @@ public class FilmFgui : GPanel<FilmFunction>
     private const double JumpSeconds = 5;
 
     /// <summary>So long the controls stay after the last touch; then the film has the window to itself.</summary>
-    private const float RestSeconds = 3;
+    private const float RestSeconds = 1.5f;
 
     private const float FadeSeconds = 0.4f;
+    private const float SoundFadeSeconds = 0.25f;
+
+    /// <summary>Controls that have been there for less are hardly seen: the tap was meant to bring them.</summary>
+    private const float NoticeSeconds = 0.3f;
 
     [BindingPath]
     private readonly UiObject _topAdapter = null!;
@@ -52,6 +56,10 @@ public class FilmFgui : GPanel<FilmFunction>
     private readonly UiController state = null!;
 
     private float rest;
+    private float shownFor = NoticeSeconds;
+    private float loudness;
+    private bool isPausing;
+    private bool isWaking;
 
     private FilmPlayer Player => BindingFunction.Player;
 
@@ -64,10 +72,15 @@ public class FilmFgui : GPanel<FilmFunction>
         earlier.OnClick.Set(() => Jump(-JumpSeconds));
         later.OnClick.Set(() => Jump(JumpSeconds));
         play.OnClick.Set(PlayOrPause);
-        picture.OnClick.Set(PlayOrPause);
+        picture.OnTouchBegin.Set(() => isWaking = shownFor < NoticeSeconds);
+        picture.OnClick.Set(() =>
+        {
+            if (!isWaking) // the first tap only brings the controls back
+            {
+                PlayOrPause();
+            }
+        });
         time.OnChanged.Set(() => Player.Seek(time.Value));
-        volume.OnChanged.Set(() => Player.Volume = (float)volume.Value);
-        Player.Volume = (float)volume.Value;
         Player.Prepared += ShowFacts;
         Player.Failed += _ => state.SelectedPage = "failed";
         if (Player.Facts is not null)
@@ -84,7 +97,8 @@ public class FilmFgui : GPanel<FilmFunction>
             picture.Texture = film.Picture;
             time.Value = film.Time;
             now.Text = Clock(film.Time);
-            play.IsSelected = film.IsPlaying;
+            play.IsSelected = film.IsPlaying && !isPausing;
+            FadeSound(film);
             ShowControls(film.IsPlaying && World.Current.Input is { HasNews: false, IsAnythingHeld: false });
         }
     }
@@ -93,6 +107,7 @@ public class FilmFgui : GPanel<FilmFunction>
     {
         rest = isResting ? rest + World.Current.Clock.FrameTime : 0;
         float strength = Math.Clamp(1 - ((rest - RestSeconds) / FadeSeconds), 0, 1);
+        shownFor = strength > 0 ? shownFor + World.Current.Clock.FrameTime : 0;
         foreach (UiObject control in Children.Where(child => child != picture && child.Alpha != strength))
         {
             control.Alpha = strength;
@@ -109,20 +124,32 @@ public class FilmFgui : GPanel<FilmFunction>
         state.SelectedPage = "playing";
         time.Max = Player.Duration;
         whole.Text = Clock(Player.Duration);
-        quality.Text = facts.FrameRate < 10 ? $"{facts.Height}p" : $"{facts.Height}p {Math.Round(facts.FrameRate)}fps"; // slides have no rate worth telling
+        quality.Text = BindingFunction.Title.Length > 0 ? BindingFunction.Title
+            : facts.FrameRate < 10 ? $"{facts.Height}p" // slides have no rate worth telling
+            : $"{facts.Height}p {Math.Round(facts.FrameRate)}fps";
     }
 
     private void Jump(double seconds) => Player.Seek(Math.Clamp(Player.Time + seconds, 0, Player.Duration));
 
     private void PlayOrPause()
     {
-        if (Player.IsPlaying)
-        {
-            Player.Pause();
-        }
-        else
+        isPausing = Player.IsPlaying && !isPausing;
+        if (!isPausing)
         {
             Player.Play();
+        }
+    }
+
+    /// <summary>The sound comes and goes softly; the film pauses when it has gone.</summary>
+    private void FadeSound(FilmPlayer film)
+    {
+        float step = World.Current.Clock.FrameTime / SoundFadeSeconds;
+        loudness = film.IsPlaying ? Math.Clamp(loudness + (isPausing ? -step : step), 0, 1) : 0;
+        film.Volume = (float)volume.Value * loudness;
+        if (isPausing && loudness == 0)
+        {
+            isPausing = false;
+            film.Pause();
         }
     }
 }

@@ -3,17 +3,23 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>A film that fills the window.</summary>
-public sealed class FilmScene(string address, Action? closed = null) : BaseFguiKeltoScene(nameof(FilmScene))
+/// <param name="address">A file or an address.</param>
+/// <param name="title">What the film is about, when that is known.</param>
+/// <param name="closed">Called when the film has gone.</param>
+public sealed class FilmScene(string address, string title, Action? closed = null) : BaseFguiKeltoScene(nameof(FilmScene))
 {
-    public static void Open(string address, Action? closed = null) =>
-        SceneManagement.Open(new FilmScene(address, closed), OlderView.Current.IsOpen ? AddScentType.Popup : AddScentType.Overlay);
+    public static void Open(string address, string title, Action? closed = null) =>
+        SceneManagement.Open(new FilmScene(address, title, closed), OlderView.Current.IsOpen ? AddScentType.Popup : AddScentType.Overlay);
 
-    protected override BaseSceneFunction MakePage() => new FilmFunction(this, address, closed);
+    protected override BaseSceneFunction MakePage() => new FilmFunction(this, address, title, closed);
 }
 
 /// <summary>Owns the player for as long as its scene is open; it rests while another scene lies on top.</summary>
-public sealed class FilmFunction(BaseKeltoScene scene, string address, Action? closed = null) : PageFunction(scene, "Film", "Film")
+public sealed class FilmFunction(BaseKeltoScene scene, string address, string title = "", Action? closed = null)
+    : PageFunction(scene, "Film", "Film")
 {
+    public string Title => title;
+
     public FilmPlayer Player { get; } = new SceneObject("Film").Add<FilmPlayer>();
 
     protected override bool FillsWindow => true;

@@ -18,7 +18,7 @@ public sealed class ChangeScale : Component
 
     protected override void FrameTick()
     {
-        float wheel = World.Input.Wheel;
+        int wheel = World.Input.WheelSteps;
         if (wheel == 0 || mMoveObject.Alive() is not { } moved || camera.Alive() is not { } viewer)
         {
             return;

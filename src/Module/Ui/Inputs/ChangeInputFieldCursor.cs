@@ -26,7 +26,7 @@ public sealed class ChangeInputFieldCursor : Component
         }
 
         Vector3 way = direction == Direction.horizontal ? -Vector3.UnitX : Vector3.UnitY;
-        way *= input.IsKeyHeld(Key.LeftShift) || input.IsKeyHeld(Key.RightShift) ? 1 : -1;
+        way *= input.IsShiftHeld ? 1 : -1;
         if ((GetNextSelectable(current, way) ?? Last(current, -way)) is CanvasInput next)
         {
             Run(Routines.NextFrame(next.Select)); // another field with this class must not pass the focus on

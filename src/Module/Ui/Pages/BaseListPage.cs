@@ -39,6 +39,9 @@ public abstract class BaseListPage : CustomGComponent
     /// <summary>Asks again; the rows stay until the answer comes.</summary>
     public virtual void LoadData() => rows.Load();
 
+    /// <summary>Where the button of the empty page leads.</summary>
+    protected void OfferWhenEmpty(Action leadOn) => ((UiComponent)_nullDataTip).GetChild("button")!.OnClick.Add(leadOn);
+
     protected abstract void SetTitle();
 
     protected abstract void FetchData(Action<string> callback, Action<string> failed);

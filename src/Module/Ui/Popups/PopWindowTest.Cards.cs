@@ -94,8 +94,8 @@ public static partial class PopWindowTest
             Line(86, Heading("发布成功")),
             Picture(272, 143, "session-done"),
             new Text(365, 408, 0, Alignment.Start, Alignment.Middle) { text = place },
-            Leading(70, "前往班级", confirm),
-            Leading(490, "去分享", share));
+            Choice(70, "去分享", share, isMain: false),
+            Choice(490, "前往班级", confirm, isMain: true));
     }
 
     /// <summary>Published to several classes: their list, and the sheet to share it.</summary>
@@ -170,10 +170,10 @@ public static partial class PopWindowTest
         return picture;
     }
 
-    private static ButtonView Leading(int x, string title, Action? action) => new("#0070B4", 628, x, 350, 112, 32, 1)
+    private static ButtonView Choice(int x, string title, Action? action, bool isMain) => new(isMain ? "#0070B4" : "#E2F3FD", 628, x, 350, 112, 32, 1)
     {
         titleStyle = new TextStyle { align = Alignment.Middle },
-        text = $"[color=#FFFFFF][b][size=44]{title}[/size][/b][/color]",
+        text = $"[color={(isMain ? "#FFFFFF" : "#0070B4")}][b][size=44]{title}[/size][/b][/color]",
         onClick = () => LeaveFor(action),
     };
 

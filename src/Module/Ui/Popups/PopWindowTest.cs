@@ -56,7 +56,7 @@ public static partial class PopWindowTest
     {
         string number = SupportContact.Number;
         string lead = $"使用{NewNetInterface.AppName}APP遇到任何问题，\r\n请及时联系我们：";
-        (int size, string end, int more) = LargePrint ? (50, "\r\n", 96) : (44, "", 0);
+        (int size, string end, int more) = LargePrint ? (50, "\r\n", 96) : (40, "", 0);
         PopWindowScene.ShowMix(function => function.view = new View
         {
             viewStyle = new ViewStyle(0, 0, 857, 600 + more, Alignment.Middle, Alignment.Middle),

@@ -75,7 +75,7 @@ internal sealed class PullStrip
 
     private void Release(Action act)
     {
-        if (part.Height > Far && !isWaiting)
+        if (IsOffered && part.Height > Far && !isWaiting)
         {
             act();
             if (isWaiting)

@@ -96,7 +96,8 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
         Vector2 at = Inside(pointer);
         if (Shown.HitTest(at) is { } target)
         {
-            touch = new UiTouch(new Pointer(pointer.Id), target, UiDispatch.Way(target)) { Position = at, Start = at };
+            var finger = new Pointer(pointer.Id) { ClickCount = pointer.ClickCount };
+            touch = new UiTouch(finger, target, UiDispatch.Way(target)) { Position = at, Start = at };
             touch.Way.ForEach(above => above.Pressed(touch));
             UiDispatch.Send(target, Context("touchBegin", at));
         }

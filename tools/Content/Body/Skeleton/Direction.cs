@@ -19,6 +19,7 @@ public sealed class Direction
         Chinese = row["chinese"];
         Unit = row["unit"];
         Most = PointLines.Number(row["most"]);
+        Rest = row["rest"].Length == 0 ? 0 : PointLines.Number(row["rest"]);
         axis = Vector3.Normalize(new Vector3(PointLines.Numbers(row["axis"])));
         sharing = row["joints"].Length == 0 ? [] : [.. skeleton.Joints.Where(other => Regex.IsMatch(other.Name, row["joints"]))];
         helpers =
@@ -44,6 +45,9 @@ public sealed class Direction
 
     /// <summary>How far a healthy joint goes.</summary>
     public float Most { get; }
+
+    /// <summary>How far the joint has gone already where the body stands at rest: its arms hang a little aside.</summary>
+    public float Rest { get; }
 
     /// <summary>The joint that gives the movement its place: the named one, or the lowest of a stretch.</summary>
     public Joint JointOf(string side) => sharing.Length > 0 ? sharing[0] : skeleton[skeleton.Sided(Joint, side)];

@@ -30,6 +30,10 @@ public sealed class Flesh
 
     /// <summary>A muscle that runs free from end to end, whatever lies between.</summary>
     private const string Strap = "strap";
+
+    /// <summary>A part of several pieces that lies close on its bones and goes with those beside it, such as the plate of the sole.</summary>
+    private const string Beside = "bones";
+    private const float BesideReach = 16;
     private readonly BodyKit body;
     private readonly Skeleton skeleton;
     private readonly Table exceptions;
@@ -88,7 +92,7 @@ public sealed class Flesh
         }
 
         string straight = Exception(part, "straight");
-        float straightness = straight switch { "" => 0, Strap => 1, _ => PointLines.Number(straight) };
+        float straightness = straight switch { "" or Beside => 0, Strap => 1, _ => PointLines.Number(straight) };
         return new Hanging(skeleton, [.. points.Select(point => shares[Nearest(point)])]) { Straightness = straightness };
 
         int Nearest(Vector3 point) => places.TryGetValue(Rounded(point), out int place) ? place
@@ -211,6 +215,13 @@ public sealed class Flesh
         return Shares.Gathered(skeleton, Shares.Whole(sum));
     }
 
+    private float[] BesideBones(Vector3 point)
+    {
+        float[] sum = Shares.None(skeleton);
+        bones.Value.Coarse.Around(point, BesideReach, (joint, distance, nearest) => sum[joint] += NearPoints.Nearness(distance, nearest, BesideReach));
+        return Shares.Whole(sum);
+    }
+
     private FleshEnd EndOf(string part, Surface surface, int end) => Exception(part, end == 0 ? "first" : "last") is { Length: > 0 } named
         ? new FleshEnd(skeleton, skeleton[skeleton.Sided(named, Skeleton.SideOf(part))])
         : new FleshEnd(skeleton, surface, end, bones.Value.All);
@@ -222,6 +233,11 @@ public sealed class Flesh
         if (surface.Uvs.Count == 0)
         {
             return [.. surface.Points.Select(TrunkAt)];
+        }
+
+        if (Exception(part, "straight") == Beside)
+        {
+            return [.. surface.Points.Select(BesideBones)];
         }
 
         (FleshEnd first, FleshEnd last) = (EndOf(part, surface, 0), EndOf(part, surface, 1));

@@ -88,7 +88,7 @@ public sealed class Movement
         var pose = new Pose(skeleton);
         foreach (Line line in lines)
         {
-            line.Direction.Apply(pose, line.Side, line.At(time));
+            line.Direction.Apply(pose, line.Side, line.At(time) - line.Direction.Rest);
         }
 
         if (feet.Length > 0)

@@ -8,6 +8,7 @@ internal sealed class PracticeRecords
     private const int Limit = 6;
     private readonly UiList rows;
     private readonly HashSet<string> marked = [];
+    private readonly PullStrip reload;
     private readonly PullStrip previous;
     private readonly PullStrip next;
     private List<HistoryPracticeList> allItems = [];
@@ -18,9 +19,11 @@ internal sealed class PracticeRecords
         rows.ItemRenderer = Render;
         rows.SetVirtual();
         rows.OnClickItem.Set(context => Click(rows.GetChildIndex((UiObject)context.Data!)));
+        reload = PullStrip.Above(rows.ScrollPane, () => Load(CurrentPage))!;
         previous = PullStrip.Above(rows.ScrollPane, () => Load(CurrentPage - 1), "PullPrevious")!;
         next = PullStrip.Below(rows.ScrollPane, () => Load(CurrentPage + 1), "PullNext")!;
         previous.IsOffered = next.IsOffered = false;
+        reload.IsOffered = true;
     }
 
     public required Func<QuestionType> Type { get; init; }
@@ -64,7 +67,9 @@ internal sealed class PracticeRecords
 
         bool isTurned = page != CurrentPage;
         (allItems, CurrentPage) = (data.list ?? [], page);
-        (previous.IsOffered, next.IsOffered) = (page > 1, page < data.totalPage);
+        (page > 1 ? reload : previous).IsOffered = false; // one place for both
+        (page > 1 ? previous : reload).IsOffered = true;
+        next.IsOffered = page < data.totalPage;
         rows.ItemCount = allItems.Count;
         rows.RefreshVirtualList();
         if (isTurned)
@@ -84,11 +89,19 @@ internal sealed class PracticeRecords
             return;
         }
 
-        AcuPracticeDefined.Instance.SendDeleteRequestToServer([.. marked], _ =>
-        {
-            Load(CurrentPage);
-            done();
-        }, kelto_log.error_log);
+        string[] papers = [.. marked];
+        FormWait.Send(
+            "delete papers",
+            (deleted, failed) => AcuPracticeDefined.Instance.SendDeleteRequestToServer([.. papers], deleted, failed),
+            _ =>
+            {
+                if (!rows.IsDisposed)
+                {
+                    Load(CurrentPage);
+                    done();
+                }
+            },
+            SessionEnd.Tell);
     }
 
     private void Render(int index, UiObject cell)

@@ -63,7 +63,6 @@ public sealed partial class AcuExamUIFunction(
         listView.SetVirtual();
         listView.ScrollPane!.IsTouchEnabled = false;
         listView.ScrollPane.WheelStep = 0;
-        listView.OnSizeChanged.Add(() => listView.ScrollToView(_page - 1, animated: false, setFirst: true));
     }
 
     public override void UiInstanceAfter()

@@ -44,8 +44,7 @@ internal sealed class ExerciseKeeper(ExamOptionMode mode) : IAnswerKeeper
             return;
         }
 
-        string told = await Exercises.SendQuestionInfoToBe();
-        ExamDefined.Tell(told);
-        (told == ExamDefined.Submitted ? done : failed)(told);
+        string? refusal = await Exercises.HandIn();
+        (refusal is null ? done : failed)(refusal ?? "");
     }
 }

@@ -64,6 +64,7 @@ public sealed class MineDragFgui : CustomGComponent
             entry.OnClick.Add(() => Open(entry.Text ?? ""));
         }
 
+        _recordNum.IsVisible = ServerAddresses.Current.FilingRegister.Length > 0;
         _recordNum.OnClick.Add(() => CommonWebJump.OpenInBrowser("备案信息", ServerAddresses.Current.FilingRegister));
         PullStrip.Above(ScrollPane, Refresh);
         UserSystem.Instance.OnUpdateMemberInfoEvent += ShowUser;

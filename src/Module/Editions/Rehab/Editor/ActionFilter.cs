@@ -55,6 +55,16 @@ public sealed class ActionFilter : CustomGComponent
         typeList.ItemRenderer = (index, row) => ShowType(index, (UiButton)row);
         options.ItemRenderer = (index, row) => ShowOption(Options[index], (UiButton)row);
         ShowTypes();
+    }
+
+    /// <summary>Asks for the kinds unless they are there: an earlier answer may have failed.</summary>
+    public void LoadTypes()
+    {
+        if (typeListData.Count > 0)
+        {
+            return;
+        }
+
         CustomPlanMgr.PostAnimationType(types =>
         {
             if (!IsDisposed && types is JsonArray found)
@@ -62,7 +72,7 @@ public sealed class ActionFilter : CustomGComponent
                 typeListData = found;
                 ShowTypes();
             }
-        });
+        }, error => kelto_log.kelto_write_log("the kinds of actions: " + error)); // the list beside it tells the user
     }
 
     private JsonArray Options => typeSelectIndex < 0 ? [] : typeListData[typeSelectIndex].ListOf("children");
@@ -109,8 +119,15 @@ public sealed class FilterMuscleView : CustomGButton
     [BindingPath]
     private readonly UiObject text = null!;
 
+    [BindingPath]
+    private readonly UiObject next = null!;
+
     public JsonNode? selectMuscle
     {
-        set => text.Text = value is null ? "暂未选择" : value.TextOf("ChName");
+        set
+        {
+            text.Text = value is null ? "暂未选择" : value.TextOf("ChName");
+            next.IsVisible = value is null; // the button that clears the choice stands there
+        }
     }
 }

@@ -90,6 +90,7 @@ public sealed class ChooseAction : CustomGComponent
 
     private void Ask(int page, Action<string> done, Action<string> failed)
     {
+        filter.LoadTypes();
         filterParams["page"] = page.ToString(CultureInfo.InvariantCulture);
         CustomPlanMgr.GetAnimationList(filterParams, done, failed);
     }

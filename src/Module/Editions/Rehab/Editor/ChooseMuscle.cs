@@ -71,7 +71,7 @@ public sealed class MuscleListContent : CustomGComponent
     {
         base.ConstructFromResource();
         left.ItemRenderer = (index, row) => Show(row, muscleData[index], index == leftIndex, "line", () => Choose(index, -1, -1));
-        mid.ItemRenderer = (index, row) => Show(row, Groups[index], index == midIndex, "", () => Choose(leftIndex, index, -1));
+        mid.ItemRenderer = (index, row) => Show(row, Groups[index], index == midIndex, null, () => Choose(leftIndex, index, -1));
         right.ItemRenderer = (index, row) => Show(row, Muscles[index], index == rightIndex, "icon", () => Choose(leftIndex, midIndex, index));
         CustomPlanMgr.GetMuscleList(groups =>
         {
@@ -89,14 +89,18 @@ public sealed class MuscleListContent : CustomGComponent
         (left.ItemCount, mid.ItemCount, right.ItemCount) = (muscleData.Count, Groups.Count, Muscles.Count);
     }
 
-    private static void Show(UiObject row, JsonNode? node, bool isChosen, string mark, Action choose)
+    private static void Show(UiObject row, JsonNode? node, bool isChosen, string? mark, Action choose)
     {
         var cell = (UiComponent)row;
         var title = (UiText)cell.GetChild("title")!;
         title.Text = node.TextOf("ChName");
         title.IsBold = isChosen;
         title.Colour = isChosen ? Kelto.Engine.Colour.FromBytes(0x00, 0x70, 0xB4) : Kelto.Engine.Colour.FromBytes(0x55, 0x63, 0x6E);
-        cell.Show(mark, isChosen);
+        if (mark is not null)
+        {
+            cell.Show(mark, isChosen);
+        }
+
         row.OnClick.Set(choose);
     }
 }

@@ -21,13 +21,21 @@ internal sealed class PlanSaver(UiObject page, Action<bool> saves)
         }
 
         saves(true);
+        BaseKeltoScene? asked = SceneManagement.instance.getCurrentScene();
         CustomPlanMgr.PostCreatePlan(form, answer =>
         {
             saves(false);
             if (!page.IsDisposed && answer?["plan"] is { } plan)
             {
                 (content, saved) = (wanted, plan);
-                Open(plan);
+                if (SceneManagement.instance.getCurrentScene() == asked)
+                {
+                    Open(plan);
+                }
+                else
+                {
+                    HttpTool.ToastMsg("方案已保存"); // the user has gone on to another page meanwhile
+                }
             }
         }, _ => saves(false));
     }

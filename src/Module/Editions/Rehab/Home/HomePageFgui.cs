@@ -46,7 +46,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        _customized.OnClick.Add(CustomizedClick);
+        _customized.OnClick.Add(Launcher.NewPlan);
         _offline.On("button", Retry);
     }
 
@@ -62,14 +62,6 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         }
 
         return merged;
-    }
-
-    private static void CustomizedClick()
-    {
-        if (Launcher.MakesureLogin())
-        {
-            BaseHevoFguiScene.Goto("CustomPlan", "EditPlan", AddScentType.Overlay);
-        }
     }
 
     /// <summary>The guest's session may be missing as well.</summary>

@@ -34,6 +34,7 @@ public sealed class KFBottomMenuFunciton(BaseModelView view, FunctionID fid, boo
                 SendMessageInModelView(FunctionID.All, SceneMessageCMD.KFAnimSlider, (float)(_slider.Value / 100));
             }
         });
+        Page.On("back", () => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null), mayLack: true);
         Page.On("SpeedBtn", () => OpenSpeeds(!_speedList.IsVisible));
         _speedList.ItemRenderer = (index, row) =>
         {

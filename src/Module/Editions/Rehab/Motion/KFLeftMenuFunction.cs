@@ -28,7 +28,7 @@ public sealed class KFLeftMenuFunction(BaseModelView view, FunctionID fid, bool 
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        Page.Write("sceneName", GetScene().tempNoun?.nounName);
+        Page.Write("sceneName", GetScene().tempNoun?.nounName, mayLack: true);
         Page.On("back", Back);
         Page.On("arrow", () =>
         {

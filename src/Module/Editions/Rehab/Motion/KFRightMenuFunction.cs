@@ -7,6 +7,8 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
 {
     private const string FirstGroup = "JRDC";
 
+    private JointPanel? joint;
+
     public KFRightMenuFunction(BaseModelView view, FunctionID fid, bool active)
         : base(view, fid, active) =>
         RightMenuRoot = KfAnimDefined.Instance.GetKfRightMenuDataByNounNo(GetScene().SceneNoun);
@@ -19,6 +21,40 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
         {
             InitTreeMenu(root, null);
         }
+
+        if (_isHorizontal)
+        {
+            joint = new JointPanel(CurrentGcomponent.TargetPanel, ModelView.GetNounName() ?? "", GetScene().SceneNoun);
+        }
+    }
+
+    public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
+    {
+        base.ReceiveMessage(source, cmd, para);
+        switch (cmd)
+        {
+            case SceneMessageCMD.ChangeInfoFontSize when para is int size:
+                joint?.SetFontSize(size);
+                break;
+            case SceneMessageCMD.SimpleSelectModelRMUpdate when joint is not null:
+                UiDisplay(para is null); // what is told about a muscle takes its place
+                break;
+            case SceneMessageCMD.CancelSelect or SceneMessageCMD.KFV2Data when joint is not null:
+                UiDisplay(true);
+                break;
+        }
+    }
+
+    public override void Exit()
+    {
+        joint?.StopReading();
+        base.Exit();
+    }
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        JointPanel.Register();
+        base.UiInstance(isHorizontal);
     }
 
     public override void WaitForUIInstanceAndDataLoad()

@@ -71,7 +71,7 @@ public static class CustomPlanMgr
         });
 
     /// <summary>The filters of the action library, each beginning with "全部".</summary>
-    public static void PostAnimationType(Action<JsonNode?>? onSuccess) => Get(
+    public static void PostAnimationType(Action<JsonNode?>? onSuccess, Action<string>? failed = null) => Get(
         $"{Urls.animationType}?module=选择动作&business={NewNetInterface.business}&appVersion={NetInterface.AppVersion}&platform=android",
         answer =>
         {
@@ -86,7 +86,8 @@ public static class CustomPlanMgr
             }
 
             onSuccess?.Invoke(answer["treeList"]);
-        });
+        },
+        failed);
 
     public static void GetMuscleList(Action<JsonNode?>? onSuccess) => HttpTool.HttpGetQiNiuUrl(
         Urls.muscleList,

@@ -7,6 +7,12 @@ namespace Kelto.Module;
 [CustomGComponent("MyCollection", "MorePage")]
 public sealed class MorePageFgui : BaseListPage
 {
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        OfferWhenEmpty(Launcher.NewPlan);
+    }
+
     protected override void SetTitle() => _title = HomePageMgr._title;
 
     protected override void FetchData(Action<string> callback, Action<string> failed)

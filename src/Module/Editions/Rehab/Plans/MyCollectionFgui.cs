@@ -17,6 +17,12 @@ public sealed class MyCollectionFgui : BaseListPage
         LoadData();
     }
 
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        OfferWhenEmpty(Launcher.HomePage);
+    }
+
     protected override void SetTitle() => _title = "我的收藏";
 
     protected override void FetchData(Action<string> callback, Action<string> failed) =>

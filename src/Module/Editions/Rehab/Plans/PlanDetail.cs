@@ -9,6 +9,9 @@ namespace Kelto.Module;
 [CustomGComponent("CustomPlan", "PlanDetail")]
 public sealed class PlanDetail : CustomGComponent
 {
+    /// <summary>For plans without a picture of their own.</summary>
+    private const string UsualPicture = "/fitness/plan/plan.png";
+
     [BindingPath]
     private readonly NavBar navBar = null!;
 
@@ -102,7 +105,8 @@ public sealed class PlanDetail : CustomGComponent
     private async Task Share(string webUrl)
     {
         kelto_log.kelto_write_log("康复方案详情分享");
-        using WebRequest picture = WebRequest.Get(planDetailData.TextOf("iconUrl"));
+        string own = planDetailData.TextOf("iconUrl");
+        using WebRequest picture = WebRequest.Get(own.Length > 0 ? own : ServerAddresses.Current.Content.TrimEnd('/') + UsualPicture);
         await picture.SendAsync();
         WxSdk.Inst.ShareWeb(
             $"{webUrl}&{World.Current.Clock.RealTime:0}",

@@ -76,6 +76,7 @@ public sealed class PlanRecordFgui : CustomGComponent
         _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
         _orderList.OnItemRenderer = (_, data, item) => OnOrderItemRenderer((JsonNode)data!, (PlanRecord_CustomItem)item);
         _orderList.OnItemClick = (_, data, _) => OnClickOrderListItem((JsonNode)data!);
+        ((UiComponent)_nullDataTip).GetChild("button")!.OnClick.Add(Launcher.NewPlan);
         _cancelBtn.OnClick.Add(() => _delete.SelectedIndex = 0);
         _deleteBtn.OnClick.Add(ConfirmDelete);
         _delete.OnChanged.Add(GiveBackKey);

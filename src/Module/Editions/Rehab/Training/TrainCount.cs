@@ -46,6 +46,14 @@ public sealed class TrainCount : CustomGComponent
         }
     }
 
+    /// <summary>Nothing of the action is left to do.</summary>
+    public float ShowWhole(JsonNode action)
+    {
+        int count = action.NumberOf("unitNum");
+        WriteBelow("");
+        return Write($"{count}", count, action.TextOf("unitType") == "秒" ? Seconds : "", 1);
+    }
+
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();

@@ -132,7 +132,7 @@ public sealed partial class TrainDefined
             AutoPause();
         }
 
-        FilmScene.Open(path, closed: () =>
+        FilmScene.Open(path, currentAnimInfo.TextOf("animationName"), () =>
         {
             isHeld = false;
             if (hasPause && IsRunning)

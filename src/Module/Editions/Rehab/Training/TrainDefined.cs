@@ -53,6 +53,9 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
     /// <summary>From the first cue until the user leaves.</summary>
     public bool IsRunning { get; private set; }
 
+    /// <summary>All rounds are done, and the user is asked how to go on.</summary>
+    public bool IsDone => currentRound >= Math.Max(1, totalRound);
+
     public bool IsResting { get; private set; }
 
     /// <summary>The action that is being trained; none while cues are said.</summary>

@@ -118,8 +118,8 @@ public sealed class TrainViewComponent : CustomGComponent
 
         if (_td.IsRunning && _td.currentAnimInfo is { } action)
         {
-            float done = _unitTime.Show(action, _td.CurrentUnit);
-            ShowSteps(_td.currentAnimNum, _td.CurrentUnit is null ? 0 : done);
+            float done = _td.IsDone ? _unitTime.ShowWhole(action) : _unitTime.Show(action, _td.CurrentUnit);
+            ShowSteps(_td.currentAnimNum, _td.CurrentUnit is null && !_td.IsDone ? 0 : done);
         }
     }
 

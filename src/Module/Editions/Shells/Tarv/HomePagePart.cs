@@ -148,7 +148,7 @@ public sealed class HomePagePart : GPanel<HomePageFguiFunction>
             tile.OnClick.Set(context =>
             {
                 context.StopPropagation(); // else the column opens, too
-                VideoSystem.Instance.PlayVideo(film.TextOf("video_url"), "");
+                VideoSystem.Instance.PlayVideo(film.TextOf("video_url"), film.TextOf("model_name"));
             });
         }
     }

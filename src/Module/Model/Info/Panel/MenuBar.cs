@@ -43,6 +43,15 @@ internal sealed class MenuBar(UIGcomponentAgent page, UiList list)
             button.Icon = PackagedIcon.Of(button == chosen ? menu.select_icon_url : menu.res_fy_icon_url);
             page.SetBtnState(button, button == chosen);
         }
+
+        if (chosen is not null && chosen == Buttons.First())
+        {
+            List.ScrollPane?.ScrollLeft(animated: true); // with the room before it
+        }
+        else if (chosen is not null)
+        {
+            List.ScrollPane?.ScrollToView(chosen, animated: true);
+        }
     }
 
     /// <summary>Leaves only the menu with this title.</summary>

@@ -45,9 +45,12 @@ internal sealed class MenuContent(BaseModelFunction panel, UIGcomponentAgent age
     {
         switch (menu.content)
         {
+            case TextContent text when string.IsNullOrWhiteSpace(text.text):
+                ShowArea(ShowPanelCtrlType.hide);
+                break;
             case TextContent text:
                 ShowText(text);
-                ShowArea(string.IsNullOrWhiteSpace(text.text) ? ShowPanelCtrlType.hide : ShowPanelCtrlType.show1);
+                ShowArea(ShowPanelCtrlType.show1);
                 break;
             case VideoListContent films:
                 OpenList(ContentArea.Films, menu, films.vodeoList ?? [], film => (film.title, film.icon_url),

@@ -158,9 +158,8 @@ public partial class ModelMessageFunction
     {
         if (menu.content is SingleVideoContent film)
         {
-            button.IsSelected = false;
+            FoldAway(button);
             PlayVideo(film.title, film.video_url);
-            setPanelActiveCtrlType(ShowPanelCtrlType.hide);
         }
         else if (content.SceneOf(menu, currentModelNameList.FirstOrDefault()) is { } openScene)
         {
@@ -174,14 +173,11 @@ public partial class ModelMessageFunction
         }
     }
 
-    /// <summary>A scene opens over this one; back here the panel is as it was.</summary>
+    /// <summary>A scene or a film opens over this one; back here the panel is as it was at first.</summary>
     private void FoldAway(UiButton button)
     {
         setPanelActiveCtrlType(ShowPanelCtrlType.hide);
         button.IsSelected = false;
-        if (isHorizontal)
-        {
-            ChooseFirstMenu();
-        }
+        InitModelMenuState();
     }
 }

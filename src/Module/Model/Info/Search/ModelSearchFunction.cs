@@ -20,6 +20,9 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
             case SceneMessageCMD.RestoreToFront:
                 GetInnerSearchPara();
                 break;
+            case SceneMessageCMD.SearchModel when State < FunctionState.Run:
+                CacheMessage(source, cmd, para); // nothing can be selected before the view has its parts
+                break;
             case SceneMessageCMD.SearchModel when Read(para) is { } hit:
                 Show(hit.PlainOf("ResNo"), hit.PlainOf("ResName"));
                 break;
@@ -84,7 +87,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
         {
             if (known.Count > 0 && !anatomy.GetDisplayModelList().Contains(names[0]))
             {
-                SendMessageInModelView(anatomy.Id, SceneMessageCMD.DisplayModelsInView, known); // a hidden part can't be seen when selected
+                anatomy.TempAddModelsDisaply(known); // a hidden part can't be seen when selected
             }
 
             SendMessageInModelView(anatomy.Id, SceneMessageCMD.ModelClick, names[0]);

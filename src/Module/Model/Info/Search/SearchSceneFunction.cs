@@ -60,6 +60,9 @@ public sealed partial class SearchSceneFunction(BaseKeltoScene scene, SearchType
             Field.Text = searchKey = SearchContent;
             Guard.Follow(this, StartAssociation());
         }
+
+        Field.TakesEscape = false; // leaves the page, which is for typing alone
+        Field.RequestFocus();
     }
 
     public void updateSubView(SubViewType view)

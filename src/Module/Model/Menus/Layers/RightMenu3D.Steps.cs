@@ -20,7 +20,7 @@ public partial class RightMenu3D
         layers =
         [
             .. (KeltoRightMenuDefined.GetInstance().GetRightMenusByNounNoCache(ModelView._kevrNoun) ?? [])
-                .Select(system => new LayerSteps(system)),
+                .Select(system => new LayerSteps(system, IsMissing)),
         ];
         RefreshCurrentRightListState();
     }
@@ -28,23 +28,24 @@ public partial class RightMenu3D
     private void RefreshCurrentRightListState() =>
         ModelView.currentRightList = string.Concat(layers.Select(system => $",{system.NowLayerNo}"));
 
+    /// <summary>A step that the user presses, or that a program asks for and undo doesn't know.</summary>
     private void Step(string name, bool isAdd, bool userClick)
     {
         kelto_log.kelto_write_log((isAdd ? "按下加号：" : "按下减号：") + name);
         if (items.Find(item => item.Layers.RmName == name) is { } item)
         {
-            List<string>? changed = isAdd ? item.Layers.Add() : item.Layers.Minus();
-            if (changed is not null)
+            int before = item.Layers.NowLayerNo;
+            if ((isAdd ? item.Layers.Add() : item.Layers.Minus()) is { } parts)
             {
-                Show(changed, isAdd);
+                List<string> changed = [.. parts.Where(part => IsMissing(part) == isAdd)];
+                Show(parts, isAdd);
+                if (userClick)
+                {
+                    Record(new RightMenu3DBackEvent(isAdd, name) { Changed = changed, Layers = (before, item.Layers.NowLayerNo) });
+                }
             }
 
-            item.Refresh();
-            _currentGcomponent!.ChangeColor();
-            if (userClick && changed is not null)
-            {
-                Record(new RightMenu3DBackEvent(isAdd, name));
-            }
+            Refresh(item);
         }
 
         if (!userClick)
@@ -53,6 +54,35 @@ public partial class RightMenu3D
         }
 
         WatchTouches();
+    }
+
+    /// <summary>Undo and redo change what the step itself has changed, whatever other tools had hidden before it.</summary>
+    private void Replay(RightMenu3DBackEvent step, bool isUndo)
+    {
+        if (items.Find(item => item.Layers.RmName == step.MenuName) is { } item)
+        {
+            item.Layers.NowLayerNo = isUndo ? step.Layers.Before : step.Layers.After;
+            Show(step.Changed, step.ActionAdd != isUndo);
+            Refresh(item);
+        }
+
+        ClosePopups();
+        WatchTouches();
+    }
+
+    private void Refresh(SystemItem item)
+    {
+        item.Refresh();
+        _currentGcomponent!.ChangeColor();
+    }
+
+    /// <summary>Whether the view could show a part and doesn't; what another tool keeps away, such as covers of acupoints, isn't missing.</summary>
+    private bool IsMissing(string part)
+    {
+        var view = ModelView as AnatomyModelView;
+        string name = view is { IsAddPrefix: true } ? view.GetModelNameAddPrefix(part) : part;
+        return ModelView.CurrentModelData.TryGetValue(name, out Model? model) && !model.IsGone && !model.isActive
+            && !noControllModelList.Contains(part) && view?.IgnoreOperaModelNameList?.Contains(name) != true;
     }
 
     private void Show(List<string> parts, bool isShown)

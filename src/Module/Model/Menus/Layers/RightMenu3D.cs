@@ -84,10 +84,10 @@ public partial class RightMenu3D : BaseModelFunction
                 ClosePopups();
                 break;
             case SceneMessageCMD.UnDo when para is EventRecord { data: RightMenu3DBackEvent step }:
-                Step(step.MenuName, !step.ActionAdd, userClick: false);
+                Replay(step, isUndo: true);
                 break;
             case SceneMessageCMD.ReDo when para is EventRecord { data: RightMenu3DBackEvent step }:
-                Step(step.MenuName, step.ActionAdd, userClick: false);
+                Replay(step, isUndo: false);
                 break;
             case SceneMessageCMD.Reset:
                 ResetMenu();

@@ -15,6 +15,11 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
     private const string Lineh = "ui://qfrkbiupkzk51t";
     private const float Corner = 10;
 
+    // In landscape two entries share a row below their folder's head.
+    private const float HeadHeight = 64;
+    private const float EntryWidth = 244;
+    private const float EntryHeight = 80;
+
     private object? chosen;
 
     protected string PackageName { get; set; } = "KFV2";
@@ -121,6 +126,12 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
             cell.DataB = entry;
             cell.GetController("kind")!.SelectedIndex = entry.Children.Count > 0 ? 0 : 1;
             ((UiButton)cell).IsSelected = entry == chosen;
+            if (_isHorizontal)
+            {
+                (float width, float height) = entry.Children.Count > 0 ? (TreeList.Width, HeadHeight) : (EntryWidth, EntryHeight);
+                cell.SetSize(width, height);
+            }
+
             Round(node);
         }
     }

@@ -27,9 +27,10 @@ internal sealed class ProgressiveColumns(UiList columns, UiGraph ground, Action<
         UiList entries = EntriesOf(column);
         entries.RemoveChildrenToPool();
         column.DataB = nodes;
+        column.GetChild("edge")?.IsVisible = index > 1; // the second stands on a sheet of its own
         foreach (ProgressiveListItem node in nodes)
         {
-            AddEntry(entries, node);
+            AddEntry(entries, node).GetChild("mark")?.IsVisible = index == 0;
         }
 
         entries.ScrollPane?.ScrollTop();
@@ -72,13 +73,14 @@ internal sealed class ProgressiveColumns(UiList columns, UiGraph ground, Action<
         }
     }
 
-    private static void AddEntry(UiList entries, ProgressiveListItem node)
+    private static UiButton AddEntry(UiList entries, ProgressiveListItem node)
     {
         var entry = (UiButton)entries.AddItemFromPool()!;
         entry.DataB = node;
         entry.IsSelected = false;
         entry.GetController("kind")!.SelectedIndex = node.Children.Count > 0 ? 0 : 1;
         entry.GetChild("name")!.Text = entry.GetChild("selectTitle")!.Text = node.Name;
+        return entry;
     }
 
     private void Open(int column, ProgressiveListItem node)

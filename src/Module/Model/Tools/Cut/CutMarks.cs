@@ -14,6 +14,7 @@ internal sealed class CutMarks
     private readonly SceneObject ends;
     private readonly SceneObject sides;
     private readonly CanvasRect area;
+    private readonly CanvasRect[] bars;
 
     public CutMarks(SceneObject panel, Action<int> choose)
     {
@@ -23,6 +24,7 @@ internal sealed class CutMarks
         ends = panel.Find("圈")!;
         sides = panel.Find("CutBtn")!;
         area = panel.Get<CanvasRect>()!;
+        bars = [.. ((string[])["Steps", "Kinds"]).Select(bar => panel.Find(bar)!.Get<CanvasRect>()!)];
         sides.Find("Btn1")!.Get<CanvasButton>()!.OnClick.Set(() => choose(1));
         sides.Find("Btn2")!.Get<CanvasButton>()!.OnClick.Set(() => choose(2));
         foreach (SceneObject part in ends.Children.Append(sides))
@@ -47,7 +49,7 @@ internal sealed class CutMarks
         rect.Place.LocalEuler = new Vector3(0, 0, Angles.Degrees(MathF.Atan2(end.Y - start.Y, end.X - start.X)));
     }
 
-    /// <summary>The buttons lie along the line but never upside down, and stay on the screen.</summary>
+    /// <summary>The buttons lie along the line but never upside down, and stay on the screen, clear of the panel's bars.</summary>
     public void ShowSides(CutLine line)
     {
         Vector2 way = Vector2.Normalize(line.Way);
@@ -55,9 +57,25 @@ internal sealed class CutMarks
         CanvasRect rect = sides.Get<CanvasRect>()!;
         Vector2 size = rect.Size;
         Vector2 most = (area.Size / 2) - new Vector2((size.X / 2) + Margin);
-        rect.AnchoredPosition = Vector2.Clamp(OnPanel(line.End) + (way * (FromEnd + (size.X / 2))), -most, most);
+        Vector2 place = Vector2.Clamp(OnPanel(line.End) + (way * (FromEnd + (size.X / 2))), -most, most);
+        Vector2 half = (new Vector2(MathF.Abs(way.X), MathF.Abs(way.Y)) * size.X / 2) + (new Vector2(MathF.Abs(way.Y), MathF.Abs(way.X)) * size.Y / 2);
+        rect.AnchoredPosition = bars.Aggregate(place, (free, bar) => ClearOf(bar, free, half + new Vector2(Margin)));
         rect.Place.LocalEuler = new Vector3(0, 0, Angles.Degrees(MathF.Asin(upright.Y)));
         sides.IsOn = true;
+    }
+
+    /// <summary>Beside the bar at the right edge, above the one at the bottom; the place itself when neither lies there.</summary>
+    private static Vector2 ClearOf(CanvasRect bar, Vector2 place, Vector2 half)
+    {
+        Vector3 at = bar.Place.LocalPosition;
+        Vector2 low = new Vector2(at.X, at.Y) + bar.Box.Min - half;
+        Vector2 high = new Vector2(at.X, at.Y) + bar.Box.Max + half;
+        if (place.X <= low.X || place.X >= high.X || place.Y <= low.Y || place.Y >= high.Y)
+        {
+            return place;
+        }
+
+        return bar.Height > bar.Width ? place with { X = low.X } : place with { Y = high.Y };
     }
 
     private static void Free(SceneObject part, Vector2 pivot)

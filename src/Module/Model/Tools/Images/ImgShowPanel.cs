@@ -52,7 +52,9 @@ public sealed class ImgShowPanel : BasePanel
         Texture? picture = null;
         yield return DownLoad.DownloadImage(url, loaded => picture = loaded);
         UIFunction.instance?.SetLoading(false);
-        if (picture is null or { Width: 1 }) // the server gave none, and none was kept
+        bool isMissing = picture is null or { Width: 1 }; // the server gave none, and none was kept
+        Object.Find("Content/ImgView/Missing")!.IsOn = isMissing;
+        if (isMissing)
         {
             HttpTool.NetErrorToast();
         }

@@ -204,7 +204,7 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
     {
         foreach ((string name, Model part) in AnatomyModelView?.CurrentModelData ?? [])
         {
-            if (allLeaf.TryGetValue(name, out LayerInfo? leaf) && part.Alive() is not null)
+            if (allLeaf.TryGetValue(AnatomyModelView!.GetModelNameNoPrefix(name), out LayerInfo? leaf) && part.Alive() is not null)
             {
                 leaf.DispatchFromChild(!part.Object.IsOn ? MenuItemShow.hide : part.isTranslucent ? MenuItemShow.trans : MenuItemShow.show);
             }

@@ -29,7 +29,8 @@ public sealed class LayerInfo(string name, LayerInfo[] children)
 
     public bool isLeafNode => children.Length == 0;
 
-    public Model? model => modelLayerFunction?.AnatomyModelView?.GetModelByName(name);
+    /// <summary>The part of the view, which may put a prefix before its name.</summary>
+    public Model? model => modelLayerFunction?.AnatomyModelView is { } view ? view.GetModelByName(view.GetModelNameAddPrefix(name)) : null;
 
     /// <summary>Set, it goes down to all below and is told to those above.</summary>
     public MenuItemShow state

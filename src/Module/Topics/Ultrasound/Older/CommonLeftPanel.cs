@@ -169,6 +169,12 @@ public abstract class CommonLeftPanel : BasePanel
 
     protected virtual void OnBackClick()
     {
+        if (!simple.isOn)
+        {
+            simple.isOn = true; // brings the tools back
+            return;
+        }
+
         if (!btnBack.IsOn)
         {
             OnHomeClick();

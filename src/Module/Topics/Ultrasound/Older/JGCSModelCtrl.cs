@@ -153,18 +153,20 @@ public sealed partial class JGCSModelCtrl : Component
         {
             if (next is not ("NULL" or MotionKind))
             {
-                ExitJGCS();
+                Leave();
             }
         };
-        OlderView.Current.Closes += () =>
+        OlderView.Current.Closes += Leave;
+    }
+
+    private void Leave()
+    {
+        if (isJGCSClick || isJGDH)
         {
-            if (isJGCSClick || isJGDH)
-            {
-                ExitJGCS();
-                JGCSControler.Instance.HideAll();
-                JGCSControler.Instance.muscleDef = null;
-            }
-        };
+            ExitJGCS();
+            JGCSControler.Instance.HideAll();
+            JGCSControler.Instance.muscleDef = null;
+        }
     }
 
     private void Begin(string sceneType)

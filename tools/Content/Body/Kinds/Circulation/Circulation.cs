@@ -69,7 +69,7 @@ public sealed class Circulation : BodyContent
             Array.ForEach(branches, branch => flow.Add("XY_Fei", branch, Red));
         }
 
-        TemplateNode ways = PartNode.Make("daoju", arrows, body.Looks.Of("way", "#FFFFFF", 0.1f), origin: Vector3.Zero);
+        TemplateNode ways = PartNode.Make("daoju", arrows, body.Looks.Of("way", "#F5A300", 0.1f), origin: Vector3.Zero);
         ways.Components.Clear();
         template.Root.Add(ways);
         flow.Finish();
