@@ -38,9 +38,10 @@ internal sealed class ModelRoom : Component
     /// <summary>What the pose was taken for, in the parts' space; none for all that is shown.</summary>
     private Vector3[]? subject;
 
-    /// <summary>Poses leave room for menus beside an upright picture; in a wide one a low model may grow so much.</summary>
-    private float largest = 1;
-    private Vector2 window;
+    /// <summary>
+    /// Poses leave room for menus beside an upright picture; in a wide one a low model may grow so much. Told once for each form of the window.
+    /// </summary>
+    private float? largest;
 
     private Vector3 wanted = Vector3.UnitZ;
     private string chosen = "";
@@ -121,8 +122,11 @@ internal sealed class ModelRoom : Component
         }
 
         (int, int) size = (World.Screen.Width, World.Screen.Height);
-        quiet = size == window ? quiet : default; // in a window that has turned it lay elsewhere
-        window = size;
+        if (size != window)
+        {
+            (window, quiet, largest) = (size, default, null); // in a window that has turned it lay elsewhere
+        }
+
         (free, chosen, shownParts) = (now, names, parts);
         wanted = Wanted(camera, shown, picked, hasRoom);
         Take(camera);
@@ -155,17 +159,13 @@ internal sealed class ModelRoom : Component
     /// <summary>A single key at the side takes room only from a model that would lie behind it.</summary>
     private Vector3 Fitted(PictureArea model, PictureArea room)
     {
-        var size = new Vector2(World.Screen.Width, World.Screen.Height);
-        if ((isNew || size != window) && View!.BookMark is null)
-        {
-            window = size;
-            Vector2 share = room.Size * Filled / model.Size;
-            largest = subject is null && !View.AnimationFlag ? Math.Clamp(MathF.Min(share.X, share.Y), 1, MostGrown) : 1;
-        }
-
-        Vector3 framing = model.FittedInto(room, Smallest, largest);
+        Vector2 share = room.Size * Filled / model.Size;
+        float most = largest ??= subject is null && !View!.AnimationFlag && View.BookMark is null
+            ? Math.Clamp(MathF.Min(share.X, share.Y), 1, MostGrown)
+            : 1;
+        Vector3 framing = model.FittedInto(room, Smallest, most);
         PictureArea besideKeys = PictureArea.Of(FreeSpace.Of(View!.Scene.UiManager, withKeys: true), World.Screen);
-        return model.In(framing).IsWithin(besideKeys) ? framing : model.FittedInto(besideKeys, Smallest, largest);
+        return model.In(framing).IsWithin(besideKeys) ? framing : model.FittedInto(besideKeys, Smallest, most);
     }
 
     /// <summary>Told anew when parts have joined; parts that only show again don't change what the pose was taken for.</summary>
