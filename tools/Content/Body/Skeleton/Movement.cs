@@ -21,16 +21,12 @@ public sealed class Movement
     private readonly List<Line> lines = [];
     private readonly (string Side, bool IsStanding)[] feet;
 
-    /// <summary>What the joint of the first row already shows while the body rests: its arms don't hang straight down.</summary>
-    private readonly float atRest;
-
     public Movement(string name, IEnumerable<Table.Row> rows, Skeleton skeleton, IReadOnlyCollection<Direction> directions)
     {
         Name = name;
         this.skeleton = skeleton;
         Figures = rows.First()["figures"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Muscles = rows.First()["muscles"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        atRest = rows.First()["rest"] is { Length: > 0 } rest ? PointLines.Number(rest) : 0;
         var onGround = new List<(string, bool)>();
         foreach (Table.Row row in rows)
         {
@@ -81,7 +77,7 @@ public sealed class Movement
     public string MainSide => lines[0].Side;
 
     /// <summary>The value that the program shows: how far the joint of the first row is.</summary>
-    public float ValueAt(float time) => lines[0].At(time) + atRest;
+    public float ValueAt(float time) => lines[0].At(time);
 
     public Pose PoseAt(float time)
     {
