@@ -31,12 +31,22 @@ public sealed class AcuMultiMenuFgui : GPanel<AcuMultiMenuFunction>
             BindingFunction.ResetMunt();
             Log.Info("已重置所有选择项。");
         });
-        AcuPracticeDefined.Instance.GetChooseAcuPoint(QuestionType.AcuPuncture, answer => // points that aren't needled can be shown, too
+        BindingFunction.Opened = () =>
         {
-            if (!IsDisposed)
+            if (choice.IsEmpty)
             {
-                choice.Offer(answer);
+                Load(); // the server didn't answer before
             }
-        });
+        };
+        Load();
     }
+
+    /// <summary>Points that aren't needled can be shown, too.</summary>
+    private void Load() => AcuPracticeDefined.Instance.GetChooseAcuPoint(QuestionType.AcuPuncture, answer =>
+    {
+        if (!IsDisposed)
+        {
+            choice.Offer(answer);
+        }
+    });
 }

@@ -15,6 +15,9 @@ public sealed class AcuMultiMenuFunction(BaseModelView view, FunctionID fid, boo
     private UIGcomponentAgent? _uiAgent;
     private bool isOpen;
 
+    /// <summary>The menu has come up.</summary>
+    public Action? Opened { get; set; }
+
     private ACUModelView acuModelView => (ACUModelView)ModelView;
 
     public override void UiInstance(bool isHorizontal)
@@ -38,6 +41,7 @@ public sealed class AcuMultiMenuFunction(BaseModelView view, FunctionID fid, boo
         {
             UiDisplay(true);
             TellPanels(SceneMessageCMD.SetCameraOcclusion);
+            Opened?.Invoke();
         }
     }
 
