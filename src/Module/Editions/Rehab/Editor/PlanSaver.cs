@@ -37,7 +37,8 @@ internal sealed class PlanSaver(UiObject page, Action<bool> saves)
             }
             else
             {
-                HttpTool.ToastMsg("方案已保存"); // the user has gone on to another page meanwhile, or back
+                HttpTool.ToastMsg("方案已保存"); // the user has gone on to another page meanwhile, or back home
+                HomePageMgr.Reload();
             }
         }, _ => saves(false));
     }
