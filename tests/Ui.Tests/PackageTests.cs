@@ -116,7 +116,7 @@ public sealed class PackageTests : IDisposable
     public void WordsFollowTheBranch()
     {
         stage.Write("Mine(KF)/find", "page\nfirst: text \"搜索\"\nsecond: text \"搜索历史\"").Write("Mine(KF)/words.en", "搜索 = Search\n返回 = Back");
-        string[] Says() => [.. ((UiComponent)UiPackage.Create("Mine(KF)", "find")!).Children.Select(part => part.Text!)];
+        string[] Says() => [.. ((UiComponent)UiPackage.Create("Mine(KF)", "find")!).Children.Select(part => part.ShownText!)];
         Assert.Equal(["搜索", "搜索历史"], Says());
         UiPackage.Branch = "en";
         Assert.Equal(["Search", "搜索历史"], Says());

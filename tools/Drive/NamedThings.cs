@@ -25,11 +25,11 @@ internal static class NamedThings
     /// <summary>Texts come before names, and what lies on top first. Panels lie over the pages.</summary>
     private static IEnumerable<Sight> All(string textOrName) => new[]
     {
-        OnPanels<CanvasButton>(button => button.CanAnswer && button.Text == textOrName),
-        OnPanels<CanvasPart>(part => part.Shown?.Text == textOrName),
-        OnPanels<CanvasText>(words => words.Text == textOrName),
+        OnPanels<CanvasButton>(button => button.CanAnswer && button.ShownText == textOrName),
+        OnPanels<CanvasPart>(part => part.Shown?.ShownText == textOrName),
+        OnPanels<CanvasText>(words => words.ShownText == textOrName),
         InParts(textOrName),
-        OnPages(thing => Plain((thing as UiText)?.ShownText ?? thing.Text) == textOrName),
+        OnPages(thing => Plain(thing.ShownText) == textOrName),
         OnPages(thing => thing.Name == textOrName),
         OnPanels<CanvasControl>(control => control.Object.Name == textOrName),
     }.SelectMany(sights => sights);
@@ -46,7 +46,7 @@ internal static class NamedThings
         return World.Current.Objects.AllComponents<CanvasPart>().Where(part => part.Object.IsOnInTree)
             .OrderBy(part => Ground(part).Mode).ThenByDescending(part => Ground(part).Order)
             .SelectMany(part => part.Shown is UiComponent holder
-                ? Below(holder).Where(thing => Plain(thing.Text) == text).Reverse().Select(thing => PanelSight.Of(part.Object, thing))
+                ? Below(holder).Where(thing => Plain(thing.ShownText) == text).Reverse().Select(thing => PanelSight.Of(part.Object, thing))
                 : [])
             .OfType<Sight>().Where(sight => !sight.IsCutOff);
     }

@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>The parts of a scene that brings its own list. A slide asks whether there is one.</summary>
+/// <summary>The parts of a scene that brings its own list. None here does: the parts of a view are its own.</summary>
 public sealed class SceneModels : Component
 {
     public static SceneModels? instance => ScenePlaced.FindQuietly<SceneModels>();

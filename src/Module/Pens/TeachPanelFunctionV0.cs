@@ -2,7 +2,10 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The first panel of the pens: one thickness for all of them, nothing to undo, and no choice is remembered.</summary>
+/// <summary>
+/// The first panel of the pens: one thickness for all of them, nothing to undo, and no choice is remembered.
+/// No scene uses it: <see cref="TeachPanelFunction"/> is the panel of today.
+/// </summary>
 /// <param name="view">The view to draw on.</param>
 /// <param name="fid">Its id.</param>
 /// <param name="active">Whether it takes messages from the start.</param>

@@ -1,6 +1,9 @@
 namespace Kelto.Module;
 
-/// <summary>Lets a finger draw over a whole scene: a light that fades, or lines on the screen. Neither is a step that can be undone.</summary>
+/// <summary>
+/// Lets a finger draw over a whole scene: a light that fades, or lines on the screen. Neither is a step that can be undone.
+/// No scene uses it: <see cref="TeachPenFuction"/> draws over a view.
+/// </summary>
 public sealed class TeachPenSceneFuction : BaseSceneFunction
 {
     private readonly PenSet pens;

@@ -42,8 +42,6 @@ public sealed class IconManager : Component
         }
     }
 
-    public int PoolSize => pool.Count;
-
     public void LoadIcon(string url, Action<Texture> onSuccess, Action<string> onFail)
     {
         items.Add((World.Current.Clock.FrameCount, new LoadItem(url, onSuccess, onFail)));

@@ -110,6 +110,7 @@ internal sealed class UiBuilder
     {
         UiObject part = parts.Make(element);
         part.Name = element.Name;
+        part.PlacedBy = package.Name;
         parent.AddChild(part);
         part.Group = group;
         UiFlow? container = group is null ? parent.Flow : group.Flow;

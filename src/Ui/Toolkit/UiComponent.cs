@@ -33,6 +33,8 @@ public partial class UiComponent : UiObject
         }
     }
 
+    public override string? ShownText => GetChild("title")?.ShownText;
+
     /// <summary>The picture of the child "icon".</summary>
     public override string? Icon
     {
@@ -223,6 +225,8 @@ public partial class UiComponent : UiObject
             child.EnterStage(root);
         }
     }
+
+    internal override void Retell() => Everything().ToList().ForEach(child => child.Retell());
 
     internal override void LeaveStage()
     {

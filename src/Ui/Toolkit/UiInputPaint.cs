@@ -55,9 +55,13 @@ public partial class UiInput
         canvas.Restore();
     }
 
-    private protected override List<TextRun> Runs()
+    /// <summary>What is typed is nobody's to translate.</summary>
+    private protected override string InWords(string wanted) => wanted;
+
+    internal override void Retell() => Invalidate();
+
+    private protected override List<TextRun> Runs(TextStyle style)
     {
-        TextStyle style = Style();
         if (isPassword)
         {
             return [new TextRun(new string(Dot, Typed.Length), style with { Size = style.Size * DotScale, Spacing = style.Size * DotSpacing })];
@@ -74,7 +78,7 @@ public partial class UiInput
 
     private void DrawPrompt(SKCanvas canvas)
     {
-        List<TextRun> runs = Markup.Read(prompt, Style() with { Colour = PromptColour }, MarkupKind.Square);
+        List<TextRun> runs = Markup.Read(Say(prompt), Style() with { Colour = PromptColour }, MarkupKind.Square);
         using TextBlock shown = TextBlock.Make(runs, new TextFrame { Width = Width, IsSingleLine = IsSingleLine, Align = Align });
         shown.Draw(canvas, 0, VerticalAlign == Alignment.Middle ? (Height - shown.Height) / 2 : 0, Width, PromptColour);
     }

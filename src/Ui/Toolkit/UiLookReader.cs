@@ -150,6 +150,7 @@ internal sealed class UiLookReader(UiPartMaker parts)
             Paint(text, element, colour, UiTrait.Colour);
         }
 
+        text.IsValue |= element.Has("example");
         if (element.Word("text") is { } words)
         {
             text.Text = words;

@@ -42,8 +42,11 @@ public sealed class UiPackage
         set => Shelf.SaysExamples = value;
     }
 
-    /// <summary>A text that code writes, in the words of the branch.</summary>
-    public static string Say(string package, string text) => Shelf.Say(package, text);
+    /// <summary>Whether the branch speaks the language in which layouts are written.</summary>
+    public static bool IsOwnLanguage => Shelf.IsOwnLanguage;
+
+    /// <summary>A text in the words that a package has for the branch; itself when it has none.</summary>
+    public static string Say(string package, string text) => Shelf.Say(package, text) ?? text;
 
     internal PackageNote Note { get; }
 

@@ -7,6 +7,7 @@ internal sealed class UiPackageShelf
 {
     private const string Scheme = "ui://";
     private const int PackageIdLength = 8;
+    private const string OwnBranch = "ch"; // the language of the layouts
 
     private readonly World world = World.Current;
     private readonly Dictionary<string, UiPackage> loaded = [];
@@ -14,7 +15,7 @@ internal sealed class UiPackageShelf
     private readonly Dictionary<string, LayoutFile> layouts = [];
     private readonly Dictionary<LayoutFile, LayoutFile> enlarged = [];
     private Dictionary<string, PackageNote>? notesById;
-    private string branch = "ch";
+    private string branch = OwnBranch;
 
     public string Branch
     {
@@ -23,14 +24,15 @@ internal sealed class UiPackageShelf
         {
             if (branch != value)
             {
-                Dictionary<string, string> changes = PackageWords.Changes(
-                    Directory.Exists(Root) ? Directory.EnumerateDirectories(Root) : [], branch, value);
                 branch = value;
-                layouts.Clear(); // they hold the words of the branch before
-                Retell(UiRoot.Current, changes);
+                layouts.Clear(); // they may be like a variant of the branch before
+                UiRoot.Current.Retell();
+                world.Objects.AllComponents<IFollowsLanguage>(alsoOff: true).ToList().ForEach(part => part.Retell());
             }
         }
     }
+
+    public bool IsOwnLanguage => branch == OwnBranch;
 
     public Func<UiLoader>? LoaderClass { get; set; }
 
@@ -42,25 +44,9 @@ internal sealed class UiPackageShelf
 
     public bool SaysExamples { get; set; }
 
-    public string Say(string package, string text) => PackageWords.For(text, Path.Combine(Root, package), branch);
-
-    /// <summary>Open pages follow the language; what the user or a server wrote stays as it is.</summary>
-    private static void Retell(UiObject at, Dictionary<string, string> changes)
-    {
-        if (at is UiInput input)
-        {
-            input.Prompt = changes.GetValueOrDefault(input.Prompt ?? "", input.Prompt ?? "");
-        }
-        else if (at is UiText && at.Text is { } text && changes.TryGetValue(text, out string? now))
-        {
-            at.Text = now;
-        }
-
-        foreach (UiObject child in (at as UiComponent)?.Everything().ToArray() ?? [])
-        {
-            Retell(child, changes);
-        }
-    }
+    /// <summary>A text in the words that a package has for the branch; none when it has none.</summary>
+    public string? Say(string package, string text) =>
+        IsOwnLanguage ? null : PackageWords.Of(Path.Combine(Root, package), branch).GetValueOrDefault(text);
 
     private string Root => world.Folders.InPackage("ui");
 
@@ -248,7 +234,6 @@ internal sealed class UiPackageShelf
                 layout.SayExamples();
             }
 
-            PackageWords.Apply(layout, Path.GetDirectoryName(file)!, Branch);
             return layout;
         }
         catch (Exception failure) when (Nesting > 0 && failure is LayoutMistake or IOException)

@@ -16,7 +16,9 @@ public enum UiAutoSize
 /// <summary>A text. Its size is true as soon as the text is set.</summary>
 public class UiText : UiObject, IUiColoured, IReadGear
 {
+    private const float TileEdge = 4;
     private string text = "";
+    private string said = "";
     private Colour colour = Colour.FromBytes(0x33, 0x33, 0x33);
     private int fontSize = 44;
     private bool isBold;
@@ -51,6 +53,7 @@ public class UiText : UiObject, IUiColoured, IReadGear
             {
                 bool turns = IsOptional && (text.Length == 0) != (wanted.Length == 0);
                 text = wanted;
+                said = InWords(text);
                 Remeasure();
                 if (turns)
                 {
@@ -61,6 +64,9 @@ public class UiText : UiObject, IUiColoured, IReadGear
             KeepForPage(UiTrait.Text);
         }
     }
+
+    /// <summary>Holds what users, servers or tables write, which is shown as it is in every language.</summary>
+    public bool IsValue { get; set; }
 
     public Colour Colour
     {
@@ -152,7 +158,7 @@ public class UiText : UiObject, IUiColoured, IReadGear
 
     public int LineCount => Block.LineCount;
 
-    internal TextBlock Block => block ??= TextBlock.Make(Runs(), Frame(IsWidthOwn ? float.PositiveInfinity : Width));
+    internal TextBlock Block => block ??= TextBlock.Make(Runs(FittedStyle()), Frame(IsWidthOwn ? float.PositiveInfinity : Width));
 
     /// <summary>Where the first line begins, seen from the object's corner.</summary>
     private protected virtual float TextTop => VerticalAlign switch
@@ -164,10 +170,10 @@ public class UiText : UiObject, IUiColoured, IReadGear
 
     private protected virtual MarkupKind Marks => MarkupKind.Square;
 
-    /// <summary>Gives a value to "{name}" in the text; shown once flushed.</summary>
-    /// <summary>The text with its variables filled in, as it is read.</summary>
-    public string ShownText => variables is null && !text.Contains('{') ? text : Filled();
+    /// <summary>In the words of the language and with its variables filled in.</summary>
+    public override string ShownText => variables is null && !said.Contains('{') ? said : Filled();
 
+    /// <summary>Gives a value to "{name}" in the text; shown once flushed.</summary>
     public UiText SetVar(string name, string value)
     {
         (variables ??= [])[name] = value;
@@ -187,7 +193,7 @@ public class UiText : UiObject, IUiColoured, IReadGear
 
         if (natural < 0)
         {
-            natural = IsWidthOwn ? Block.Width : TextBlock.Make(Runs(), Frame(float.PositiveInfinity)).Width;
+            natural = IsWidthOwn ? Block.Width : TextBlock.Make(Runs(Style()), Frame(float.PositiveInfinity)).Width;
         }
 
         return natural;
@@ -207,25 +213,59 @@ public class UiText : UiObject, IUiColoured, IReadGear
         base.SizeChanged(oldWidth, oldHeight);
     }
 
-    private protected virtual List<TextRun> Runs()
+    internal override void Retell()
+    {
+        string now = InWords(text);
+        if (said != now)
+        {
+            said = now;
+            Remeasure();
+        }
+    }
+
+    /// <summary>Only now it is known which packages stand around it.</summary>
+    internal override void EnterStage(UiRoot root)
+    {
+        Retell();
+        if (!UiPackage.IsOwnLanguage)
+        {
+            Remeasure(); // the room of its button, too
+        }
+
+        base.EnterStage(root);
+    }
+
+    private protected virtual string InWords(string wanted) => IsValue ? wanted : Say(wanted);
+
+    private protected virtual List<TextRun> Runs(TextStyle style)
     {
         string shown = ShownText;
-        TextStyle style = Style();
         return hasMarks ? Markup.Read(shown, style, Marks, UnderlinesLinks) : [new TextRun(shown, style)];
     }
 
     private protected virtual bool UnderlinesLinks => true;
 
-    private protected TextStyle Style()
+    /// <summary>Under the icon of a tile with a fixed width a text is as wide as it likes, but has no more room than the tile.</summary>
+    private float RoomOnButton => Parent is UiButton { WidthRule: UiSizing.Fixed, Flow.Direction: UiDirection.Column } tile ? tile.Width - TileEdge : 0;
+
+    private protected TextStyle Style() => new(fontSize) { IsBold = isBold };
+
+    private TextStyle FittedStyle()
     {
-        var style = new TextStyle(fontSize) { IsBold = isBold };
-        if (isShrinking && Width > 0)
+        TextStyle style = Style();
+        if (!isShrinking)
         {
-            float wanted = TextBlock.Make(text, style, Frame(float.PositiveInfinity)).Width;
-            style = wanted > Width ? style with { Size = MathF.Floor(fontSize * Width / wanted) } : style;
+            float room = IsWidthOwn ? RoomOnButton : Width;
+            return room <= 0 || IsValue || UiPackage.IsOwnLanguage ? style : WordFit.Fit(ShownText, style, room, isSingleLine || mostLines == 1);
         }
 
-        return style;
+        if (Width <= 0)
+        {
+            return style;
+        }
+
+        float wanted = TextBlock.Make(ShownText, style, Frame(float.PositiveInfinity)).Width;
+        return wanted > Width ? style with { Size = MathF.Floor(fontSize * Width / wanted) } : style;
     }
 
     private protected void ChangeForm<T>(ref T field, T value)
@@ -276,20 +316,20 @@ public class UiText : UiObject, IUiColoured, IReadGear
     private string Filled()
     {
         var filled = new System.Text.StringBuilder();
-        for (int at = 0; at < text.Length; at++)
+        for (int at = 0; at < said.Length; at++)
         {
-            int end = text[at] == '{' ? text.IndexOf('}', at) : -1;
+            int end = said[at] == '{' ? said.IndexOf('}', at) : -1;
             if (end < 0)
             {
-                filled.Append(text[at]);
+                filled.Append(said[at]);
                 continue;
             }
 
-            string inside = text[(at + 1)..end];
+            string inside = said[(at + 1)..end];
             int split = inside.IndexOf('=');
             string name = split < 0 ? inside : inside[..split];
             string? value = variables?.GetValueOrDefault(name) ?? (split < 0 ? null : inside[(split + 1)..]);
-            filled.Append(value ?? text[at..(end + 1)]);
+            filled.Append(value ?? said[at..(end + 1)]);
             at = end;
         }
 

@@ -148,6 +148,19 @@ public sealed class AcuViewTests
     }
 
     [Fact]
+    public void A_needle_that_went_in_goes_when_another_point_brings_its_meridian()
+    {
+        using var body = new OpenBody("QX101PLUS");
+        ACULineManager lines = Lines(body);
+        body.Send(FunctionID.AcuSearchMenu, body.View.Id, SceneMessageCMD.AcuQiuSelect, "ZuSanLi");
+        SceneObject needle = lines.currentSelectInfo!.parentCtrl.zhen[0];
+        body.Do(() => lines.currentSelectInfo.MoveFromToZhen());
+        body.Do(() => lines.SetLine(1, ACUStatus.Selelct));
+        body.Send(FunctionID.AcuSearchMenu, body.View.Id, SceneMessageCMD.AcuQiuSelect, "ChiZe");
+        Assert.False(needle.IsOn);
+    }
+
+    [Fact]
     public void Anatomy_keeps_what_the_user_hid_and_can_be_left_at_once()
     {
         using var body = new OpenBody("QX101PLUS");

@@ -90,6 +90,7 @@ public sealed class ClassPageTests : IDisposable
         server.Until(() => SceneManagement.instance.getCurrentScene() is TimePickerScene picker && picker.isRuning(), "the picker");
         server.World.Frame.RunMany(30);
         UiComponent picking = SceneManagement.instance.getCurrentScene()!.UiManager.UniversalUIComponentList[0].agent!.TargetPanel;
+        Do(() => model.SetEndTime(end.AddDays(1)));
         Tap(server, picking, "_confirm");
         server.Until(() => SceneManagement.instance.getCurrentScene() is PublishJobFguiScene, "the page below");
         server.World.Frame.RunMany(5);

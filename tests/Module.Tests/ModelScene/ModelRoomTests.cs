@@ -70,6 +70,17 @@ public sealed class ModelRoomTests
         Assert.Equal(framing, Camera.Main!.Framing);
     }
 
+    [Fact]
+    public void ASmallModelFillsAWideWindowToo()
+    {
+        using var body = new OpenBody("KQMX0001");
+        body.World.Screen.Resize(1600, 900);
+        body.World.Frame.RunMany(60);
+        Box jaws = body.View.GetBounds();
+        float height = Camera.Main!.ToScreen(jaws.Centre with { Y = jaws.Max.Y }).Y - Camera.Main.ToScreen(jaws.Centre with { Y = jaws.Min.Y }).Y;
+        Assert.InRange(height, 450, 800);
+    }
+
     private static float LowestOf(OpenBody body, string part)
     {
         Box box = body.View.GetModelByName(part)!.Object.Get<MeshRenderer>()!.WorldBox;

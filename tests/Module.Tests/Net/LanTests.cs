@@ -107,12 +107,29 @@ public class LanTests
         MessageToWebInterface web = MessageToWebInterface.Instance!;
         body.Do(() => web.CenterModelEvent([new JsonObject { ["partName"] = "股骨", ["modelName"] = new JsonArray("GuGu_L") }]));
         body.Until(() => !web.IsBusy, "the group");
+        SocketTest link = SocketTest.instance!;
+        link.port = 0;
+        body.Do(link.StartServer);
+        using var client = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 5000 };
+        client.Connect(link.ip, link.ListeningPort);
+        Task joined = Task.CompletedTask;
+        body.Do(() => joined = link.Connetion(link.ip, link.ListeningPort));
+        body.Until(() => joined.IsCompleted, "the link");
+
         Move(InputKind.ButtonPressed, 500);
         Assert.False(web.IsStart);
         Move(InputKind.PointerMoved, 540);
         Assert.Equal((true, false), (web.IsStart, web.IsMove));
+        Assert.Equal(WebCommand.HIDE_INFOS, Told());
         Move(InputKind.ButtonReleased, 540);
         Assert.False(web.IsStart);
+        Assert.Equal(WebCommand.SHOW_INFOS, Told());
+
+        string Told()
+        {
+            byte[] buffer = new byte[1000];
+            return Json.Read(Encoding.UTF8.GetString(buffer, 0, client.Receive(buffer))).TextOf("command");
+        }
 
         void Move(InputKind kind, float x)
         {

@@ -38,7 +38,7 @@ public sealed class RecipeTests
         ["YOGA_ANIMATION"] = Four + Trio + "MuscleAnimMenu ModelMessage ExitFunction",
         ["DZFX"] = Four + "AnimLeftMenu StageAnim RightMenu ModelMessage SceneInfo Record TeachPen ExitFunction",
         ["FREE_ANIMATION"] = "Rotation Zoom Pan ModelClick ModelSelect TeachPen Teach Record FreeAnim RightMenu Layer AcuLeftMenu "
-            + "ModelMessage ExitFunction",
+            + "ModelMessage SearchFunction ExitFunction",
         ["DEEP_MOTION"] = "Rotation Zoom Pan DeepMotion ExitSceneFunction",
         ["MotionPose"] = "Rotation Zoom Pan ModelClick ExitFunction MotionPose",
         ["ALL_BONE_SIGN"] = "RightMenu LeftMenu " + Four + "ModelMessage BZJG TeachPen Teach Record ARSlam GIFShareFunction ExitFunction",

@@ -3,7 +3,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>The older acupuncture as services on the message bus. Making it opens the content of the twelve meridians.</summary>
+/// <summary>
+/// The older acupuncture as services on the message bus. Making it opens the content of the twelve meridians.
+/// Nothing here makes it: the scenes of <see cref="ACUModelView"/> show acupuncture.
+/// </summary>
 public sealed class AcuService : BaseService
 {
     public AcuService()

@@ -71,10 +71,13 @@ public sealed class FacingPlates : Component
         shown.Clear();
         foreach (NamePlate plate in all)
         {
-            Vector3 way = plate.Named - camera.Place.Position;
-            float distance = MathF.Max(Vector3.Dot(way, camera.Place.Forward), 0.1f);
-            var point = new Vector2(Vector3.Dot(way, camera.Place.Right), Vector3.Dot(way, camera.Place.Up));
-            plate.See(point / distance, distance, perMetre * Math.Clamp(Near / distance, Least, 1), scale);
+            (Vector2 point, float distance) = OnScreen(camera.Place, plate.Named);
+            plate.See(point, distance, perMetre * Math.Clamp(Near / distance, Least, 1), scale);
+            if (plate.IsShown)
+            {
+                plate.LeaveFree(OnScreen(camera.Place, plate.NeedleEnd).Point);
+            }
+
             if (plate.IsShown && (plate.IsChosen || !plate.IsBehind(camera.Place.Position)))
             {
                 shown.Add(plate);
@@ -84,5 +87,12 @@ public sealed class FacingPlates : Component
         shown.Sort(static (one, other) => other.Point.Y.CompareTo(one.Point.Y));
         PlateRoom.Share(shown);
         Array.ForEach(all, plate => plate.Stand(turn, plate.Unit * plate.Distance / scale, camera.Place.Position)); // hidden ones too, for when they come
+    }
+
+    private static (Vector2 Point, float Distance) OnScreen(Place camera, Vector3 place)
+    {
+        Vector3 way = place - camera.Position;
+        float distance = MathF.Max(Vector3.Dot(way, camera.Forward), 0.1f);
+        return (new Vector2(Vector3.Dot(way, camera.Right), Vector3.Dot(way, camera.Up)) / distance, distance);
     }
 }

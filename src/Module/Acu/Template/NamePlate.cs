@@ -15,11 +15,17 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     private const float Lift = 3;
     private const float Square = 0.35f;
 
+    /// <summary>Chosen words are read even in an armpit.</summary>
+    private const float ChosenLift = 16;
+
     /// <summary>How far a place may turn away from the camera until its ball has gone behind the body.</summary>
     private const float Behind = -0.1f;
 
     /// <summary>Metres.</summary>
     private const float BallRadius = 0.0075f;
+
+    /// <summary>Metres that a needle sticks out of the skin.</summary>
+    private const float NeedleHeight = 0.048f;
 
     private readonly bool hasBall = plate.Tag == "acupai";
     private readonly BoxCollider? words = plate.Get<BoxCollider>();
@@ -33,6 +39,9 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
 
     /// <summary>In the world, without what the plate has moved.</summary>
     public Vector3 Named => plate.Parent?.Place.ToWorld(rest) ?? rest;
+
+    /// <summary>In the world, the end of the needle that stands in the place while it is chosen.</summary>
+    public Vector3 NeedleEnd => plate.Parent?.Place.ToWorld(rest + (front * NeedleHeight)) ?? rest;
 
     /// <summary>The named place on the screen.</summary>
     public Vector2 Point { get; private set; }
@@ -77,6 +86,18 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
         Ball = hasBall ? BallRadius * scale / distance : 0;
     }
 
+    /// <summary>Chosen words stand below or above a needle that they would hide.</summary>
+    /// <param name="end">Of the needle on the screen.</param>
+    public void LeaveFree(Vector2 end)
+    {
+        Vector2 way = end - Point;
+        float before = Left - Point.X;
+        if (hasBall && IsChosen && way.X > before && MathF.Abs(way.Y * before / way.X) < Half)
+        {
+            Drop = (way.Y < 0 ? -1 : 1) * (Half + (Ball / 2)) / Unit;
+        }
+    }
+
     /// <param name="turn">Towards the camera.</param>
     /// <param name="size">Of the plate at its place.</param>
     /// <param name="camera">Where it stands. The words come nearer on the straight way to it and shrink as much, so that they look the same.</param>
@@ -90,8 +111,8 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
 
         Vector3 way = (plate.Parent?.Place.ToLocal(camera) ?? camera) - rest;
         float distance = MathF.Max(way.Length(), 1e-3f);
-        float seen = Math.Clamp(Vector3.Dot(front, way) / (distance * Square), 0, 1);
-        float nearer = MathF.Min(Lift * size * seen / distance, 0.5f);
+        float lift = IsChosen ? ChosenLift : Lift * Math.Clamp(Vector3.Dot(front, way) / (distance * Square), 0, 1);
+        float nearer = MathF.Min(lift * size / distance, 0.5f);
         plate.Place.LocalRotation = turn;
         plate.Place.LocalScale = new Vector3(size * (1 - nearer));
         plate.Place.LocalPosition = rest + (way * nearer) - (Vector3.Transform(Vector3.UnitY, turn) * Drop * size * (1 - nearer));

@@ -133,10 +133,12 @@ public partial class ACULineManager
     /// <summary>Takes the choice from a line or another point.</summary>
     protected void Choose(ACUPointInfo point, string left, bool looksAtIt)
     {
+        ACUPointInfo? last = currentSelectInfo;
         currentSelectInfo = point;
         if (point.parentCtrl.Object.Name != Core.CurrentCutPointName)
         {
             Core.isCut = false;
+            last?.HideNeedles(); // its line may have let go of it before
         }
 
         if (SelectLineID != NoLine)

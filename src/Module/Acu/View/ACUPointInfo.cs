@@ -192,7 +192,7 @@ public class ACUPointInfo
         }
     }
 
-    private void HideNeedles()
+    internal void HideNeedles()
     {
         if (!KeepsNeedles)
         {

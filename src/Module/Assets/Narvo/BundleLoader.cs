@@ -4,7 +4,10 @@ using Kelto.Module.Narvo.Utils;
 
 namespace Kelto.Module.Narvo.Loader;
 
-/// <summary>Loads the main assets of bundle files on this device. A subclass knows the path of a name.</summary>
+/// <summary>
+/// Loads the main assets of bundle files on this device. A subclass knows the path of a name.
+/// Nothing here loads with it: templates come through <see cref="KeltoAssetLoader"/>.
+/// </summary>
 public class BundleLoader<T> : Component
     where T : class
 {

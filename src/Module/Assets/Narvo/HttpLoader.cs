@@ -6,7 +6,8 @@ namespace Kelto.Module.Narvo.Loader;
 
 /// <summary>
 /// Loads addresses one after the other and keeps the answers, the most recently used longest. All who wait for the
-/// same address share one request.
+/// same address share one request. Nothing here loads with it: pages ask through <see cref="HttpTool"/>, and pictures come
+/// through <see cref="IconManager"/>.
 /// </summary>
 public sealed class HttpLoader : Component
 {

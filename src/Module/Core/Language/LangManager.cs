@@ -2,7 +2,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Picks one of the server's language codes: the saved one, else that of the device.</summary>
+/// <summary>
+/// Picks one of the server's language codes: the saved one, else that of the device.
+/// Nothing here asks it: texts follow <see cref="MultiLanguageSystem"/>.
+/// </summary>
 public static class LangManager
 {
     private sealed class State

@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Brings the older right menu into a scene.</summary>
+/// <summary>Brings the older right menu into a scene. No scene uses it.</summary>
 public sealed class RightMenuFunction(BaseModelView view, FunctionID fid, bool defaultEventActive)
     : BaseModelFunction(view, fid, defaultEventActive)
 {

@@ -74,7 +74,7 @@ public class SceneInfoFunction : BaseModelFunction
         if (cmd is SceneMessageCMD.ChooseAnimationStage or SceneMessageCMD.UnChooseAnimationStage && SceneData is { } motion)
         {
             string? stage = motion.Children.Find(child => cmd == SceneMessageCMD.ChooseAnimationStage && child.AmNo == para as string)?.AmChName;
-            Page.Write("chineseEnglish", stage ?? motion.AmChName);
+            Page.Write("chineseEnglish", UiPackage.Say(PackageName, stage ?? motion.AmChName));
         }
     }
 
@@ -87,7 +87,7 @@ public class SceneInfoFunction : BaseModelFunction
     private void Show(string name)
     {
         CurrentGcomponent!.Show();
-        Page.Write("chineseEnglish", name);
+        Page.Write("chineseEnglish", UiPackage.Say(PackageName, name));
     }
 
     private void BindBack(string child, bool isVisible)

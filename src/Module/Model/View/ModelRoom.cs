@@ -18,6 +18,10 @@ internal sealed class ModelRoom : Component
     /// <summary>Of a model so much larger than the window only the place in the middle was meant.</summary>
     private const float Near = 1.5f;
 
+    /// <summary>The share of the free space that a small model fills, and how much larger than in its pose it may get for that.</summary>
+    private const float Filled = 0.8f;
+    private const float MostGrown = 2;
+
     /// <summary>Chosen parts as high as this share of the model are as good as all of it.</summary>
     private const float Whole = 0.9f;
 
@@ -33,6 +37,11 @@ internal sealed class ModelRoom : Component
 
     /// <summary>What the pose was taken for, in the parts' space; none for all that is shown.</summary>
     private Vector3[]? subject;
+
+    /// <summary>
+    /// Poses leave room for menus beside an upright picture; in a wide one a low model may grow so much. Told once for each form of the window.
+    /// </summary>
+    private float? largest;
 
     private Vector3 wanted = Vector3.UnitZ;
     private string chosen = "";
@@ -113,8 +122,11 @@ internal sealed class ModelRoom : Component
         }
 
         (int, int) size = (World.Screen.Width, World.Screen.Height);
-        quiet = size == window ? quiet : default; // in a window that has turned it lay elsewhere
-        window = size;
+        if (size != window)
+        {
+            (window, quiet, largest) = (size, default, null); // in a window that has turned it lay elsewhere
+        }
+
         (free, chosen, shownParts) = (now, names, parts);
         wanted = Wanted(camera, shown, picked, hasRoom);
         Take(camera);
@@ -137,16 +149,23 @@ internal sealed class ModelRoom : Component
             return wanted;
         }
 
-        Vector3 whole = isPlace ? new Vector3(room.Middle, 1) : Fitted(WithAllPoses(camera, shown, all, toPose), room);
+        Vector3 whole = isPlace ? new Vector3(room.Middle, PlaceScale(room)) : Fitted(WithAllPoses(camera, shown, all, toPose), room);
         return isPart ? some.MovedInto(PictureArea.Of(free, World.Screen), whole, Near, View!.IsAboutPicked) : whole;
     }
+
+    /// <summary>What moves was framed from above to below: a player and a title would cover its ends.</summary>
+    private float PlaceScale(PictureArea room) => View!.AnimationFlag ? Math.Clamp(room.Size.Y / 2, Smallest, 1) : 1;
 
     /// <summary>A single key at the side takes room only from a model that would lie behind it.</summary>
     private Vector3 Fitted(PictureArea model, PictureArea room)
     {
-        Vector3 framing = model.FittedInto(room, Smallest);
+        Vector2 share = room.Size * Filled / model.Size;
+        float most = largest ??= subject is null && !View!.AnimationFlag && View.BookMark is null
+            ? Math.Clamp(MathF.Min(share.X, share.Y), 1, MostGrown)
+            : 1;
+        Vector3 framing = model.FittedInto(room, Smallest, most);
         PictureArea besideKeys = PictureArea.Of(FreeSpace.Of(View!.Scene.UiManager, withKeys: true), World.Screen);
-        return model.In(framing).IsWithin(besideKeys) ? framing : model.FittedInto(besideKeys, Smallest);
+        return model.In(framing).IsWithin(besideKeys) ? framing : model.FittedInto(besideKeys, Smallest, most);
     }
 
     /// <summary>Told anew when parts have joined; parts that only show again don't change what the pose was taken for.</summary>

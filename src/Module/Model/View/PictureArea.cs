@@ -66,13 +66,13 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
         Vector2.Max(room.Min - Min, Max - room.Max) is var over && MathF.Max(over.X, over.Y) < Rounding;
 
     /// <summary>
-    /// The framing that brings all of it into a room, smaller if need be: in the middle of its height, and below the title unless that
-    /// would lead it far aside of the room's middle.
+    /// The framing that brings all of it into a room, smaller if need be and larger if it may: in the middle of its height, and below the
+    /// title unless that would lead it far aside of the room's middle.
     /// </summary>
-    public Vector3 FittedInto(PictureArea room, float smallest)
+    public Vector3 FittedInto(PictureArea room, float smallest, float largest = 1)
     {
         Vector2 share = room.Size / Size;
-        float scale = Math.Clamp(MathF.Min(share.X, share.Y), smallest, 1);
+        float scale = Math.Clamp(MathF.Min(share.X, share.Y), smallest, largest);
         Vector3 middle = new(room.Middle - (Middle * scale), scale);
         float aside = MovedInto(room, middle with { X = 0 }, 2, isMiddle: false).X;
         return MathF.Abs(aside) < Aside ? middle with { X = aside } : middle;

@@ -2,7 +2,10 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The stages of a movement at the left of a scene. A touch on one chooses it for the whole scene.</summary>
+/// <summary>
+/// The stages of a movement at the left of a scene. A touch on one chooses it for the whole scene.
+/// No scene uses it: <see cref="StageMenuListFuction"/> shows the stages.
+/// </summary>
 public sealed class LeftMenuListSceneFuction(BaseKeltoScene scene, FunctionID id, bool defaultEventActive) : BaseSceneFunction(scene, id, defaultEventActive)
 {
     private const float Highest = 1000;

@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>The plainest way to send JSON to an address.</summary>
+/// <summary>The plainest way to send JSON to an address. Nothing here calls it: pages ask through <see cref="HttpTool"/>.</summary>
 public static class WebClientHelper
 {
     /// <summary>The answer's text; a failure is raised.</summary>

@@ -1,4 +1,3 @@
-
 namespace Kelto.Module;
 
 /// <summary>Tokens of the host. They are never written to a log.</summary>

@@ -2,7 +2,10 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The pens of a muscle's supply: a button that opens them, and the pen in use beside it.</summary>
+/// <summary>
+/// The pens of a muscle's supply: a button that opens them, and the pen in use beside it.
+/// No scene uses it: <see cref="TeachPanelFunction"/> brings the pens.
+/// </summary>
 public class XueGongSJFunction(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
     private const int FirstPenText = 9;

@@ -83,7 +83,7 @@ public abstract class TopicMessageFunction(BaseModelView view, FunctionID fid, b
         var button = (UiButton)MenuContentList.AddItemFromPool()!;
         button.IsVisible = true;
         (button.Data, button.DataB) = ("GP:Normal-Select", null);
-        (button.Icon, button.Text, button.Name) = (BackIcon, UiPackage.Say(PackageName, "返回"), "返回");
+        (button.Icon, button.Text, button.Name) = (BackIcon, "返回", "返回");
         button.OnClick.Set(ExitScene);
         CurrentGcomponent.DisableAndFade(button, true);
         CurrentGcomponent.SetBtnState(button, false);

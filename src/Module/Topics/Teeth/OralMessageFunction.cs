@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>The information panel of the mouth: texts, cuts and films.</summary>
+/// <summary>The information panel of the mouth: texts, cuts and films. No scene uses it: the cut teeth show the usual panel.</summary>
 public class OralMessageFunction : ModelMessageFunction
 {
     public OralMessageFunction(BaseModelView view, FunctionID fid, bool active)

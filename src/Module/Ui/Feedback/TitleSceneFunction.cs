@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>The title over a whole scene.</summary>
+/// <summary>The title over a whole scene. No scene uses it: <see cref="TitleFunction"/> shows the title of a view.</summary>
 public sealed class TitleSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
     : BaseSceneFunction(scene, fid, defaultEventActive)
 {

@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
 
-/// <summary>A scene with one function: a posture report, or a panel of its own.</summary>
+/// <summary>
+/// A scene with one function: a posture report, or a panel of its own.
+/// Nothing here opens one: a page of its own is a <see cref="PageScene"/>.
+/// </summary>
 public class BaseHevoCanvasScene(string noun, string sceneType) : BuiltPageScene(noun, sceneType)
 {
     private const string SceneKind = "wips";

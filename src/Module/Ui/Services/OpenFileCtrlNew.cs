@@ -3,7 +3,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Lets the user choose files with the system's dialog.</summary>
+/// <summary>
+/// Lets the user choose files with the system's dialog.
+/// Nothing here calls it: pages ask by <see cref="SystemServices.ChooseFiles"/>.
+/// </summary>
 public static class OpenFileCtrlNew
 {
     /// <summary>A routine; the callback gets the path chosen. Cancelling calls nothing.</summary>

@@ -3,7 +3,10 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>Tells others about clicks on an object of a panel and the mouse over it.</summary>
+/// <summary>
+/// Tells others about clicks on an object of a panel and the mouse over it.
+/// Nothing here uses it: buttons tell it themselves (<see cref="CanvasButton.OnClick"/>).
+/// </summary>
 public sealed class UIEventListener : Component, ICanvasClick, ICanvasHover
 {
     public event Action<SceneObject>? OnClick;

@@ -2,7 +2,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>A small list of objects filled by their number; rows that aren't needed wait in a pool.</summary>
+/// <summary>
+/// A small list of objects filled by their number; rows that aren't needed wait in a pool.
+/// No panel uses it: lists on pages are a <see cref="Kelto.Ui.Toolkit.UiList"/>.
+/// </summary>
 public sealed class UList : Component
 {
     [NotCopied]

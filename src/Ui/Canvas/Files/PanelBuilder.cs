@@ -89,7 +89,7 @@ internal sealed class PanelBuilder(string package)
         switch (element.Kind)
         {
             case "text":
-                PanelContent.AddText(part, element);
+                PanelContent.AddText(part, element, package);
                 return false;
             case "icon" or "picture" or "image":
                 PanelContent.AddPicture(part, element, package);

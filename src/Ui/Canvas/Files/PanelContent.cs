@@ -9,7 +9,7 @@ internal static class PanelContent
     public static bool HasLook(LayoutElement element) =>
         element.Kind is "box" or "circle" or "line" || element.Has("ground") || element.Has("border") || element.Has("shadow");
 
-    public static void AddText(SceneObject part, LayoutElement element)
+    public static void AddText(SceneObject part, LayoutElement element, string package)
     {
         CanvasText text = part.Add<CanvasText>();
         text.FontSize = (int)(element.Number("number") ?? 44);
@@ -20,6 +20,7 @@ internal static class PanelContent
         text.LargestSize = text.FontSize;
         text.Align = UiFlowReader.Alignment(element, "align") ?? Alignment.Start;
         text.VerticalAlign = UiFlowReader.Alignment(element, "vertical") ?? Alignment.Start;
+        text.Package = element.Has("example") ? null : package;
         text.Text = element.Word("text") ?? "";
         text.TakesTouches = !element.Has("untouchable");
         AddTone(part, element, element.Word("colour") ?? "ink", ToneUse.Colour);

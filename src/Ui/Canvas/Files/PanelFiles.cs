@@ -33,7 +33,6 @@ public sealed class PanelFiles : ITemplateSource
             layout.SayExamples();
         }
 
-        PackageWords.Apply(layout, folder, UiPackage.Branch);
         return layout.Root.Has("care") ? layout.Enlarged() : layout;
     }
 

@@ -34,6 +34,9 @@ public class CanvasButton : CanvasControl, ICanvasClick, ICanvasAnswer
         }
     }
 
+    /// <summary>The same as it is read.</summary>
+    public string ShownText => Object.Get<CanvasPart>()?.Shown.ShownText ?? Object.GetBelow<CanvasText>(alsoOff: true)?.ShownText ?? "";
+
     public void Clicked(CanvasPointer pointer)
     {
         if (CanAnswer)

@@ -9,7 +9,7 @@ namespace Kelto.Ui.Canvas;
 /// A packaged component as a widget on a panel: a button, an input or a list with the look and behaviour that it has
 /// on pages. Touches go on to its own parts.
 /// </summary>
-public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, ICanvasClick, ICanvasDrag, ICanvasWheel
+public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, ICanvasClick, ICanvasDrag, ICanvasWheel, IFollowsLanguage
 {
     private static readonly SKRect everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
 
@@ -139,6 +139,12 @@ public sealed class CanvasPart : CanvasGraphic, IMeasuredContent, ICanvasPress, 
     {
         Vector2 at = Inside(new CanvasPointer { Position = World.Input.Pointer, Viewer = Object.GetAbove<CanvasSurface>()?.Viewer });
         UiDispatch.Wheel(Shown.HitTest(at), turns);
+    }
+
+    void IFollowsLanguage.Retell()
+    {
+        shown?.Retell();
+        contentVersion++;
     }
 
     protected override void SwitchedOn()

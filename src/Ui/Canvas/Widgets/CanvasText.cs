@@ -1,11 +1,12 @@
 using System.Numerics;
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 using SkiaSharp;
 
 namespace Kelto.Ui.Canvas;
 
 /// <summary>Text on a panel, with marks such as &lt;color=#FF8412&gt;; unknown marks are shown as they were typed.</summary>
-public sealed class CanvasText : CanvasGraphic, IMeasuredContent
+public sealed class CanvasText : CanvasGraphic, IMeasuredContent, IFollowsLanguage
 {
     private string text = "";
     private int fontSize = 44;
@@ -34,6 +35,12 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent
         get => text;
         set => Renew(ref text, value ?? "");
     }
+
+    /// <summary>The text as it is read.</summary>
+    public string ShownText => Package is null ? text : UiPackage.Say(Package, text);
+
+    /// <summary>Whose words say the text in other languages; none for what is shown as it was written.</summary>
+    public string? Package { get; set; }
 
     public int FontSize
     {
@@ -190,8 +197,14 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent
 
     private TextBlock Make(float width, int size)
     {
+        string shown = ShownText;
         var style = new TextStyle(size) { IsBold = isBold, IsItalic = isItalic, Family = family };
-        return TextBlock.Make(hasMarks ? Markup.Read(text, style, MarkupKind.Angle) : [new TextRun(text, style)], new TextFrame
+        if (Package is not null && !UiPackage.IsOwnLanguage && width > 0)
+        {
+            style = WordFit.Fit(shown, style, width, isSingleLine || mostLines == 1);
+        }
+
+        return TextBlock.Make(hasMarks ? Markup.Read(shown, style, MarkupKind.Angle) : [new TextRun(shown, style)], new TextFrame
         {
             Width = width, IsSingleLine = isSingleLine, MostLines = mostLines, LineHeight = lineHeight, Align = align,
         });
@@ -202,10 +215,17 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent
         if (!EqualityComparer<T>.Default.Equals(field, value))
         {
             field = value;
-            block?.Dispose();
-            block = null;
-            contentVersion++;
-            Changed();
+            Remeasure();
         }
+    }
+
+    void IFollowsLanguage.Retell() => Remeasure();
+
+    private void Remeasure()
+    {
+        block?.Dispose();
+        block = null;
+        contentVersion++;
+        Changed();
     }
 }

@@ -4,7 +4,10 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>Leads through one needling without a paper: choose a needle, set its depth, tilt it, done.</summary>
+/// <summary>
+/// Leads through one needling without a paper: choose a needle, set its depth, tilt it, done.
+/// No scene uses it: <see cref="AcuExamUIFunction"/> leads through a paper.
+/// </summary>
 /// <param name="view">The practice's view, which needs the operation of needling too.</param>
 /// <param name="fid">Any free number.</param>
 /// <param name="examOptionMode">As the scene's other functions get it; there is nothing to ask here.</param>

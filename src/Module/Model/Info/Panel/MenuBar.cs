@@ -28,7 +28,7 @@ internal sealed class MenuBar(UIGcomponentAgent page, UiList list)
         button.DataB = new MenuItemData(menu);
         button.Data = "GP:Normal-Select";
         button.Icon = PackagedIcon.Of(menu.res_fy_icon_url);
-        button.Text = UiPackage.Say(ModelMessageFunction.PackageName, menu.res_fy_name);
+        button.Text = menu.res_fy_name;
         button.Name = name;
         button.OnClick.Set(() => tap(button));
     }

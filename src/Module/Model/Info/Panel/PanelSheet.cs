@@ -23,8 +23,9 @@ internal sealed class PanelSheet(UiComponent page, bool isHorizontal)
 
     public void ShowNames(string chinese, string english)
     {
-        Head?.GetChild("chinese")?.Text = chinese;
-        Head?.ShowEnglishText(english, isHorizontal);
+        bool isEnglishFirst = english.Length > 0 && MultiLanguageSystem.Instance.CurrentLanguage == Language.Language_EN;
+        Head?.GetChild("chinese")?.Text = isEnglishFirst ? english : UiPackage.Say(ModelMessageFunction.PackageName, chinese);
+        Head?.ShowEnglishText(isEnglishFirst ? chinese : english, isHorizontal);
         if (!isHorizontal && Head is { } head && head.GetChild("English") is { } second)
         {
             head.Height = english.Length > 0 ? headHeight : second.Y;

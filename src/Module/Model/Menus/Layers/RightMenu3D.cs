@@ -142,7 +142,7 @@ public partial class RightMenu3D : BaseModelFunction
     private SystemItem MakeItem(LayerSteps system, string template)
     {
         var tile = (UiComponent)RightList!.AddItemFromPool(template)!;
-        tile.Text = UiPackage.Say(PackageName, system.RmName);
+        tile.Text = system.RmName;
         tile.Icon = PackagedIcon.Of(system.IconUrl);
         tile.DataB = system.RmId;
         var item = new SystemItem(tile, system) { IsOpen = false };

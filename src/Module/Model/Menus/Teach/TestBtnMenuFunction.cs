@@ -3,7 +3,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>A teaching menu built in code from the parts of the component library.</summary>
+/// <summary>A teaching menu built in code from the parts of the component library. No scene uses it.</summary>
 public sealed class TestBtnMenuFunction(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
     private const int FirstPenText = 9;

@@ -18,9 +18,6 @@ internal sealed class CutStep(FullAnatomyModelView view, Plane plane, bool keeps
 
     public CutModelBackEvent Record { get; } = new();
 
-    /// <summary>Whether anything was cut.</summary>
-    public bool HasCut => cutNames.Count > 0;
-
     /// <summary>Cuts a part at once.</summary>
     public bool Cut(string name) => Begin(name) is { } work && Finish(work);
 

@@ -6,6 +6,7 @@ namespace Kelto.Module;
 /// <summary>
 /// Keeps a tree together when one of its objects is split: the nearest piece stays below the parent, the others stand alone,
 /// and each child goes with the piece next to it. The object must tell of its splits.
+/// Nothing here uses it: the pieces of a part stand in the view's own list.
 /// </summary>
 public sealed class HierarchyHandler : Component
 {

@@ -8,7 +8,10 @@ public interface IShatterTask
     void Run();
 }
 
-/// <summary>Spreads splits over frames: all at once, or one after each pause.</summary>
+/// <summary>
+/// Spreads splits over frames: all at once, or one after each pause.
+/// Nothing here uses it: <see cref="ShatterTool"/> splits in the background.
+/// </summary>
 public sealed class ShatterScheduler : Component
 {
     private readonly Queue<IShatterTask> tasks = new();

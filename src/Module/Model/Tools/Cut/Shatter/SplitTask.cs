@@ -3,7 +3,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Splits an object later. The planes follow it if it moves until then; an object that has gone is left out.</summary>
+/// <summary>
+/// Splits an object later. The planes follow it if it moves until then; an object that has gone is left out.
+/// Nothing here uses it: <see cref="ShatterTool"/> splits in the background.
+/// </summary>
 public sealed class SplitTask : IShatterTask
 {
     private readonly SceneObject sceneObject;
