@@ -32,6 +32,24 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["page down"], calls);
     }
 
+    /// <summary>Whoever taps twice on a row means the row, however long its page takes to close.</summary>
+    [Fact]
+    public void SecondTapOnAPageThatClosedSlowlyIsMeantForIt()
+    {
+        UiComponent page = stage.Show("button 400 400");
+        page.OnClick.Add(page.Dispose);
+        stage.Tap(page);
+        stage.Touch(InputKind.TouchBegan, new Vector2(200, 200));
+        stage.World.Frame.Run(0.6f);
+        Assert.True(Pointers.Current.IsMeantForClosedPage);
+
+        stage.Touch(InputKind.TouchEnded, new Vector2(200, 200));
+        stage.Step(60);
+        stage.Touch(InputKind.TouchBegan, new Vector2(200, 200));
+        stage.Step();
+        Assert.False(Pointers.Current.IsMeantForClosedPage);
+    }
+
     [Fact]
     public void RowChangesBetweenItsChildAndItsOwnHandlers()
     {

@@ -17,7 +17,7 @@ public sealed class Pointers
     private readonly Pointer mouse = new(Pointer.MouseId);
     private ITouchSurface? hovered;
     private Vector2? lifted; // where a finger was last: nothing hovers there
-    private (Vector2 Position, double Time, int Count, bool WasTaken) lastTap;
+    private (Vector2 Position, double Time, long Frame, int Count, bool WasTaken) lastTap;
 
     public Pointers()
     {
@@ -126,7 +126,7 @@ public sealed class Pointers
                 break;
             case TouchPhase.Ended when pressed.Remove(id, out Pointer? ended):
                 Advance(ended, point);
-                lastTap = (point, world.Clock.GameTime, ended.HasMoved ? 0 : ended.ClickCount, ended.Taker is not null);
+                lastTap = (point, world.Clock.GameTime, world.Clock.FrameCount, ended.HasMoved ? 0 : ended.ClickCount, ended.Taker is not null);
                 ended.Taker?.Release(ended);
                 break;
             case TouchPhase.Cancelled when pressed.TryGetValue(id, out Pointer? cancelled):
@@ -142,7 +142,9 @@ public sealed class Pointers
     private void Begin(int id, Vector2 point)
     {
         double now = world.Clock.GameTime;
-        bool isNext = now - lastTap.Time < DoubleTapSeconds && Vector2.Distance(point, lastTap.Position) < DoubleTapReach;
+        bool isSoon = now - lastTap.Time < DoubleTapSeconds
+            || world.Clock.FrameCount - lastTap.Frame == 1; // a slow frame, as when a page closes, takes longer than the hand
+        bool isNext = isSoon && Vector2.Distance(point, lastTap.Position) < DoubleTapReach;
         var pointer = new Pointer(id)
         {
             Position = point,

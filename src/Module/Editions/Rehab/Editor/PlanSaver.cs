@@ -25,17 +25,20 @@ internal sealed class PlanSaver(UiObject page, Action<bool> saves)
         CustomPlanMgr.PostCreatePlan(form, answer =>
         {
             saves(false);
-            if (!page.IsDisposed && answer?["plan"] is { } plan)
+            if (answer?["plan"] is not { } plan)
             {
-                (content, saved) = (wanted, plan);
-                if (SceneManagement.instance.getCurrentScene() == asked)
-                {
-                    Open(plan);
-                }
-                else
-                {
-                    HttpTool.ToastMsg("方案已保存"); // the user has gone on to another page meanwhile
-                }
+                return;
+            }
+
+            (content, saved) = (wanted, plan);
+            if (!page.IsDisposed && SceneManagement.instance.getCurrentScene() == asked)
+            {
+                Open(plan);
+            }
+            else
+            {
+                HttpTool.ToastMsg("方案已保存"); // the user has gone on to another page meanwhile, or back home
+                HomePageMgr.Reload();
             }
         }, _ => saves(false));
     }

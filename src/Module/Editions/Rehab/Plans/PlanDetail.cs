@@ -34,6 +34,10 @@ public sealed class PlanDetail : CustomGComponent
 
     private string PlanId => planDetailData.TextOf("id");
 
+    private string Picture => planDetailData.TextOf("iconUrl") is { Length: > 0 } own
+        ? own
+        : ServerAddresses.Current.Content.TrimEnd('/') + UsualPicture;
+
     public void RequestPlanDetail()
     {
         _failed.IsVisible = false;
@@ -72,7 +76,7 @@ public sealed class PlanDetail : CustomGComponent
             content.GetChild(child)!.Text = text;
         }
 
-        content.GetChild("picture")!.Icon = Of("iconUrl");
+        content.GetChild("picture")!.Icon = Picture;
         JsonArray actions = planDetailData!["animations"] as JsonArray ?? [];
         var list = (UiList)content.GetChild("list")!;
         list.ItemRenderer = (index, item) => Show(actions[index], (UiComponent)item);
@@ -105,8 +109,7 @@ public sealed class PlanDetail : CustomGComponent
     private async Task Share(string webUrl)
     {
         kelto_log.kelto_write_log("康复方案详情分享");
-        string own = planDetailData.TextOf("iconUrl");
-        using WebRequest picture = WebRequest.Get(own.Length > 0 ? own : ServerAddresses.Current.Content.TrimEnd('/') + UsualPicture);
+        using WebRequest picture = WebRequest.Get(Picture);
         await picture.SendAsync();
         WxSdk.Inst.ShareWeb(
             $"{webUrl}&{World.Current.Clock.RealTime:0}",
