@@ -43,15 +43,24 @@ public sealed class part_search : SchoolList
 {
     private const string FORMAT_HIGHLIFHT = "[color=#00AEFF]{0}[/color]";
     private string _searchKey = "";
+    private CardList card = null!;
 
     public override void InitData(JsonNode data)
     {
         _searchKey = data.TextOf("searchKey");
         Fill(data.ListOf("result"));
+        card.Fit();
+        Show("_empty", Rows.Count == 0);
     }
 
     public override void _renderItem(JsonNode data, UiObject item) =>
         item.Text = data.TextOf("schoolName").Replace(_searchKey, FORMAT_HIGHLIFHT.Replace("{0}", _searchKey));
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        card = new CardList(_layout!, below: 48);
+    }
 }
 
 /// <summary>All sections, and the bar of letters that leads to them.</summary>
