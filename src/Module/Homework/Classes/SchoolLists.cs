@@ -99,8 +99,15 @@ public sealed class part_sort : SchoolList
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        _slider.OnClickItem.Add(context => _layout!.ScrollToView(_slider.GetChildIndex((UiObject)context.Data!), animated: false, setFirst: true));
+        _slider.OnClickItem.Add(context => GoTo(_slider.GetChildIndex((UiObject)context.Data!)));
         _layout!.ScrollPane!.OnScroll.Add(Follow);
+    }
+
+    /// <summary>The last sections come into view without being the first there.</summary>
+    private void GoTo(int section)
+    {
+        _layout!.ScrollToView(section, animated: false, setFirst: true);
+        Mark(section);
     }
 
     /// <summary>Marks the letter of the first section in view.</summary>
@@ -108,8 +115,13 @@ public sealed class part_sort : SchoolList
     {
         if (Rows.Count > 0)
         {
-            _sliderLink.SetSelectedIndexSilently(_layout!.FirstIndexInView);
-            _slider.SelectedIndex = _sliderLink.SelectedIndex;
+            Mark(_layout!.FirstIndexInView);
         }
+    }
+
+    private void Mark(int section)
+    {
+        _sliderLink.SetSelectedIndexSilently(section);
+        _slider.SelectedIndex = section;
     }
 }
