@@ -72,8 +72,14 @@ public sealed class IsolateKeltoScene : RecipeScene
         return new SubAnatomyModelView(scene, RecipeParts.Place, view, list, Isolate, isSingle);
     }
 
-    internal static string TitleOf(AnatomyModelView view) =>
-        TitleOf(view.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList ?? []);
+    /// <summary>What is selected in a view: the name of its group, else of its first part.</summary>
+    internal static string TitleOf(AnatomyModelView view) => view.SelectManager.GetCurrentSelectionInformation() switch
+    {
+        { SelectionModelNameList: { Count: > 1 } parts, GroupName: { Length: > 0 } name }
+            when ModelSearchFunction.GroupOf(name, parts) is { } group => MultiLanguageSystem.Instance.Choose(group.ch_name, group.en_name),
+        { } selection => TitleOf(selection.SelectionModelNameList),
+        null => "",
+    };
 
     /// <summary>The name under which a view holds a part: some content puts a prefix before it.</summary>
     public static string GetModelNameAddPrefix(AnatomyModelView view, string name)

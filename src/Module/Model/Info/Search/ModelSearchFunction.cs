@@ -99,7 +99,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
     }
 
     /// <summary>The group of that name; pieces of one muscle, which are no group, share the text of the first.</summary>
-    private static ResModelParentDefinition? GroupOf(string name, List<string> parts) =>
+    internal static ResModelParentDefinition? GroupOf(string name, List<string> parts) =>
         ResModelParentDefined.GetInstance().GetDefByChName(name)
         ?? (SubmodelDefined.GetInstance().GetDefByName(PublicTools.GetModelNameWithNoPrefix(parts[0])) is not { } part ? null : new ResModelParentDefinition
         {
