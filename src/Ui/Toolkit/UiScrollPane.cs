@@ -166,6 +166,7 @@ public sealed partial class UiScrollPane
         offset = place;
         FollowPull();
         owner.Invalidate();
+        Pointers.Current.ContentMoved();
         (owner as UiList)?.Scrolled();
         owner.FireKnown("scroll");
         UpdatePage();
