@@ -24,7 +24,6 @@ public sealed class GJYDScene : RecipeScene
         RecipeParts.AddFigure(this);
         _gjydModelView.AddMessage();
         _gjydModelView.AddTeachingTrio();
-        _ = new TitleFunction(_gjydModelView, FunctionID.TitleFunction, true) { IsForLandscape = true };
         AddExit(ExitMode.removeToLastPage);
     }
 }

@@ -10,13 +10,10 @@ public sealed class TitleFunction(BaseModelView view, FunctionID fid, bool defau
 
     public string DefaultName { get; set; } = "";
 
-    /// <summary>In portrait another page names the content.</summary>
-    public bool IsForLandscape { get; init; }
-
     private TitlePanel? TitlePanel => _currentUiPanelProxy?.GetPanel() as TitlePanel;
 
-    public override void UiInstance(bool isHorizontal) => _currentUiPanelProxy = IsForLandscape && !isHorizontal ? null
-        : UiManager.CreateUComponentAgent<TitlePanel>(this, null, EventActive, UIDisplayArea.Null);
+    public override void UiInstance(bool isHorizontal) => _currentUiPanelProxy =
+        UiManager.CreateUComponentAgent<TitlePanel>(this, null, EventActive, UIDisplayArea.Null);
 
     public override void UiInstanceAfter()
     {

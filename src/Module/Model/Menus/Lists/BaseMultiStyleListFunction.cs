@@ -47,8 +47,9 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
     public override void UiInstance(bool isHorizontal)
     {
         _isH = isHorizontal;
-        _currentGcomponent = UiManager.CreateGcomponentAgent( // a strip from edge to edge can't grow about a corner
-            this, PageName, isHorizontal ? "SacnModel_H" : "SacnModel_V", true, UIDisplayArea.Null, 20, AnchorPoint.Null);
+        _currentGcomponent = UiManager.CreateGcomponentAgent(
+            this, PageName, isHorizontal ? "SacnModel_H" : "SacnModel_V", true, UIDisplayArea.Null, 20,
+            isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Right);
         UiComponent page = _currentGcomponent.TargetPanel;
         (ShowList1, ShowList2) = (page.GetController("ShowList1")!, page.GetController("ShowList2")!);
         (List1, List2) = ((UiList)page.GetChild("list1")!, (UiList)page.GetChild("list2")!);
