@@ -100,15 +100,31 @@ public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
         }
     }
 
+    /// <summary>Only the server knows that there is no class: the list may not have come yet.</summary>
     private void MakeNew()
     {
-        if (MyClassDefined.Instance.CreateClasses.Count == 0)
+        if (MyClassDefined.Instance.CreateClasses.Count > 0)
         {
-            _noClass.SelectedIndex = 1;
+            Guard.Follow(this, BindingFunction.NewWork());
             return;
         }
 
-        Guard.Follow(this, BindingFunction.NewWork());
+        MyClassDefined.Instance.GetClassList(() =>
+        {
+            if (SceneManagement.instance.getCurrentScene() != BindingFunction.GetScene())
+            {
+                return; // the user has gone on meanwhile
+            }
+
+            if (MyClassDefined.Instance.CreateClasses.Count > 0)
+            {
+                MakeNew();
+            }
+            else
+            {
+                _noClass.SelectedIndex = 1;
+            }
+        });
     }
 
     private async Task CreateClass()
