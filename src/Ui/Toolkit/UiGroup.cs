@@ -1,4 +1,3 @@
-using Kelto.Engine;
 using SkiaSharp;
 
 namespace Kelto.Ui.Toolkit;
