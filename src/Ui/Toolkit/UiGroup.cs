@@ -12,8 +12,6 @@ public class UiGroup : UiObject, IUiBox
     private BoxLook look;
     private bool isMoving;
 
-    public IReadOnlyList<UiObject> Members => members;
-
     public UiFlow? Flow { get; private set; }
 
     public BoxLook Look
