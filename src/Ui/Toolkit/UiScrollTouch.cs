@@ -24,6 +24,9 @@ public sealed partial class UiScrollPane
     /// <summary>Shown below the content while it is pulled up.</summary>
     public UiComponent? Footer { get; private set; }
 
+    /// <summary>A component drawn as the bar of a sideways moving content.</summary>
+    public UiComponent? HorizontalBar { get; private set; }
+
     public bool ShowsBars { get; set; } = true;
 
     /// <summary>A controller whose pages are the pages in view.</summary>
@@ -55,6 +58,8 @@ public sealed partial class UiScrollPane
     public void SetHeader(UiComponent? header) => Header = Replace(Header, header);
 
     public void SetFooter(UiComponent? footer) => Footer = Replace(Footer, footer);
+
+    public void SetHorizontalBar(UiComponent? bar) => HorizontalBar = Replace(HorizontalBar, bar);
 
     /// <summary>Keeps the header open at a height until it is set to 0.</summary>
     public void LockHeader(float height)
@@ -230,7 +235,7 @@ public sealed partial class UiScrollPane
 
     internal void DrawBars(SKCanvas canvas)
     {
-        if (!ShowsBars || !IsMoving)
+        if (!ShowsBars || HorizontalBar is not null || !IsMoving)
         {
             return;
         }
@@ -343,7 +348,7 @@ public sealed partial class UiScrollPane
 
     private UiComponent? PlacePartsAfter(UiComponent? part)
     {
-        part?.SetSize(owner.Width, 1);
+        part?.SetSize(owner.Width, part == HorizontalBar ? part.Height : 1);
         PlaceParts();
         return part;
     }
@@ -355,5 +360,9 @@ public sealed partial class UiScrollPane
         PlaceParts();
     }
 
-    private void PlaceParts() => Footer?.SetPosition(0, owner.Height - Footer.Height);
+    private void PlaceParts()
+    {
+        Footer?.SetPosition(0, owner.Height - Footer.Height);
+        HorizontalBar?.SetPosition(0, owner.Height - HorizontalBar.Height);
+    }
 }
