@@ -1,6 +1,7 @@
 using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -62,7 +63,7 @@ internal sealed class TopicInfoBlock
 
     public void Write(string chineseName, string englishName, string text)
     {
-        (chinese.Text, english.Text) = (chineseName, englishName);
+        (chinese.Text, english.Text) = (chineseName, UiPackage.IsOwnLanguage ? englishName : ""); // the first line says it then
         Description.SetTxtTypeContent(text);
     }
 

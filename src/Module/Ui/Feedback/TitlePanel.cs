@@ -25,6 +25,7 @@ public sealed class TitlePanel : BasePanel
         if (!UIManager.IsHorizontal)
         {
             titleTxt.Rect.AnchoredPosition -= new Vector2(0, UIManager.StatusBarHeight);
+            Object.Get<CanvasFit>()?.ReferenceSize /= PublicTools.GetFguiResScale(); // as the row of choices above it
         }
     }
 
