@@ -26,6 +26,9 @@ public sealed class Figures : BodyContent
     private const float BehindLayer = 0.002f;
     private const float BehindFlesh = 0.006f;
 
+    /// <summary>Bones over which sheets of muscle glide; others show between muscles.</summary>
+    private static readonly string[] covered = ["LeiGu_", "JianJiaGu", "XiongZhui"];
+
     /// <summary>Gives a template joints and parts of the body that hang on them.</summary>
     internal static JointObjects Fill(BodyKit body, BodyTemplate template, IEnumerable<string> names, string prefix)
     {
@@ -38,7 +41,8 @@ public sealed class Figures : BodyContent
         });
         foreach ((string part, TemplateNode node) in parts)
         {
-            node.Behind = body.Parts.Systems[part] switch { "bone" => BehindFlesh, "muscle" => (body.Parts.Layers[part] - 1) * BehindLayer, _ => 0 };
+            node.Behind = body.Parts.Systems[part] == "muscle" ? (body.Parts.Layers[part] - 1) * BehindLayer
+                : Array.Exists(covered, bone => part.StartsWith(bone, StringComparison.Ordinal)) ? BehindFlesh : 0;
             template.AddCopy(node, body.Parts[part]);
             if (IsWhole(body, part))
             {
