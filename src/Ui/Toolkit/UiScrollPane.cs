@@ -124,6 +124,7 @@ public sealed partial class UiScrollPane
     public void SetPosition(Vector2 wanted, bool animated)
     {
         StopMoving();
+        isTurning = false;
         Vector2 end = RestNear(wanted);
         if (!animated || end == offset)
         {
