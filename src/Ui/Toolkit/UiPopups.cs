@@ -71,6 +71,18 @@ public sealed partial class UiRoot
         return newest is not null;
     }
 
+    /// <summary>A page may go without a touch, and its pop-ups with it.</summary>
+    private void CloseLostPopups()
+    {
+        foreach ((UiObject what, UiObject? target) in popups.ToArray())
+        {
+            if (target is { IsShown: false })
+            {
+                HidePopup(what);
+            }
+        }
+    }
+
     private void ClosePopupsOutside(List<UiObject> pressed)
     {
         foreach ((UiObject what, UiObject? target) in popups.ToArray())
