@@ -5,6 +5,8 @@ namespace Kelto.Module;
 /// <summary>A panel that shows trees in columns and hands on what was chosen there.</summary>
 public abstract class ProgressivePanelFunction : BaseSceneFunction
 {
+    private const float Overlap = 24;
+
     protected ProgressivePanelFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
         : base(scene, fid, defaultEventActive) => _defaultEventActive = defaultEventActive;
 
@@ -67,7 +69,16 @@ public abstract class ProgressivePanelFunction : BaseSceneFunction
     /// <summary>An entry was touched; the level below it already stands.</summary>
     protected abstract void OnChosen(ProgressiveListItem node);
 
-    protected void SuitListSize() => Columns.Fit(_isHorizontal);
+    protected void SuitListSize()
+    {
+        Columns.Fit(_isHorizontal);
+        if (_currentGcomponent!.TargetPanel.GetChild("sheet") is { } sheet && Columns.Count > 0)
+        {
+            float right = sheet.X + sheet.Width;
+            sheet.X = MainList.X + MainList.GetChildAt(0).Width - Overlap; // all levels but the first stand on it
+            sheet.Width = right - sheet.X;
+        }
+    }
 
     protected UiObject Part(string name) => _currentGcomponent!.TargetPanel.GetChild(name)!;
 

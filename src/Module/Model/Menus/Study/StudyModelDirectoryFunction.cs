@@ -8,7 +8,7 @@ public class StudyModelDirectoryFunction(BaseKeltoScene scene, FunctionID fid, b
 {
     public override void UiInstance(bool isHorizontal)
     {
-        objName = "TitleList";
+        (objName, PageName) = ("TitleList", "StudyList");
         base.UiInstance(isHorizontal);
         Guard.Follow(this, Fill());
     }
