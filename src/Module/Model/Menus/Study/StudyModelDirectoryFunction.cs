@@ -8,7 +8,7 @@ public class StudyModelDirectoryFunction(BaseKeltoScene scene, FunctionID fid, b
 {
     public override void UiInstance(bool isHorizontal)
     {
-        (objName, PageName) = ("TitleList", "StudyList");
+        objName = "TitleList";
         base.UiInstance(isHorizontal);
         Guard.Follow(this, Fill());
     }
