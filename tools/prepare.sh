@@ -3,9 +3,9 @@ set -euo pipefail
 export MSBUILDDISABLENODEREUSE=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=2
 root=$(dirname "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")")
 
-# Packages of Debian and Ubuntu: graphics, sound and film helpers, Chinese letters, title bars, and the virtual screen.
+# Packages of Debian and Ubuntu: graphics, sound and film helpers, Chinese letters and emoji, title bars, and the virtual screen.
 packages=(libgl1 libgl1-mesa-dri libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxkbcommon0 libfontconfig1
-  libdecor-0-plugin-1-cairo fonts-noto-cjk ffmpeg espeak-ng xvfb)
+  libdecor-0-plugin-1-cairo fonts-noto-cjk fonts-noto-color-emoji ffmpeg espeak-ng xvfb)
 
 fail() { echo "$1" >&2; exit 1; }
 
@@ -35,7 +35,7 @@ prepare() {
   if command -v dpkg-query >/dev/null; then
     install_packages
   elif ! command -v ffmpeg >/dev/null || ! command -v espeak-ng >/dev/null || ! command -v Xvfb >/dev/null; then
-    fail "Install OpenGL 3.3 drivers, the Noto CJK fonts, ffmpeg, espeak-ng and Xvfb."
+    fail "Install OpenGL 3.3 drivers, the Noto CJK and emoji fonts, ffmpeg, espeak-ng and Xvfb."
   fi
 }
 

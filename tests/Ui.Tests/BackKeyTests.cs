@@ -40,6 +40,17 @@ public sealed class BackKeyTests : IDisposable
         Assert.Equal(["close"], pressed);
     }
 
+    [Fact]
+    public void APopupClosesBeforeAnythingBelowIt()
+    {
+        Show("page\nclose: button 100 100 back-key");
+        stage.Root.ShowPopup(new UiComponent());
+        Assert.True(BackKey.Press());
+        Assert.Empty(pressed);
+        Assert.True(BackKey.Press());
+        Assert.Equal(["close"], pressed);
+    }
+
     private UiComponent Show(string text)
     {
         UiComponent page = stage.Show(text);

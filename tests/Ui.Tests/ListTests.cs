@@ -146,7 +146,34 @@ public sealed class ListTests : IDisposable
         Assert.Equal(["23", "00", "01"], hours.Children.Select(row => row.Text));
         Assert.Equal(23, hours.FirstIndexInView);
         stage.Drag(new Vector2(100, 50), new Vector2(100, 250));
+        stage.Step(40);
         Assert.InRange(hours.FirstIndexInView, 21, 22);
+    }
+
+    [Fact]
+    public void ATapOnMovingContentLetsItComeToRest()
+    {
+        stage.Write("Test/Sheet", "component 400 300");
+        var days = (UiList)stage.Show("list 400 300 row item Sheet paged");
+        days.ItemCount = 9;
+        stage.Drag(new Vector2(350, 100), new Vector2(50, 100), lift: false);
+        stage.Touch(InputKind.TouchEnded, new Vector2(50, 100));
+        stage.Step(3);
+        stage.Tap(new Vector2(200, 100));
+        stage.Step(40);
+        Assert.Equal(400, days.ScrollPane!.PosX);
+
+        var rows = (UiList)stage.Show("list 400 250 item Line");
+        rows.ItemCount = 90;
+        int ends = 0;
+        rows.ScrollPane!.OnScrollEnd.Add(() => ends++);
+        stage.Drag(new Vector2(100, 200), new Vector2(100, 50), frames: 5, lift: false);
+        stage.Touch(InputKind.TouchEnded, new Vector2(100, 50));
+        stage.Step(3);
+        Assert.Equal(0, ends);
+        stage.Tap(new Vector2(100, 100));
+        stage.Step(2);
+        Assert.Equal(1, ends);
     }
 
     [Theory]

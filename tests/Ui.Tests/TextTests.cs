@@ -40,6 +40,20 @@ public sealed class TextTests : IDisposable
     public void LinesBreakWhereTheyMay(string text, float width, int lines) =>
         Assert.Equal(lines, TextBlock.Make(text, new TextStyle(50), new TextFrame { Width = width }).LineCount);
 
+    /// <summary>A family, a hand with its skin colour and a flag are each as wide as one face, and nothing goes between their characters.</summary>
+    [Theory]
+    [InlineData("👨‍👩‍👧")]
+    [InlineData("👍🏽")]
+    [InlineData("🇨🇳")]
+    public void AnEmojiOfManyCharactersIsOneSign(string emoji)
+    {
+        var style = new TextStyle(50);
+        using TextBlock face = TextBlock.Make("😀", style, new TextFrame());
+        using TextBlock text = TextBlock.Make(emoji + "好", style, new TextFrame());
+        Assert.Equal(face.Width + 50, text.Width, 1f);
+        Assert.Equal(emoji.Length, text.PlaceAt(new(face.Width * 0.6f, 10), text.Width).Index);
+    }
+
     [Fact]
     public void VariablesShowOnceFlushed()
     {

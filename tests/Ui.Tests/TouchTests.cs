@@ -71,6 +71,24 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["row False", "item 1"], calls);
     }
 
+    /// <summary>A row that glides away from a resting mouse no longer looks as if it lay below it.</summary>
+    [Fact]
+    public void WhatScrollsUnderAMouseIsBelowItFromThenOn()
+    {
+        UiComponent page = stage.Show("component 400 400 scroll down\na: button 400 400\nb: button 400 400 at 0 400");
+        foreach (string row in new[] { "a", "b" })
+        {
+            page.GetChild(row)!.OnRollOver.Add(() => calls.Add("+" + row));
+            page.GetChild(row)!.OnRollOut.Add(() => calls.Add("-" + row));
+        }
+
+        stage.World.Input.Add(new InputEvent(InputKind.PointerMoved) { Point = new Vector2(200, stage.World.Screen.Height - 200) });
+        stage.Step();
+        page.ScrollPane!.PosY = 400;
+        stage.Step();
+        Assert.Equal(["+a", "-a", "+b"], calls);
+    }
+
     /// <summary>Rows that turn by pages wait until the parts that a touchpad sends are a whole turn.</summary>
     [Fact]
     public void PartsOfAWheelMoveContentAndTurnWholePages()

@@ -35,6 +35,7 @@ public static class Steps
         new("landmark pictures", ["artifacts/stamps/body Landmarks", "artifacts/stamps/body", "tools/Content/Portraits"], LandmarkPictures.Build),
         new("themes", ["content/themes", "tools/Content/Texts"], ThemeFiles.Build),
         new("database", databaseSources, ContentDatabase.Build),
+        new("body names", ["artifacts/stamps/plain", .. databaseSources], BodyWords.Build),
         new("directories", databaseSources, DirectoryLists.Build),
         new("served tables", databaseSources, ServedTables.Build),
         new("built in", ["content/builtin", "content/body/list.tsv", "tools/Content/PlainFiles.cs", "tools/Content/Rows/CutFaces.cs"], CutFaces.Build),

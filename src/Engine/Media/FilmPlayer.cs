@@ -11,6 +11,9 @@ public sealed class FilmPlayer : Component
     private const int MostHeight = 1080;
     private const int MostReady = 4;
 
+    /// <summary>The decoder of a larger film takes a hundred megabytes and more, too much for one that may never play.</summary>
+    private const int MostReadyPixels = 1920 * 1200;
+
     /// <summary>Seconds before the end at which the next pass is begun to be read.</summary>
     private const double ReadAhead = 1.2;
 
@@ -265,7 +268,7 @@ public sealed class FilmPlayer : Component
     {
         StopReading();
         (readFrom, takenPictures) = (Time, 0);
-        reader = Time == 0 && nextPass is { } ready ? ready : Read(facts, Time, !IsPlaying && !IsReady());
+        reader = Time == 0 && nextPass is { } ready ? ready : Read(facts, Time, !IsPlaying && !playsWhenReady && !IsReady(facts));
         if (reader == nextPass)
         {
             nextPass = null;
@@ -281,10 +284,10 @@ public sealed class FilmPlayer : Component
     }
 
     /// <summary>A few films wait for their start with a decoder; the others only show a picture.</summary>
-    private bool IsReady()
+    private bool IsReady(FilmFacts facts)
     {
         HashSet<FilmPlayer> films = World.Single<Ready>().Films;
-        return films.Count < MostReady && films.Add(this);
+        return facts.Width * facts.Height <= MostReadyPixels && films.Count < MostReady && films.Add(this);
     }
 
     private FilmReader Read(FilmFacts facts, double from, bool isPicture)

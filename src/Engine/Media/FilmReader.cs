@@ -9,6 +9,9 @@ internal sealed class FilmReader : IDisposable
 {
     private const int PicturesAhead = 8;
 
+    /// <summary>Each thread of a decoder keeps pictures in the film's own size. These are quick enough for the largest films.</summary>
+    private const string Threads = "4";
+
     /// <summary>A decoder of a large film takes hundreds of megabytes.</summary>
     private static readonly SemaphoreSlim few = new(2);
     private readonly List<Process> decoders = [];
@@ -28,12 +31,12 @@ internal sealed class FilmReader : IDisposable
         if (isPicture)
         {
             Begin(
-                "film picture", ReadPictures, "-nostdin", "-v", "error", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-frames:v", "1", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
+                "film picture", ReadPictures, "-nostdin", "-v", "error", "-threads", "1", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-frames:v", "1", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
             return;
         }
 
         Begin(
-            "film pictures", ReadPictures, "-nostdin", "-v", "error", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
+            "film pictures", ReadPictures, "-nostdin", "-v", "error", "-threads", Threads, "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
         if (facts.HasSound)
         {
             Sound = new FilmVoice();

@@ -27,6 +27,13 @@ public sealed partial class TimePickerFunction
         StartWheel(_minuteList, 60, selectDateTime.Minute, minute => Choose(ref _chooseMinute, minute));
     }
 
+    /// <summary>A user in a hurry confirms while a wheel still turns: what stands in its middle counts.</summary>
+    private void TakeTurningWheels()
+    {
+        _chooseHour = ListWheel.Middle(_hourList).Text!;
+        _chooseMinute = ListWheel.Middle(_minuteList).Text!;
+    }
+
     private void Choose(ref string kept, string chosen)
     {
         kelto_log.error_log($"滚动完成前选择时间为 {kept}");
@@ -41,6 +48,7 @@ public sealed partial class TimePickerFunction
         wheel.ItemRenderer = static (index, row) => row.Text = TwoDigits(index);
         wheel.ItemCount = count;
         ListWheel.Start(wheel, () => choose(ListWheel.Middle(wheel).Text ?? ""));
-        wheel.ScrollToView((chosen - RowsAbove + count) % count, animated: true, setFirst: true);
+        wheel.ScrollToView((chosen - RowsAbove + count) % count, setFirst: true);
+        ListWheel.Fade(wheel);
     }
 }

@@ -101,8 +101,8 @@ public sealed partial class TimePickerFunction(BaseKeltoScene scene)
             SetDate(date);
             MarkDays(page);
         };
-        page.onClickLastMonthDay = date => TurnTo(currentScrollDayContentIndex - 1, date, "跳转上一页");
-        page.onClickNextMonthDay = date => TurnTo(currentScrollDayContentIndex + 1, date, "跳转下一页");
+        page.onClickLastMonthDay = date => TurnTo(index - 1, date, "跳转上一页");
+        page.onClickNextMonthDay = date => TurnTo(index + 1, date, "跳转下一页");
         MarkDays(page);
     }
 
@@ -128,23 +128,25 @@ public sealed partial class TimePickerFunction(BaseKeltoScene scene)
         currentScrollDayContentIndex = month;
         _dayContentList.ItemCount = dayContentCount;
         _dayContentList.ScrollToView(month, animated: false, setFirst: true);
-        kelto_log.error_log(told + month);
+        kelto_log.error_log(told + currentScrollDayContentIndex);
     }
 
-    /// <summary>The chosen date goes along with the months.</summary>
+    /// <summary>The chosen date goes along with the months, unless a day was tapped while they still turned.</summary>
     private void MonthTurned()
     {
         int month = _dayContentList.FirstIndexInView;
+        DateTime shown = dayContentMonthData[month];
         kelto_log.error_log($"滚动完成前选择时间为 {selectDateTime}");
-        SetDate(selectDateTime.AddMonths(month - currentScrollDayContentIndex));
+        SetDate(selectDateTime.AddMonths(((shown.Year - selectDateTime.Year) * 12) + shown.Month - selectDateTime.Month));
         currentScrollDayContentIndex = month;
         MarkDays((DayContentList)_dayContentList.GetChildAt(_dayContentList.ItemIndexToChildIndex(month)));
         kelto_log.error_log($"滚动完成后选择时间为 {selectDateTime}");
-        kelto_log.error_log($"滚动到{month}");
+        kelto_log.error_log($"滚动到{currentScrollDayContentIndex}");
     }
 
     private void Confirm()
     {
+        TakeTurningWheels();
         string chosen = $"{selectDateTime.ToString(DateForm, CultureInfo.InvariantCulture)} {_chooseHour}:{_chooseMinute}:00";
         kelto_log.kelto_write_log("选择日期：" + chosen);
         TimePickerScene.SetResult(chosen);

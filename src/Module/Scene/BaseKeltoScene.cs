@@ -132,7 +132,7 @@ public partial class BaseKeltoScene
         tempNoun?.nounNo == noun ? tempNoun.Copy() : SceneManagement.instance.GetNounDBData(noun);
 
     /// <summary>A render layer of its own for up to three views; the default one afterwards.</summary>
-    public int FetchModelLayer()
+    public virtual int FetchModelLayer()
     {
         if (ReverseModelLayerIDs.Count == 0)
         {

@@ -253,11 +253,15 @@ internal sealed class SceneLoad
         scene.modelViewList.ForEach(view => view.GoOnWithGaps());
         string[] missing = [.. scene.modelViewList
             .SelectMany(view => view._CurrentModelData.Keys.Except(view.CurrentModelData.Keys))
-            .Select(part => SubmodelDefined.GetInstance().GetDefByName(part)?.sm_ch_name)
-            .OfType<string>()];
+            .Select(part => SubmodelDefined.GetInstance().GetDefByName(part))
+            .OfType<SubmodelDefinition>()
+            .Select(part => MultiLanguageSystem.Instance.Choose(part.sm_ch_name, part.sm_en_name))];
+        int more = missing.Length - 2;
         HttpTool.ToastMsg(missing.Length == 0
             ? "部分内容未能载入"
-            : $"未能载入{string.Join('、', missing.Take(2))}{(missing.Length > 2 ? $"等{missing.Length}个结构" : "")}");
+            : MultiLanguageSystem.Instance.Choose(
+                $"未能载入{string.Join('、', missing.Take(2))}{(more > 0 ? $"等{missing.Length}个结构" : "")}",
+                $"Not loaded: {string.Join(", ", missing.Take(2))}{(more > 0 ? $" and {more} more" : "")}"));
     }
 
     private void Place(LoadListItem item)

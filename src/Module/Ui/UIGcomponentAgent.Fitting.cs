@@ -101,6 +101,7 @@ public sealed partial class UIGcomponentAgent
             default:
                 page.Pivot = new SetPivot().AnchorPos(anchor);
                 page.Scale = new Vector2(scale);
+                Narrow(page, scale);
                 break;
         }
 
@@ -109,6 +110,14 @@ public sealed partial class UIGcomponentAgent
             kelto_log.kelto_write_log(
                 $"当前屏幕分辨率:---with:{screen.Width} heitght:{screen.Height}---,当前分辨率下的缩放倍率:{scale}");
         }
+    }
+
+    /// <summary>What spans the page still ends at the window's edges.</summary>
+    private static void Narrow(UiComponent page, float scale)
+    {
+        float whole = page.Width;
+        page.Width /= scale;
+        page.X += (whole - page.Width) * page.Pivot.X;
     }
 
     private static string NotFound(string name) => "not found GObject " + name;

@@ -114,7 +114,7 @@ internal static class AccountEndpoints
 
         if (!string.Equals(ask["force"], "true", StringComparison.OrdinalIgnoreCase))
         {
-            return Answer.Fail("注销后，你的方案、收藏和训练记录会一起删除，不能恢复。确定要注销吗？", AsksFirst);
+            return Answer.Fail("注销后，账号里保存的内容会一起删除，不能恢复。确定要注销吗？", AsksFirst);
         }
 
         sample.Members.Remove(member);

@@ -20,6 +20,7 @@ public sealed class Fonts
     private readonly Dictionary<(string Family, bool Bold, bool Italic), SKTypeface> faces = [];
     private readonly Dictionary<(SKTypeface Face, int Sign), Glyph> glyphs = [];
     private readonly Dictionary<(SKTypeface Face, float Size), SKFont> fonts = [];
+    private Emoji? emoji;
 
     public static Fonts Current => World.Current.Single<Fonts>();
 
@@ -63,10 +64,11 @@ public sealed class Fonts
             id = Font(other, 1000).GetGlyph(sign);
         }
 
-        Span<float> width = stackalloc float[1];
-        Font(face, 1000).GetGlyphWidths([id], width, []);
-        return glyphs[(wanted, sign)] = new Glyph(face, id, width[0] / 1000);
+        return glyphs[(wanted, sign)] = Measure(face, id);
     }
+
+    /// <summary>The picture of an emoji of one or more characters; none when no font has it.</summary>
+    public Glyph? FindEmoji(string sign) => (emoji ??= new Emoji(this, manager)).Find(sign);
 
     public SKFont Font(SKTypeface face, float size)
     {
@@ -82,5 +84,12 @@ public sealed class Fonts
         }
 
         return font;
+    }
+
+    internal Glyph Measure(SKTypeface face, ushort id)
+    {
+        Span<float> width = stackalloc float[1];
+        Font(face, 1000).GetGlyphWidths([id], width, []);
+        return new Glyph(face, id, width[0] / 1000);
     }
 }

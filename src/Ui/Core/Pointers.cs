@@ -16,6 +16,7 @@ public sealed class Pointers
     private readonly Dictionary<int, Pointer> pressed = [];
     private readonly Pointer mouse = new(Pointer.MouseId);
     private ITouchSurface? hovered;
+    private bool hasContentMoved;
     private Vector2? lifted; // where a finger was last: nothing hovers there
     private (Vector2 Position, double Time, long Frame, int Count, bool WasTaken) lastTap;
 
@@ -46,6 +47,9 @@ public sealed class Pointers
     /// <summary>The frontmost surface with something at a point.</summary>
     public ITouchSurface? TakerAt(Vector2 point) =>
         FrontToBack().FirstOrDefault(surface => surface.TargetAt(point) is not null);
+
+    /// <summary>Something else may lie under a resting mouse now.</summary>
+    public void ContentMoved() => hasContentMoved = true;
 
     /// <summary>Ends a held touch without a click, for example when its page goes.</summary>
     public void Cancel(Pointer pointer)
@@ -87,8 +91,9 @@ public sealed class Pointers
             Follow(Pointer.MouseId, MousePosition, TouchPhase.Moved);
         }
 
-        if (input.HasNews)
+        if (input.HasNews || hasContentMoved)
         {
+            hasContentMoved = false;
             StepHover(input);
         }
     }

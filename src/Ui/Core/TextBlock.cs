@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using Kelto.Engine;
 using SkiaSharp;
 
@@ -66,16 +65,17 @@ public sealed class TextBlock : IDisposable
         foreach (TextRun run in runs)
         {
             SKTypeface face = fonts.Face(run.Style.IsBold, run.Style.IsItalic, run.Style.Family);
-            foreach (Rune sign in run.Text.EnumerateRunes())
+            for (int at = 0, length; at < run.Text.Length; at += length)
             {
+                TextSign sign = TextSign.Read(fonts, face, run.Text, at, run.Style, out length);
                 if (sign.Value != '\r')
                 {
-                    signs.Add(TextSign.Make(fonts, face, sign.Value, run.Style));
-                    offsets.Add(offset);
+                    signs.Add(sign);
+                    offsets.Add(offset + at);
                 }
-
-                offset += sign.Utf16SequenceLength;
             }
+
+            offset += run.Text.Length;
         }
 
         offsets.Add(offset);

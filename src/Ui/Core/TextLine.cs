@@ -1,3 +1,4 @@
+using System.Text;
 using Kelto.Engine;
 using SkiaSharp;
 
@@ -9,6 +10,19 @@ internal readonly record struct TextSign(int Value, Glyph Glyph, float Width, Te
     private const int TabInSpaces = 4;
 
     public bool IsBlank => Value is ' ' or '\t' or 0x3000;
+
+    /// <summary>The sign that begins somewhere in a text, and how many characters it takes.</summary>
+    public static TextSign Read(Fonts fonts, SKTypeface face, string text, int at, TextStyle style, out int length)
+    {
+        Rune.DecodeFromUtf16(text.AsSpan(at), out Rune first, out length);
+        if (Emoji.LengthAt(text, at) is > 0 and int whole && fonts.FindEmoji(text.Substring(at, whole)) is { } picture)
+        {
+            length = whole;
+            return new TextSign(first.Value, picture, (picture.Advance * style.Size) + style.Spacing, style);
+        }
+
+        return Make(fonts, face, first.Value, style);
+    }
 
     public static TextSign Make(Fonts fonts, SKTypeface face, int value, TextStyle style)
     {

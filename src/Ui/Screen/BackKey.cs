@@ -7,16 +7,21 @@ namespace Kelto.Ui;
 
 /// <summary>
 /// What the user has opened over a scene takes the back key by itself: its layout says "back-key" at the button that
-/// closes it. Standing bars have no such button, so the key passes them.
+/// closes it. Standing bars have no such button, so the key passes them. A pop-up needs none.
 /// </summary>
 public static class BackKey
 {
-    /// <summary>Presses the frontmost of these buttons that nothing covers; false when there is none.</summary>
+    /// <summary>Closes a pop-up, or presses the frontmost of these buttons that nothing covers; false when there is none.</summary>
     public static bool Press()
     {
         if (OnPanels().LastOrDefault() is { } control)
         {
             CanvasEvents.Tell<ICanvasAnswer>(control, static part => part.Submitted());
+            return true;
+        }
+
+        if (UiRoot.Current.HideNewestPopup())
+        {
             return true;
         }
 

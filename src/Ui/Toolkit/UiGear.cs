@@ -96,7 +96,7 @@ internal static class UiTraits
         UiTrait.Touchable => owner.IsTouchable,
         UiTrait.BackKey => owner.TakesBackKey,
         UiTrait.Colour => (owner as IUiColoured)?.Colour,
-        UiTrait.Fill => (owner as IUiBox)?.Look.Fill,
+        UiTrait.Fill => (owner as IUiBox)?.Look.Fill ?? (owner as UiLoader)?.Ground,
         UiTrait.LineColour => (owner as IUiBox)?.Look.Line,
         UiTrait.LineWidth => (owner as IUiBox)?.Look.LineWidth,
         UiTrait.FontSize => (owner as UiText)?.FontSize,
@@ -134,6 +134,9 @@ internal static class UiTraits
                 break;
             case (UiTrait.Colour, Colour colour) when owner is IUiColoured coloured:
                 coloured.Colour = colour;
+                break;
+            case (UiTrait.Fill, Colour fill) when owner is UiLoader loader:
+                loader.Ground = fill;
                 break;
             case (UiTrait.Fill, Colour fill) when owner is IUiBox box:
                 BoxShape shape = box.Look.Shape != BoxShape.None ? box.Look.Shape

@@ -11,10 +11,13 @@ public partial class UiInput
     private const float DotScale = 0.64f;
     private const float DotSpacing = 0.22f;
     private const float CaretRoom = 8;
+    private const float Overhang = 4; // of the first and last sign, and of the caret
     private static readonly SKColor accent = new(0x00, 0x94, 0xE5);
 
     private Vector2 shift; // how far the text has moved out of the field
     private bool isCaretNew; // the text follows it once; then the user may scroll away
+
+    internal override SKRect OwnArea => SKRect.Inflate(base.OwnArea, Overhang, 0);
 
     /// <summary>Several lines begin at the top as soon as they don't fit.</summary>
     private protected override float TextTop => IsSingleLine ? base.TextTop : MathF.Max(0, base.TextTop);
@@ -32,7 +35,7 @@ public partial class UiInput
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Save();
-        canvas.ClipRect(new SKRect(-4, 0, Width + 4, ShownHeight));
+        canvas.ClipRect(new SKRect(-Overhang, 0, Width + Overhang, ShownHeight));
         if (Typed.Length + composed.Length == 0)
         {
             DrawPrompt(canvas);

@@ -68,6 +68,17 @@ public class UiLoader : UiPictureObject
         }
     }
 
+    /// <summary>Keeps the place of a picture that hasn't come yet, or can't be had.</summary>
+    public Colour Ground
+    {
+        get;
+        set
+        {
+            field = value;
+            Invalidate();
+        }
+    }
+
     /// <summary>An engine texture shown as it is; the loader never frees it.</summary>
     public Texture? Texture
     {
@@ -197,6 +208,12 @@ public class UiLoader : UiPictureObject
 
     protected override void Draw(SKCanvas canvas)
     {
+        if (picture is null)
+        {
+            new BoxLook { Shape = BoxShape.RoundedRectangle, Corners = Corners, Fill = Ground }.Draw(canvas, new SKRect(0, 0, Width, Height));
+            return;
+        }
+
         canvas.Save();
         if (fit == UiFit.Cover)
         {

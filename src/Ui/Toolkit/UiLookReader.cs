@@ -207,6 +207,10 @@ internal sealed class UiLookReader(UiPartMaker parts)
         if (picture is UiLoader loader)
         {
             loader.Fit = element.Choice<UiFit>("fit") ?? loader.Fit;
+            if (element.Word("ground") is { } ground)
+            {
+                Paint(loader, element, ground, UiTrait.Fill);
+            }
         }
 
         if (element.Kind == "icon" || element.Has("colour"))

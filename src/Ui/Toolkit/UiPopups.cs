@@ -59,6 +59,18 @@ public sealed partial class UiRoot
         }
     }
 
+    /// <summary>False when none is open.</summary>
+    public bool HideNewestPopup()
+    {
+        UiObject? newest = popups.LastOrDefault().What;
+        if (newest is not null)
+        {
+            HidePopup(newest);
+        }
+
+        return newest is not null;
+    }
+
     private void ClosePopupsOutside(List<UiObject> pressed)
     {
         foreach ((UiObject what, UiObject? target) in popups.ToArray())

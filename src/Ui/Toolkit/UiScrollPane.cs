@@ -126,7 +126,7 @@ public sealed partial class UiScrollPane
     public void SetPosition(Vector2 wanted, bool animated)
     {
         StopMoving();
-        Vector2 end = IsEndless ? wanted : RestNear(wanted);
+        Vector2 end = RestNear(wanted);
         if (!animated || end == offset)
         {
             MoveTo(end);
@@ -150,7 +150,7 @@ public sealed partial class UiScrollPane
     internal void ViewChanged()
     {
         PlaceParts();
-        if (!isDragged && !IsMoving && !IsEndless)
+        if (!isDragged && !IsMoving)
         {
             MoveTo(RestNear(offset));
         }
@@ -166,6 +166,7 @@ public sealed partial class UiScrollPane
         offset = place;
         FollowPull();
         owner.Invalidate();
+        Pointers.Current.ContentMoved();
         (owner as UiList)?.Scrolled();
         owner.FireKnown("scroll");
         UpdatePage();

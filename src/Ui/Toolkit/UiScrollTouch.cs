@@ -12,6 +12,7 @@ public sealed partial class UiScrollPane
     private const float EdgePull = 0.5f;
     private const float FlingForPage = 400;
     private bool isDragged;
+    private bool isHeld;
     private Vector2 velocity;
     private float headerLock;
     private float footerLock;
@@ -103,9 +104,10 @@ public sealed partial class UiScrollPane
         return takes;
     }
 
-    /// <summary>A finger on a moving content holds it and means nothing else.</summary>
+    /// <summary>A finger on a moving content holds it; on one that glides it means nothing else.</summary>
     internal void Pressed(UiTouch touch)
     {
+        isHeld = !isDragged && IsMoving;
         if (velocity != default)
         {
             touch.Pointer.IsClickCancelled = true;
@@ -143,10 +145,11 @@ public sealed partial class UiScrollPane
     {
         if (!isDragged)
         {
+            LetGo();
             return;
         }
 
-        isDragged = false;
+        isDragged = isHeld = false;
         owner.Invalidate();
         if (offset.Y < 0 && Header is not null)
         {
@@ -211,7 +214,7 @@ public sealed partial class UiScrollPane
 
         Vector2 wanted = offset + (velocity * seconds);
         velocity *= MathF.Exp(-Friction * seconds);
-        if (!IsEndless && IsBeyond(wanted))
+        if (IsBeyond(wanted))
         {
             velocity = default;
             MoveTo(Vector2.Clamp(wanted, default, Limit));
@@ -251,11 +254,35 @@ public sealed partial class UiScrollPane
         }
     }
 
-    private bool IsBeyond(Vector2 place) => Vector2.Clamp(place, default, Limit) != place;
+    /// <summary>What was held and not dragged still comes to rest: pages go on turning.</summary>
+    private void LetGo()
+    {
+        if (!isHeld)
+        {
+            return;
+        }
+
+        isHeld = false;
+        if (IsPaged)
+        {
+            SetPosition(movingEnd, true);
+        }
+        else
+        {
+            SpringBack();
+        }
+    }
+
+    private bool IsBeyond(Vector2 place) => !IsEndless && Vector2.Clamp(place, default, Limit) != place;
 
     /// <summary>Where the content may rest: within its ends, and beyond them where a header or footer is kept open.</summary>
     private Vector2 RestNear(Vector2 wanted)
     {
+        if (IsEndless)
+        {
+            return wanted;
+        }
+
         Vector2 limit = Limit;
         Vector2 rest = Vector2.Clamp(wanted, default, limit);
         rest.Y = headerLock > 0 && wanted.Y <= 0 ? -headerLock

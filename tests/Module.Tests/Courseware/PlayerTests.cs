@@ -26,6 +26,9 @@ public sealed class PlayerTests : IDisposable
             <Videos><Video id="1" shapeId="3" Filename="far.mp4" w="100" h="100" /></Videos>
             <Animtions><Animation id="1" shapeId="2" effectType="Fly" type="ON_PAGE_CLICK" duration="9"><direction>ToLeft</direction></Animation></Animtions>
           </Slide>
+          <Slide pageNum="4">
+            <Images><Image id="1" Filename="KELTO_MARK_a.png" w="400" h="450" /><Image id="2" Filename="KELTO_MARK_b.png" x="400" w="400" h="450" /></Images>
+          </Slide>
         </SlideDoc>
         """;
 
@@ -42,6 +45,12 @@ public sealed class PlayerTests : IDisposable
         File.WriteAllText(Path.Combine(folder, SlideDoc.FileName), Pages);
         File.WriteAllText(Path.Combine(folder, "2", "SL_Q1.xml"), Question);
         File.WriteAllText(Path.Combine(folder, "secret.png"), "");
+        Directory.CreateDirectory(Path.Combine(folder, "Data"));
+        foreach (string mark in new[] { "kelto_mark_a", "kelto_mark_b" })
+        {
+            File.WriteAllText(Path.Combine(folder, "Data", mark), """{ "content": "JCMXGG003M", "sceneType": "DetailSystem" }""");
+        }
+
         program.Post(() => _ = CoursewareDoor.Open(folder));
         program.Until(() => PPTController.Instance is { isOpenPPT: true }, "the first page");
     }
@@ -144,6 +153,18 @@ public sealed class PlayerTests : IDisposable
         program.Until(() => PPTController.Instance is null, "the end");
         Assert.Equal("home", program.Stack.getCurrentScene()!.SceneNoun);
         Assert.False(ModelDisplayWindow.isOpened());
+    }
+
+    [Fact]
+    public void TwoModelsOnAPageHaveAWindowEach()
+    {
+        program.Post(() => Player.GoTo(3));
+        program.Until(() => program.Stack.SystemSceneQueue.OfType<ModelWindowScene>().Count() == 2, "both models");
+        int[] layers = [.. program.Stack.SystemSceneQueue.OfType<ModelWindowScene>().Select(scene => scene.modelViewList[0].ModelLayer)];
+        Assert.NotEqual(layers[0], layers[1]);
+        float middle = program.World.Screen.Height / 2f;
+        Assert.True(ModelDisplayWindow.isInWindow(new(100, middle, 0)));
+        Assert.True(ModelDisplayWindow.isInWindow(new(program.World.Screen.Width - 100, middle, 0)));
     }
 
     [Fact]

@@ -63,6 +63,26 @@ public sealed class SoundElementTests : IDisposable
         Assert.Equal((false, 0), (Source.IsPlaying, Source.Time));
     }
 
+    /// <summary>The page rests while the user is asked whether to leave, or looks at a model from near.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AfterAPauseOfThePageOnlyWhatPlayedGoesOn(bool plays)
+    {
+        Press();
+        program.Until(() => Source.IsPlaying, "the sound");
+        if (!plays)
+        {
+            Press();
+        }
+
+        program.Post(PPTController.Instance!.Pause);
+        program.World.Frame.RunMany(3);
+        Assert.False(Source.IsPlaying);
+        program.Post(PPTController.Instance!.Begin);
+        Assert.Equal(plays, Source.IsPlaying);
+    }
+
     private void Press() => program.Post(() => Sound.audioSlider.playButton.OnClick.Call());
 
     private static byte[] Silence(int seconds)

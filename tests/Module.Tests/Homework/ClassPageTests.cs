@@ -43,6 +43,20 @@ public sealed class ClassPageTests : IDisposable
     }
 
     [Fact]
+    public void A_teacher_whose_classes_have_not_come_yet_makes_a_template_and_forgotten_ticks_delete_nothing()
+    {
+        Do(WorkLibScene.Build);
+        Tap(server, Page<WorkLibFgui>(server), "_new");
+        Kelto.Module.QuestionLayout page = Below<Kelto.Module.QuestionLayout>(Page<JobTemplateFgui>(server));
+        JobTemplateTask task = JobTemplateTask.Current!;
+        Do(() => task.Add("文字题库", new JsonObject { ["questionId"] = 1, ["title"] = "一" }));
+        Do(() => page.GetController("_operationSwitch")!.SelectedIndex = 1);
+        Do(() => task.Select(task.QuestListData.Last()));
+        Do(() => page.GetController("_operationSwitch")!.SelectedIndex = 0);
+        Assert.Equal(0, Make(server, task.RemoveSelected));
+    }
+
+    [Fact]
     public void A_template_that_did_not_load_can_be_asked_for_again_before_questions_are_added()
     {
         server.Ask("trial/fault?path=joblibrary/info&kind=500");

@@ -96,6 +96,23 @@ public class GestureTests
         Assert.Equal(-1.2f, node.Position.Z, 0.01f);
     }
 
+    /// <summary>Its camera sees only its own model, not the ground behind all.</summary>
+    [Fact]
+    public void The_wheel_also_works_in_a_window_with_a_camera_of_its_own()
+    {
+        using var stage = new ModelStage();
+        var view = new AnatomyModelView(stage.Scene, FunctionID.ModelView_Anatomy, ModelStage.At);
+        view.SetScreenWindow(new System.Drawing.RectangleF(0, 0, 960, 1080));
+        stage.Run(view, ("A", default));
+        var zoom = new ZoomFunction(view, FunctionID.Zoom, true, -4.5f);
+        ModelStage.Start(zoom);
+        stage.World.Input.Add(new InputEvent(InputKind.PointerMoved) { Point = new Vector2(480, 540) });
+        stage.World.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, 1) });
+        stage.World.Frame.Run(0.01f);
+        zoom.MouseRollWheelProc(default);
+        Assert.True(view.ModelOperatorHandle!.newSceneObject.Place.LocalScale.Z > 1);
+    }
+
     [Fact]
     public void The_smallest_model_draws_back_to_its_depth()
     {

@@ -14,7 +14,7 @@ public sealed class LanguageSwitchTests
         string[] english = Texts(body);
         Assert.Contains("Muscle", english);
         Assert.Contains("Search", english);
-        Assert.Contains("left pectoralis major, sternocostal part", english);
+        Assert.Contains("Left pectoralis major, sternocostal part", english);
         body.Do(() => MultiLanguageSystem.Instance.SetLanguage("ch"));
         Assert.Equal(chinese, Texts(body));
     }

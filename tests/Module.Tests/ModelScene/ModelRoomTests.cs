@@ -47,6 +47,7 @@ public sealed class ModelRoomTests
         Vector3 before = Camera.Main!.Framing;
         BaseModelLayerFunction layers = body.View.Functions.OfType<BaseModelLayerFunction>().First();
         body.Do(() => layers.EnterPanel(null));
+        body.Until(() => layers.allMenuDatas is not null, "the layers"); // read beside the frames
         body.World.Frame.RunMany(60);
         Assert.True(Vector3.Distance(before, Camera.Main!.Framing) > 0.1f);
         body.Do(layers.ExitPanel);

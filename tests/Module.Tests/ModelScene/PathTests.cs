@@ -17,6 +17,7 @@ public sealed class PathTests
         Assert.True(Lit(body, "XiongDaJi_R_02") && Lit(body, "XiongXiaoJi_L"));
         Assert.False(Lit(body, "SanJiaoJi_L_01"));
         Assert.Equal("胸肌", Header(body));
+        Assert.Equal("胸肌", IsolateKeltoScene.TitleOf(body.View));
 
         body.Send(FunctionID.LeftMenu, FunctionID.Record, SceneMessageCMD.ExecuteUndoCmd);
         Assert.True(Lit(body, "XiongDaJi_L_02"));
@@ -36,6 +37,16 @@ public sealed class PathTests
         body.Send(FunctionID.LeftMenu, FunctionID.SearchFunction, SceneMessageCMD.SearchModel, found.Replace("_01", "_01,SanJiaoJi_L_02"));
         body.Until(() => Lit(body, "SanJiaoJi_L_02"), "both found parts");
         Assert.Equal("", Names(Path(body)));
+    }
+
+    [Fact]
+    public void ThePathFollowsWhatIsTouchedWhileSplitting()
+    {
+        using var body = new OpenBody();
+        body.Pick("XiongDaJi_L_02");
+        body.Send(FunctionID.LeftMenu, FunctionID.All, SceneMessageCMD.OpenSplitMode);
+        body.Pick("SanJiaoJi_L_01");
+        Assert.EndsWith("左三角肌前部", Names(Path(body)), StringComparison.Ordinal);
     }
 
     [Fact]

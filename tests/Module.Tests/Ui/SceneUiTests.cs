@@ -54,6 +54,16 @@ public sealed class SceneUiTests : IDisposable
     }
 
     [Fact]
+    public void RowsOfChoicesEndAtTheEdgesOfANarrowPhone()
+    {
+        program.Post(() => program.World.Screen.Resize(1080, 2340));
+        SceneUIManager ui = new TestPage("ui").UiManager;
+        UiComponent page = program.Make(() => ui.CreateGcomponentAgent(
+            null, "ScanModelPage", "SacnModel_V", true, UIDisplayArea.Null, 20, AnchorPoint.UP_Right)).TargetPanel;
+        Assert.Equal((0, 1080), (MathF.Round(page.ToRoot(default).X), MathF.Round(page.ToRoot(page.Size).X)));
+    }
+
+    [Fact]
     public void AClearScreenKeepsOnlyWhatWasNamed()
     {
         SceneUIManager ui = Ui(isLandscape: false);

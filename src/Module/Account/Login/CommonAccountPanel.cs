@@ -14,7 +14,7 @@ public abstract class CommonAccountPanel<T> : GPanel<T>
     {
         base.WaitBindingDataB();
         Bar.OnBackClick.Add(BindingFunction.GotoBack);
-        On("btn_help", BindingFunction.GotoHelp);
+        On("btn_help", BindingFunction.GotoHelp, mayLack: true);
     }
 
     /// <summary>The button asks for a code for that field, then counts down.</summary>

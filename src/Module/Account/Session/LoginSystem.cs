@@ -24,7 +24,7 @@ public sealed class LoginSystem : SingletonSystem<LoginSystem>
     public ILoginInterface Backend { get => _login; set => _login = value; }
 
     public void Register(string code, string password, Action? success) =>
-        _login.Register(_uuid, _phoneNum, code, password, () => AfterCaptcha(success));
+        _login.Register(_uuid, _phoneNum, code, password, AfterCaptcha(success));
 
     public void LoginByTourist(Action? success, Action? failed = null) => _login.LoginByTourist(success, failed);
 
@@ -65,7 +65,7 @@ public sealed class LoginSystem : SingletonSystem<LoginSystem>
     public string GetGraphCaptchaUrl() => _login.GetGraphCaptchaUrl(_uuid = RandomNumberGenerator.GetHexString(32, lowercase: true));
 
     public void GetMessageCodeWithCaptcha(string code, Action? complete) =>
-        _login.GetMessageCodeWithCaptcha(_uuid, _phoneNum, code, () => AfterCaptcha(complete));
+        _login.GetMessageCodeWithCaptcha(_uuid, _phoneNum, code, AfterCaptcha(complete));
 
     public void Logout() => _login.Logout();
 
@@ -89,9 +89,14 @@ public sealed class LoginSystem : SingletonSystem<LoginSystem>
 
     public void YijianLogin(string token, Action? success) => _login.YijianLogin(token, success);
 
-    private void AfterCaptcha(Action? then)
+    /// <summary>The captcha that went with a request is used up; one that was shown meanwhile still counts.</summary>
+    private Action AfterCaptcha(Action? then)
     {
-        then?.Invoke();
-        _uuid = null;
+        string? used = _uuid;
+        return () =>
+        {
+            then?.Invoke();
+            _uuid = _uuid == used ? null : _uuid;
+        };
     }
 }

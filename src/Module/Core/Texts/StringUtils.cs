@@ -33,7 +33,11 @@ public static class StringUtils
         text.Length > length ? WholeSigns.Start(text, length - 3) + "..." : text;
 
     /// <summary>So many characters, and dots when there are more.</summary>
-    public static string CutAfter(int most, string text) => text.Length > most ? WholeSigns.Start(text, most) + "..." : text;
+    public static string CutAfter(int most, string text)
+    {
+        var signs = new StringInfo(text);
+        return signs.LengthInTextElements > most ? signs.SubstringByTextElements(0, most) + "..." : text;
+    }
 
     public static string GetOriginalUnescapedStr(string text) => text.Replace("\\\\", "\"").Replace('\\', '"');
 

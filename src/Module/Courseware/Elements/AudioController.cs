@@ -10,6 +10,7 @@ public sealed class AudioController : BaseController
     private SoundSource source = null!;
     private SoundClip? tmpClip;
     private bool playsWhenLoaded;
+    private bool goesOn;
 
     public AudioElement currentAe { get; set; } = new();
 
@@ -34,6 +35,7 @@ public sealed class AudioController : BaseController
     {
         base.Init();
         currentAe.aniList.Clear();
+        goesOn = false;
         source.Clip = null;
         audioSlider.init(source);
     }
@@ -42,9 +44,21 @@ public sealed class AudioController : BaseController
     {
     }
 
-    public override void Begin() => source.Play();
+    /// <summary>What the user has halted, or what has ended, stays silent.</summary>
+    public override void Begin()
+    {
+        if (goesOn)
+        {
+            goesOn = false;
+            source.Play();
+        }
+    }
 
-    public override void Pause() => source.Pause();
+    public override void Pause()
+    {
+        goesOn |= source.IsPlaying;
+        source.Pause();
+    }
 
     public override void DoAnimation(PPTAnimation ani)
     {
@@ -77,7 +91,7 @@ public sealed class AudioController : BaseController
     {
         if (PPTGlobal.pptStatus == PPTStatus.pause && source.IsPlaying)
         {
-            source.Pause();
+            Pause();
         }
     }
 

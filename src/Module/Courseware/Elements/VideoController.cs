@@ -18,6 +18,7 @@ public sealed class VideoController : BaseController
     private int? wantedFrame;
     private double? startsFrom;
     private bool mustReopen;
+    private bool goesOn;
 
     public VideoElement ve { get; set; } = new();
 
@@ -57,7 +58,7 @@ public sealed class VideoController : BaseController
     {
         base.Init();
         InitRect();
-        (isEnd, isPlaying, wantedFrame, startsFrom) = (false, false, null, null);
+        (isEnd, isPlaying, goesOn, wantedFrame, startsFrom) = (false, false, false, null, null);
         button.IsOn = true;
         if (mustReopen)
         {
@@ -79,9 +80,10 @@ public sealed class VideoController : BaseController
         FitImage();
     }
 
+    /// <summary>What the user has halted stays as it is.</summary>
     public override void Begin()
     {
-        if (isPlaying && (!isEnd || ve.isLoop))
+        if (goesOn)
         {
             player.Play();
         }
@@ -89,10 +91,8 @@ public sealed class VideoController : BaseController
 
     public override void Pause()
     {
-        if (isPlaying)
-        {
-            player.Pause();
-        }
+        goesOn = isPlaying && (player.IsPlaying || player.Facts is null);
+        player.Pause();
     }
 
     public override void DoAnimation(PPTAnimation ani)

@@ -11,6 +11,7 @@ public sealed class RKeyPanelH : BasePanel
     private const string Tap = "CloseRkey";
     private const string Release = "CLOSERKEYDISABLE";
     private const float Beside = 10;
+    private const int InFront = 800;
 
     private SceneObject Panel = null!;
     private bool lightState;
@@ -77,6 +78,9 @@ public sealed class RKeyPanelH : BasePanel
 
         RefreshUI();
     }
+
+    /// <summary>Questions and bars of the player lie below.</summary>
+    public override void SetDepth() => _uiCanvas!.Order = InFront;
 
     /// <summary>Both pens end.</summary>
     public void ClosePen()

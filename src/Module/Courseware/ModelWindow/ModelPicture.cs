@@ -51,7 +51,7 @@ internal sealed class ModelPicture
         Place();
         AnimationMenuController.Instance.SetActive(false);
         EngineMessageManager.SendMessageToRN(SceneInnerMessage.ResetMessagePanel, [], "");
-        EventController.Instance.douleClickEventQueue.addController(HandlerName, _ => FulModelWindow(), WINDOWS_MODE.IN_MODEL_WIN);
+        EventController.Instance.douleClickEventQueue.addController(HandlerName, FulModelWindow, WINDOWS_MODE.IN_MODEL_WIN);
         player.ResetModelWindow += RestModeWindow;
         Guard.Follow(player, Open(++visit));
     }
@@ -70,7 +70,7 @@ internal sealed class ModelPicture
         player.ResetModelWindow -= RestModeWindow;
         player.ShowFullScreen(false);
         AnimationMenuController.Instance.SetActive(true);
-        ModelDisplayWindow.DisableTouchEvent();
+        ModelDisplayWindow.Remove(this);
         Camera.LayerMask = 0;
         ModelWindowScene? opened = scene;
         scene = null;
@@ -108,6 +108,15 @@ internal sealed class ModelPicture
         player.ShowFullScreen(false);
     }
 
+    /// <summary>Only the one of the page's models that was tapped.</summary>
+    private void FulModelWindow(Vector3 point)
+    {
+        if (WindowRect.Contains(point.X, point.Y))
+        {
+            FulModelWindow();
+        }
+    }
+
     private void Fill(bool isFull)
     {
         RectangleF part = isFull ? new RectangleF(0, 0, PPTGlobal.SLIDE_WIDTH, PPTGlobal.SLIDE_Height) : WindowRect;
@@ -115,7 +124,7 @@ internal sealed class ModelPicture
         Camera.Ground = isFull ? Camera.Main?.Ground : null; // the model stands on its page
         scene?.Fill(part);
         ModelDisplayWindow.Open();
-        ModelDisplayWindow.SetWithRect(part);
+        ModelDisplayWindow.SetWithRect(part, this);
     }
 
     private async Task Open(int now)
@@ -161,7 +170,7 @@ internal sealed class ModelPicture
         ShowLoading(false);
         HttpTool.ToastMsg("模型视图加载失败");
         HasFailed = true;
-        ModelDisplayWindow.DisableTouchEvent();
+        ModelDisplayWindow.Remove(this);
         Failed?.Invoke();
     }
 

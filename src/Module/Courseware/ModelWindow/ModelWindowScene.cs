@@ -50,6 +50,19 @@ internal sealed class ModelWindowScene(ShotItem record, kevr_noun row, Camera ca
         }
     }
 
+    /// <summary>Each model of a page is a scene of its own, but none may be seen in the window of another.</summary>
+    public override int FetchModelLayer()
+    {
+        HashSet<int> taken = [.. SceneManagement.instance.SystemSceneQueue.OfType<ModelWindowScene>().Where(beside => beside != this).Select(static beside => beside.view.ModelLayer)];
+        int layer = base.FetchModelLayer();
+        while (taken.Remove(layer))
+        {
+            layer = base.FetchModelLayer();
+        }
+
+        return layer;
+    }
+
     /// <summary>Gives the model another part of the screen.</summary>
     public void Fill(RectangleF pixels) => view.Window = pixels;
 

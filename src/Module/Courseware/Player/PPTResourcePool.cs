@@ -12,9 +12,7 @@ internal sealed class PPTResourcePool(PptPlayer panel, SceneObject slides)
     public SlidePage Build(Slide slide)
     {
         var holder = new SceneObject("Slide_" + slide.pageNum, slides);
-        CanvasBox paper = holder.Add<CanvasBox>();
-        paper.Look = new BoxLook { Fill = Colour.White };
-        paper.TakesTouches = false;
+        holder.Add<CanvasBox>().TakesTouches = false; // white paper
         holder.Add<CanvasClip>();
         SlidePage page = holder.Add<SlidePage>();
         page.Slide = slide;

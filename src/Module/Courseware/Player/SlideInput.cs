@@ -38,7 +38,7 @@ internal sealed class SlideInput(PPTController player)
 
     private void Click(Vector3 point)
     {
-        if (IsForPage)
+        if (IsForPage && !ModelDisplayWindow.isInWindow(point))
         {
             player.nextAni(true);
         }
@@ -46,7 +46,7 @@ internal sealed class SlideInput(PPTController player)
 
     private void Back(Vector3 point)
     {
-        if (IsForPage)
+        if (IsForPage && !ModelDisplayWindow.isInWindow(point))
         {
             player.lastSlide();
         }

@@ -15,6 +15,7 @@ public sealed class BannerView : CustomGComponent
 
     private JsonArray _bannerData = [];
     private PageDots dots = null!;
+    private string? missing;
 
     /// <summary>Opens a banner that was tapped.</summary>
     public Action<JsonNode>? OnOpen { get; set; }
@@ -24,12 +25,22 @@ public sealed class BannerView : CustomGComponent
         address,
         text =>
         {
+            missing = null;
             if (!IsDisposed)
             {
                 SetData(Json.Read(text).ListOf("list"));
             }
         },
-        null);
+        _ => missing = address);
+
+    /// <summary>Asks once more when no answer has come so far.</summary>
+    public void LoadMissing()
+    {
+        if (missing is not null)
+        {
+            Load(missing);
+        }
+    }
 
     public void SetData(JsonArray records)
     {

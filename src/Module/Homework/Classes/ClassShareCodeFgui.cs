@@ -27,13 +27,17 @@ public sealed class ClassShareCodeFgui : CustomGComponent
 
     private Texture? drawn;
 
+    /// <summary>What the code says: the class's record.</summary>
+    public string Code { get; private set; } = "";
+
     public void ShowInfo(JsonObject info)
     {
         _school.Text = info.TextOf("schoolName");
         _class.Text = info.TextOf("className");
         _cource.Text = info.TextOf("courseName");
+        Code = info.ToJsonString(readable);
         Texture? before = drawn;
-        _code.Texture = drawn = QrCode.Draw(info.ToJsonString(readable));
+        _code.Texture = drawn = QrCode.Draw(Code);
         before?.Dispose();
     }
 

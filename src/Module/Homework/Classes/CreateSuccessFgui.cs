@@ -50,8 +50,16 @@ public sealed class CreateSuccessFgui : CustomGComponent
         base.ConstructFromResource();
         _invite.OnClick.Set(() => share.SelectedIndex = 1);
         _closeShare.OnClick.Set(() => share.SelectedIndex = 0);
-        _wx.OnClick.Set(() => kelto_log.kelto_write_log("分享二维码到微信"));
+        _wx.OnClick.Set(Copy);
         _saveLocal.OnClick.Set(() => Guard.Follow(this, Save()));
+    }
+
+    /// <summary>The code as words, which can be pasted into a chat, and from there where one joins a class.</summary>
+    private void Copy()
+    {
+        kelto_log.kelto_write_log("分享二维码到微信");
+        Clipboard.Text = _shareCode2.Code;
+        HttpTool.ToastMsg("班级码已复制，粘贴到微信发给学生", 3);
     }
 
     /// <summary>Puts the invitation card among the user's pictures and says where it is.</summary>

@@ -50,7 +50,7 @@ public sealed class MyClassFunction(BaseKeltoScene scene) : PageFunction(scene, 
         if (await CreateClassScene.BuildAsync(RefreshData) is { } made)
         {
             ShowCreateSucess?.Invoke(made);
-            RefreshData?.Invoke();
+            ShowClasses(view: 0);
         }
     }
 
@@ -71,7 +71,14 @@ public sealed class MyClassFunction(BaseKeltoScene scene) : PageFunction(scene, 
         }
 
         MyClassDefined service = MyClassDefined.Instance;
-        (service.ScanCodeClassData, service.ScanCodeJoinClassSucess) = (found, RefreshData);
+        (service.ScanCodeClassData, service.ScanCodeJoinClassSucess) = (found, () => ShowClasses(view: 1));
         SendMessageInScene(FunctionID.JoinClassFunction, SceneMessageCMD.ActiveView, Page);
+    }
+
+    /// <summary>The new class has to be among those that the user sees.</summary>
+    private void ShowClasses(int view)
+    {
+        MyClassDefined.Instance.identity = view;
+        RefreshData?.Invoke();
     }
 }

@@ -63,7 +63,7 @@ public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
         _createClass.OnClick.Set(() => Guard.Follow(this, CreateClass()));
         function.Scene.TakeBackKeyWhile(nameof(_noClass), () => _noClass.SelectedIndex == 1, () => _noClass.SelectedIndex = 0);
         function.Scene.TakeBackKeyWhile(nameof(_choose), () => _choose.SelectedIndex == 1, () => SetChoosing(false));
-        ServerContent content = ClassContent.Of(this, Ask, () => rows.Show(templateData));
+        ServerContent content = ClassContent.Of(this, Ask, ShowTemplates);
         _showNoRelease.OnChanged.Add(content.Load);
         _createTimeSort.OnChanged.Add(content.Load);
         function.RefreshWorkList = content.Load;
@@ -80,6 +80,13 @@ public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
             done();
         },
         failed);
+
+    private void ShowTemplates()
+    {
+        rows.Show(templateData);
+        GetChild("_empty")!.Text = _showNoRelease.IsSelected ? "没有未发布的作业模版" : "还没有作业模版";
+        Show("_empty", templateData.Count == 0);
+    }
 
     private void Render(JsonObject template, WorkLibBtnItem row)
     {
@@ -100,15 +107,31 @@ public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
         }
     }
 
+    /// <summary>Only the server knows that there is no class: the list may not have come yet.</summary>
     private void MakeNew()
     {
-        if (MyClassDefined.Instance.CreateClasses.Count == 0)
+        if (MyClassDefined.Instance.CreateClasses.Count > 0)
         {
-            _noClass.SelectedIndex = 1;
+            Guard.Follow(this, BindingFunction.NewWork());
             return;
         }
 
-        Guard.Follow(this, BindingFunction.NewWork());
+        MyClassDefined.Instance.GetClassList(() =>
+        {
+            if (SceneManagement.instance.getCurrentScene() != BindingFunction.GetScene())
+            {
+                return; // the user has gone on meanwhile
+            }
+
+            if (MyClassDefined.Instance.CreateClasses.Count > 0)
+            {
+                MakeNew();
+            }
+            else
+            {
+                _noClass.SelectedIndex = 1;
+            }
+        });
     }
 
     private async Task CreateClass()
@@ -117,6 +140,7 @@ public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
         _noClass.SelectedIndex = 0;
         if (await CreateClassScene.BuildAsync() is not null)
         {
+            HttpTool.ToastMsg("班级创建成功");
             MyClassDefined.Instance.GetClassList(static () => { });
         }
     }

@@ -58,20 +58,12 @@ public sealed class JobTemplateDropDownContent : CustomGComponent
     [BindingPath]
     private readonly UiButton _create = null!;
 
+    private ServerContent content = null!;
+
     public Action<JsonObject>? Chosen { get; set; }
 
     /// <summary>Each time anew, since a template may have come since.</summary>
-    public void Load() => HttpTool.HttpGetWithHeaderToken(
-        NewNetInterface.Tarvonic.publishJobSelectTemplateList,
-        text =>
-        {
-            if (!IsDisposed)
-            {
-                _list.Update(Json.Read(text).ListOf("data"));
-                ((UiList)_list).FitHeight(Highest);
-            }
-        },
-        SessionEnd.Tell);
+    public void Load() => content.Load();
 
     protected override void ConstructFromResource()
     {
@@ -82,11 +74,23 @@ public sealed class JobTemplateDropDownContent : CustomGComponent
             UiRoot.Current.HidePopup(this);
             Chosen?.Invoke((JsonObject)template!);
         };
+        content = new ServerContent(
+            this,
+            static (done, failed) => HttpTool.HttpGetWithHeaderToken(
+                NewNetInterface.Tarvonic.publishJobSelectTemplateList, done, SessionEnd.Tell + failed),
+            Take);
         _create.OnClick.Set(() =>
         {
             UiRoot.Current.HidePopup(this);
             Guard.Follow(this, Create());
         });
+    }
+
+    private bool Take(JsonNode answer)
+    {
+        _list.Update(answer.ListOf("data"));
+        ((UiList)_list).FitHeight(Highest);
+        return ((UiList)_list).ItemCount > 0;
     }
 
     private static async Task Create()

@@ -110,6 +110,17 @@ public abstract class JobTemplateTask : IDisposable
         SetDirty(EnumJopTemplateDirty.QuestionList);
     }
 
+    /// <summary>Ticks that nobody sees any more mustn't delete anything later.</summary>
+    public void ChooseNone()
+    {
+        foreach (QuestionNode node in Root.DeepChildren)
+        {
+            node.Selected = false;
+        }
+
+        SetDirty(EnumJopTemplateDirty.QuestionList);
+    }
+
     public void MoveToTop(QuestionNode node)
     {
         node.MoveToTop();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -173,5 +174,11 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
             Share);
     }
 
-    private static void Share() => kelto_log.kelto_write_log("分享到微信");
+    /// <summary>Words for the students' group.</summary>
+    private void Share()
+    {
+        kelto_log.kelto_write_log("分享到微信");
+        Clipboard.Text = $"作业“{_jobName.Trim()}”已发布到{string.Join('、', PublishClassNames)}，请在{_endTime:yyyy-MM-dd HH:mm}前完成。";
+        HttpTool.ToastMsg("作业通知已复制，粘贴到微信发给学生", 3);
+    }
 }

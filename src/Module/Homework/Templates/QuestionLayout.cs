@@ -48,7 +48,7 @@ public sealed class QuestionLayout : CustomGComponent, IViewUpdate
         card = new CardList(_questionList, below: 200);
         _questionList.ItemProvider = index => rows[index].Layout == 0 ? "ui://JobTemplate/item_group" : "ui://JobTemplate/item_question";
         _questionList.ItemRenderer = (index, row) => Render(rows[index], (QuestionNodeItem)row);
-        _operationSwitch.OnChanged.Add(_questionList.RefreshVirtualList);
+        _operationSwitch.OnChanged.Add(() => JobTemplateTask.Current?.ChooseNone());
         _btnAdd.OnClick.Set(() => Guard.Follow(this, QuestionPart.Choose()));
         _btnConfirmDelete.OnClick.Set(Delete);
     }

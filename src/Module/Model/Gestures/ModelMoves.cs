@@ -77,12 +77,14 @@ internal static class ModelMoves
     /// <summary>The same for a view; one with a camera of its own shares its space with others it must not see.</summary>
     public static List<RayHit> Hits(BaseModelView view, Camera camera, Vector3 screenPoint, int layers = Layers.All)
     {
-        List<RayHit> hits = Hits(camera, screenPoint, layers);
-        if (view.ViewCamera.Alive() is not null)
+        if (view.ViewCamera.Alive() is null)
         {
-            hits.RemoveAll(hit => hit.Object.Layer != view.ModelLayer && hit.Object.Tag != Ground);
+            return Hits(camera, screenPoint, layers);
         }
 
+        int seen = LayersSeenBy(camera) | Layers.Mask("Default"); // where the ground is
+        List<RayHit> hits = RaySpace.All(camera.RayThrough(Flat(screenPoint)), layerMask: seen & layers);
+        hits.RemoveAll(hit => hit.Object.Layer != view.ModelLayer && hit.Object.Tag != Ground);
         return hits;
     }
 

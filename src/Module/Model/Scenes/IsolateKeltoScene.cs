@@ -72,8 +72,14 @@ public sealed class IsolateKeltoScene : RecipeScene
         return new SubAnatomyModelView(scene, RecipeParts.Place, view, list, Isolate, isSingle);
     }
 
-    internal static string TitleOf(AnatomyModelView view) =>
-        TitleOf(view.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList ?? []);
+    /// <summary>What is selected in a view: the name of its group, else of its first part.</summary>
+    internal static string TitleOf(AnatomyModelView view) => view.SelectManager.GetCurrentSelectionInformation() switch
+    {
+        { SelectionModelNameList: { Count: > 1 } parts, GroupName: { Length: > 0 } name }
+            when ModelSearchFunction.GroupOf(name, parts) is { } group => MultiLanguageSystem.Instance.Choose(group.ch_name, EnglishName.AsTitle(group.en_name)),
+        { } selection => TitleOf(selection.SelectionModelNameList),
+        null => "",
+    };
 
     /// <summary>The name under which a view holds a part: some content puts a prefix before it.</summary>
     public static string GetModelNameAddPrefix(AnatomyModelView view, string name)
@@ -115,7 +121,7 @@ public sealed class IsolateKeltoScene : RecipeScene
     private static string TitleOf(List<string> parts)
     {
         string first = SubmodelDefined.GetInstance().GetDefByName(PublicTools.GetModelNameWithNoPrefix(parts.FirstOrDefault() ?? "")) is { } part
-            ? MultiLanguageSystem.Instance.Choose(part.sm_ch_name, part.sm_en_name)
+            ? MultiLanguageSystem.Instance.Choose(part.sm_ch_name, EnglishName.AsTitle(part.sm_en_name))
             : "";
         return parts.Count > 1 && first.Length > 0 ? $"{first} +{parts.Count - 1}" : first;
     }

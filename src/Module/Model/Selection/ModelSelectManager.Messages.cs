@@ -72,6 +72,7 @@ public sealed partial class ModelSelectManager
                 TellAll(SceneMessageCMD.SimpleSelectModelRMUpdate, names.Count == 1 ? names[0] : selection);
                 break;
             case ModelInformationWorkingMode.MediumMode:
+                Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, names[0]);
                 TellAll(SceneMessageCMD.MediumSelectModelRMUpdate, names[0]);
                 break;
             case ModelInformationWorkingMode.ACUMode:

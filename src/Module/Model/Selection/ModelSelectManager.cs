@@ -109,7 +109,7 @@ public sealed partial class ModelSelectManager
             BeginStep(KeltoSelectType.SSModels, lastSelection);
         }
 
-        var selection = new SelectionInformation();
+        var selection = new SelectionInformation { GroupName = input.ParentName ?? "" };
         if (input.ModelNameList.Count > 0)
         {
             AddSelection(selection, input);

@@ -11,6 +11,7 @@ public sealed class SelectionInformation
     {
         MultiSelectFlag = another.MultiSelectFlag;
         State = another.State;
+        GroupName = another.GroupName;
         SelectionModelNameList = [.. another.SelectionModelNameList];
         SoloModelNameList = [.. another.SoloModelNameList];
         OtherModelNameList = [.. another.OtherModelNameList];
@@ -21,6 +22,9 @@ public sealed class SelectionInformation
 
     public SelectManagerState State { get; private set; }
 
+    /// <summary>The menu's or search's name for all that is selected; empty when the user chose the parts.</summary>
+    public string GroupName { get; internal set; } = "";
+
     public List<string> SelectionModelNameList { get; } = [];
 
     /// <summary>The siblings of selected parts that belong to a group.</summary>
@@ -29,7 +33,11 @@ public sealed class SelectionInformation
     /// <summary>All else that the view shows.</summary>
     public List<string> OtherModelNameList { get; internal set; } = [];
 
-    public void SetMultiMode(bool isMulti) => MultiSelectFlag = isMulti;
+    public void SetMultiMode(bool isMulti)
+    {
+        MultiSelectFlag = isMulti;
+        GroupName = "";
+    }
 
     public void SetState(SelectManagerState state)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -90,7 +91,7 @@ public sealed class CanvasAnimEntity : Component
     private static void Label(CanvasText text, int label, string value)
     {
         text.Object.IsOn = !string.IsNullOrWhiteSpace(value);
-        text.Text = $"{MultiLanguageSystem.Instance.GetTxtContent(label)}：{value}";
+        text.Text = $"{MultiLanguageSystem.Instance.GetTxtContent(label)}：{UiPackage.Say("Panels", value)}";
     }
 
     /// <summary>As packaged tools do, which stand below.</summary>

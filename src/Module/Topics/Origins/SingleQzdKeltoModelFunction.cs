@@ -83,9 +83,11 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
 
     private void Show(string name, string start, string end)
     {
-        Page.GetChild("title")!.Text = name;
-        Page.GetChild("str_startpoint")!.Text = start;
-        Page.GetChild("str_endpoint")!.Text = end;
+        foreach ((string line, string text) in (ReadOnlySpan<(string, string)>)[("title", name), ("str_startpoint", start), ("str_endpoint", end)])
+        {
+            Page.GetChild(line)!.Text = UiPackage.Say("firstPage", text);
+        }
+
         HideMuslueBtn.IsSelected = false;
         UiDisplay(true);
     }

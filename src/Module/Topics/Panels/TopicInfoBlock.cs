@@ -1,6 +1,7 @@
 using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -62,7 +63,7 @@ internal sealed class TopicInfoBlock
 
     public void Write(string chineseName, string englishName, string text)
     {
-        (chinese.Text, english.Text) = (chineseName, englishName);
+        (chinese.Text, english.Text) = (chineseName, UiPackage.IsOwnLanguage ? englishName : ""); // the first line says it then
         Description.SetTxtTypeContent(text);
     }
 
@@ -86,11 +87,12 @@ internal sealed class TopicInfoBlock
 
     public void Speak() => ReadAloud.Start($"{chinese.Text.Replace('_', ',')}。{english.Text}");
 
-    /// <summary>The names stand above the open text.</summary>
+    /// <summary>The names stand above the open text; the row goes while none of its items is shown.</summary>
     public void Place()
     {
         if (names is not null)
         {
+            panel.Find("BottomMenu/Scroll View")!.IsOn = panel.Find(Items.TrimEnd('/'))!.Children.Any(item => item.IsOn);
             float open = contents.Where(area => area.IsOn).Sum(area => area.Get<CanvasRect>()!.Size.Y);
             names.AnchoredPosition = new Vector2(names.AnchoredPosition.X, (panel.Find("BottomMenu/Scroll View")?.Get<CanvasRect>()?.Size.Y ?? 0) + open);
         }

@@ -89,7 +89,7 @@ public sealed class MineDragFgui : CustomGComponent
             }
 
             string name = user.Member("mbName");
-            _userInfo.Text = name.Length > LongestName ? Ui.WholeSigns.Start(name, LongestName) + "..." : name;
+            _userInfo.Text = StringUtils.CutAfter(LongestName, name);
         }
     }
 

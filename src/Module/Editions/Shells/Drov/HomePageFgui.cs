@@ -16,6 +16,12 @@ public sealed class HomePageFgui : HomeFrontPage<HomeTabPage>, IRoute
 
     public IEnumerator AsyncGoto(JsonNode? routeData) => _part.AsyncGoto(routeData);
 
+    public override void RestoreToFront()
+    {
+        base.RestoreToFront();
+        _part.LoadMissing();
+    }
+
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
@@ -46,6 +52,8 @@ public sealed class HomePagePart : CustomGComponent, IRoute
     public IEnumerator AsyncGoto(JsonNode? routeData) => tabs.AsyncGoto(routeData);
 
     public void Load() => new ServerContent(this, Ask, Take).Load();
+
+    public void LoadMissing() => _bannerList.LoadMissing();
 
     protected override void ConstructFromResource()
     {

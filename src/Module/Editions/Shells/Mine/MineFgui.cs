@@ -75,10 +75,10 @@ public sealed class MinePart : GPanel<MineFguiFunction>
 
     private void ShowVersion()
     {
-        (bool hasNewer, string version) = BindingFunction.GetVersionInfoForUI();
+        (bool? hasNewer, string version) = BindingFunction.GetVersionInfoForUI();
         var entry = (UiComponent)_entries.GetChild("_btnVersion")!;
         entry.Text = $"版本信息 ({version})";
-        entry.Show("_tagNewest", !hasNewer);
-        entry.Show("_tagNeedUpdate", hasNewer);
+        entry.Show("_tagNewest", hasNewer == false);
+        entry.Show("_tagNeedUpdate", hasNewer == true);
     }
 }

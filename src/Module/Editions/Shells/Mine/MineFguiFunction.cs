@@ -40,8 +40,9 @@ public sealed class MineFguiFunction(BaseKeltoScene scene, FunctionID fid, strin
         User.GetMemberInfo(() => ended(true), () => ended(false));
     }
 
-    public (bool HasNewer, string Version) GetVersionInfoForUI() =>
-        (_versionInfo is { Count: > 0 }, InitConfigHandler._currAppInfo?.AppVersion ?? "");
+    /// <summary>Whether there is a newer version; none as long as the server hasn't told.</summary>
+    public (bool? HasNewer, string Version) GetVersionInfoForUI() =>
+        (_versionInfo is null ? null : _versionInfo.Count > 0, InitConfigHandler._currAppInfo?.AppVersion ?? "");
 
     public void GotoUserSet() => ForMember("跳转设置界面", () => Open(new SettingScene { mbTell = User.Member("mbTell") }));
 
@@ -79,13 +80,17 @@ public sealed class MineFguiFunction(BaseKeltoScene scene, FunctionID fid, strin
     public void GotoVersion()
     {
         kelto_log.kelto_write_log("跳转版本信息界面");
-        if (GetVersionInfoForUI().HasNewer)
+        switch (GetVersionInfoForUI().HasNewer)
         {
-            UpdateWindowScene.Check(_versionInfo);
-        }
-        else if (_versionInfo is not null)
-        {
-            HttpTool.ToastMsg("已是最新版本");
+            case true:
+                UpdateWindowScene.Check(_versionInfo);
+                break;
+            case false:
+                HttpTool.ToastMsg("已是最新版本");
+                break;
+            default:
+                RequestVersion();
+                break;
         }
     }
 

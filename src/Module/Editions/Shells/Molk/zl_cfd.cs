@@ -50,6 +50,7 @@ public sealed class zl_cfd : HomeSubContent
     private static void ShowFilms(UiList list, JsonNode? part) => list.Fill(part.ListOf("children"), static (tile, film) =>
     {
         tile.Icon = film.TextOf("introductionVideoCover");
+        tile.Text = film.TextOf("modelName"); // empty where the cover says it
         string address = film.TextOf("introductionVideo");
         tile.OnClick.Set(address.Length == 0 ? null : () => VideoSystem.Instance.PlayVideo(address, ""));
     });

@@ -24,9 +24,10 @@ internal sealed class EnglishName(UiComponent head)
     {
         string whole = english.Split(',')[0];
         string side = Array.Find(["left ", "right "], side => whole.StartsWith(side, StringComparison.Ordinal)) ?? "";
-        whole = whole[side.Length..];
-        return whole.Length > 0 ? char.ToUpperInvariant(whole[0]) + whole[1..] : "";
+        return AsTitle(whole[side.Length..]);
     }
+
+    public static string AsTitle(string english) => english.Length > 0 ? char.ToUpperInvariant(english[0]) + english[1..] : "";
 
     private bool IsTooLong(string text)
     {

@@ -74,7 +74,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
     {
         if (known.Count > 0 && !known.Exists(anatomy.CurrentModelData.ContainsKey))
         {
-            HttpTool.ToastMsg($"未能载入{name}");
+            HttpTool.ToastMsg(MultiLanguageSystem.Instance.Choose($"未能载入{name}", GroupOf(name, names) is { en_name.Length: > 0 } group ? $"{group.en_name} can't be loaded" : null));
             return;
         }
 
@@ -99,7 +99,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
     }
 
     /// <summary>The group of that name; pieces of one muscle, which are no group, share the text of the first.</summary>
-    private static ResModelParentDefinition? GroupOf(string name, List<string> parts) =>
+    internal static ResModelParentDefinition? GroupOf(string name, List<string> parts) =>
         ResModelParentDefined.GetInstance().GetDefByChName(name)
         ?? (SubmodelDefined.GetInstance().GetDefByName(PublicTools.GetModelNameWithNoPrefix(parts[0])) is not { } part ? null : new ResModelParentDefinition
         {

@@ -109,7 +109,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
             ResModelParentDefinition entry = path[i];
             var button = (UiButton)glist.AddItemFromPool(UiManager.IsHorizontal ? RowButton : ColumnButton)!;
             button.Data = "GP:Normal-Select";
-            button.Text = MultiLanguageSystem.Instance.Choose(entry.ch_name, entry.en_name);
+            button.Text = MultiLanguageSystem.Instance.Choose(entry.ch_name, EnglishName.AsTitle(entry.en_name));
             button.Icon = BackIconURL[i == 0 ? 0 : i == path.Count - 1 ? 2 : 1];
             button.DataB = entry.name;
             button.OnClick.Set(() => Choose(entry));

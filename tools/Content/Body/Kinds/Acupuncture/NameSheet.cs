@@ -96,7 +96,7 @@ public sealed class NameSheet(string name, PlateStyle style, IReadOnlyList<(stri
         canvas.Clear(SKColors.Transparent);
         using (var flat = new SKPaint { Color = ground.Color.WithAlpha(255) })
         {
-            canvas.DrawRect(0, 0, Width, Height, flat);
+            canvas.DrawRect(Border, Border, Width - (2 * Border), Height - (2 * Border), flat); // else it comes through at the plates beside it
         }
 
         for (int i = 0; i < names.Count; i++)
