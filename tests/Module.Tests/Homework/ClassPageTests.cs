@@ -114,6 +114,20 @@ public sealed class ClassPageTests : IDisposable
         Assert.Equal(model.EndTime, Below<EndTime>(page).GetChild("text")!.Text);
     }
 
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("\"True\"", true)]
+    [InlineData("1", true)]
+    [InlineData("0", false)]
+    [InlineData("\"0\"", false)]
+    [InlineData("false", false)]
+    [InlineData("null", false)]
+    public void A_work_stands_under_one_of_two_tabs_however_the_server_marks_it(string mark, bool isDone)
+    {
+        JsonNode? work = JsonNode.Parse($"{{\"isCompleted\":{mark}}}");
+        Assert.Equal((isDone, !isDone), (MyClassDefined.IsIn(work, "1"), MyClassDefined.IsIn(work, "2")));
+    }
+
     [Fact]
     public void The_next_user_sees_nothing_of_the_last_one()
     {
