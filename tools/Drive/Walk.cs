@@ -17,7 +17,7 @@ internal sealed class Walk
         faults = new Faults(app.World.Log);
         var checks = new WalkChecks(app.World, faults);
         commands = new WalkCommands(app, output, faults, checks);
-        Guide guide = new SceneObject("Walk") { Survives = true }.Add<Guide>();
+        Guide guide = new SceneObject("Walk").Add<Guide>();
         guide.Run(Measure(checks));
         guide.Run(Follow(script));
         app.World.Log.Added += Print;

@@ -107,7 +107,7 @@ public abstract partial class BottomBar : Component
         label.Text = text;
         label.Object.IsOn = !string.IsNullOrWhiteSpace(text);
         bool isAlone = !AcuName.Object.IsOn; // what has no code stands in its line
-        (AcuNo.FontSize, AcuNo.IsBold) = isAlone ? (IsHorizontal ? 34 : 50, true) : (38, false);
+        (AcuNo.FontSize, AcuNo.IsBold) = isAlone ? (IsHorizontal && !UiPackage.IsOwnLanguage ? 34 : 50, true) : (38, false);
         CanvasTone tone = AcuNo.Object.Get<CanvasTone>()!;
         tone.Name = isAlone ? "text" : "text-soft";
         tone.Apply();

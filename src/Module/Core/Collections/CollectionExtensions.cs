@@ -41,6 +41,7 @@ public static class ArrayExtend
         Array.FindIndex(items, item => item.Contains(value));
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class DistinctHelper
 {
     public static IEnumerable<T> DistinctBy<T, TKey>(IEnumerable<T> items, Func<T, TKey> keyOf) =>

@@ -85,7 +85,7 @@ public abstract partial class BasePaperUIFunctionV2
         }
 
         StepButton(item, "btnPrev", "上一题", _currentPage > 0, false, () => GoTo(_currentPage - 1));
-        StepButton(item, "btnNext", IsLast ? "完成答题" : "下一题", true, true, IsLast ? SubmitAnswers : () => GoTo(_currentPage + 1));
+        StepButton(item, "btnNext", IsLast ? LastStep : "下一题", true, true, IsLast ? SubmitAnswers : () => GoTo(_currentPage + 1));
         item.Show("confirm", false);
         item.Show("Prompts", false, mayLack: true);
         RenderListItem(question, item);

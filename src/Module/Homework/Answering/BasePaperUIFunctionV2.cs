@@ -31,6 +31,8 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
     /// <summary>Who sees the name of each part that is picked needs only pick until it is the one asked for.</summary>
     protected virtual bool MayNamePicks => !CanAnswer;
 
+    protected virtual string LastStep => "完成答题";
+
     /// <summary>What a paper without questions means.</summary>
     protected virtual (string Title, string Reason) EmptyNotice => ("这份作业里没有题目", "请联系老师");
 

@@ -12,6 +12,8 @@ public class PaperUIFunction(HomeWorkScene scene, FunctionID fid, bool defaultEv
 
     protected override string PageName => "Exercises";
 
+    protected override string LastStep => "提交";
+
     protected override string ViewName => "HomeWork_option";
 
     /// <summary>Nothing is left that could be lost.</summary>

@@ -99,6 +99,7 @@ public abstract class MemberListPage<T> : ClassPage<T>
         _memberNum.Text = $"本班级共有 {members.Count} 人";
         rows.Show(members);
         card.Fit();
+        Show("_empty", members.Count == 0);
     }
 
     private void Render(int index, JsonObject member, UiButton row)

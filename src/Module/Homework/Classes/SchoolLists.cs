@@ -43,15 +43,24 @@ public sealed class part_search : SchoolList
 {
     private const string FORMAT_HIGHLIFHT = "[color=#00AEFF]{0}[/color]";
     private string _searchKey = "";
+    private CardList card = null!;
 
     public override void InitData(JsonNode data)
     {
         _searchKey = data.TextOf("searchKey");
         Fill(data.ListOf("result"));
+        card.Fit();
+        Show("_empty", Rows.Count == 0);
     }
 
     public override void _renderItem(JsonNode data, UiObject item) =>
         item.Text = data.TextOf("schoolName").Replace(_searchKey, FORMAT_HIGHLIFHT.Replace("{0}", _searchKey));
+
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        card = new CardList(_layout!, below: 48);
+    }
 }
 
 /// <summary>All sections, and the bar of letters that leads to them.</summary>
@@ -90,8 +99,15 @@ public sealed class part_sort : SchoolList
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        _slider.OnClickItem.Add(context => _layout!.ScrollToView(_slider.GetChildIndex((UiObject)context.Data!), animated: false, setFirst: true));
+        _slider.OnClickItem.Add(context => GoTo(_slider.GetChildIndex((UiObject)context.Data!)));
         _layout!.ScrollPane!.OnScroll.Add(Follow);
+    }
+
+    /// <summary>The last sections come into view without being the first there.</summary>
+    private void GoTo(int section)
+    {
+        _layout!.ScrollToView(section, animated: false, setFirst: true);
+        Mark(section);
     }
 
     /// <summary>Marks the letter of the first section in view.</summary>
@@ -99,8 +115,13 @@ public sealed class part_sort : SchoolList
     {
         if (Rows.Count > 0)
         {
-            _sliderLink.SetSelectedIndexSilently(_layout!.FirstIndexInView);
-            _slider.SelectedIndex = _sliderLink.SelectedIndex;
+            Mark(_layout!.FirstIndexInView);
         }
+    }
+
+    private void Mark(int section)
+    {
+        _sliderLink.SetSelectedIndexSilently(section);
+        _slider.SelectedIndex = section;
     }
 }

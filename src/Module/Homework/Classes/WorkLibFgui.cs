@@ -63,7 +63,7 @@ public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
         _createClass.OnClick.Set(() => Guard.Follow(this, CreateClass()));
         function.Scene.TakeBackKeyWhile(nameof(_noClass), () => _noClass.SelectedIndex == 1, () => _noClass.SelectedIndex = 0);
         function.Scene.TakeBackKeyWhile(nameof(_choose), () => _choose.SelectedIndex == 1, () => SetChoosing(false));
-        ServerContent content = ClassContent.Of(this, Ask, () => rows.Show(templateData));
+        ServerContent content = ClassContent.Of(this, Ask, ShowTemplates);
         _showNoRelease.OnChanged.Add(content.Load);
         _createTimeSort.OnChanged.Add(content.Load);
         function.RefreshWorkList = content.Load;
@@ -80,6 +80,13 @@ public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
             done();
         },
         failed);
+
+    private void ShowTemplates()
+    {
+        rows.Show(templateData);
+        GetChild("_empty")!.Text = _showNoRelease.IsSelected ? "没有未发布的作业模版" : "还没有作业模版";
+        Show("_empty", templateData.Count == 0);
+    }
 
     private void Render(JsonObject template, WorkLibBtnItem row)
     {
@@ -133,6 +140,7 @@ public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
         _noClass.SelectedIndex = 0;
         if (await CreateClassScene.BuildAsync() is not null)
         {
+            HttpTool.ToastMsg("班级创建成功");
             MyClassDefined.Instance.GetClassList(static () => { });
         }
     }

@@ -43,6 +43,7 @@ public sealed class WorkManageFunction(BaseKeltoScene scene, JsonObject classDat
         }));
     }
 
+    /// <summary>The sheet names the works from the last row of the list to the first.</summary>
     public void ExportScore(string[] ids, Action done)
     {
         if (ids.Length == 0)
@@ -51,7 +52,7 @@ public sealed class WorkManageFunction(BaseKeltoScene scene, JsonObject classDat
         }
 
         PopWindowTest.ShowAddressWindow(MailAddress.IsRight, address =>
-            MyClassDefined.Instance.SendScoreToEmail(ChosenRows.IdOf(ClassData), ids, address, _ =>
+            MyClassDefined.Instance.SendScoreToEmail(ChosenRows.IdOf(ClassData), ids.Reverse(), address, _ =>
             {
                 if (SceneManagement.instance.getCurrentScene() != GetScene())
                 {

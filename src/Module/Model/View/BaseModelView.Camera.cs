@@ -122,7 +122,7 @@ public partial class BaseModelView
                     target.Place.Position = Rounded(target.Place.Position);
                 }
             })
-        .Ease(share => 1 - MathF.Pow(1 - share, 5))
+        .Ease(Easing.OutQuint)
         .Then(() =>
         {
             SendMessageInScene(FunctionID.AcuQiuRightMenu, SceneMessageCMD.AcuOutAnim, null);

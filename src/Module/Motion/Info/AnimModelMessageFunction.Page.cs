@@ -9,6 +9,7 @@ public partial class AnimModelMessageFunction
     private const int NoArea = 0;
     private const int TextArea = 1;
     private const int LabelArea = 2;
+    private const float LongestSeries = 428;
 
     private CanvasAnimEntity? _currentAnimMenuState;
 
@@ -60,6 +61,8 @@ public partial class AnimModelMessageFunction
             row.IsSelected = i == series.currentArrowIndex;
             row.OnClick.Set(() => GoTo(place));
         }
+
+        list.FitHeight(LongestSeries);
     }
 
     private void GoTo(int place)

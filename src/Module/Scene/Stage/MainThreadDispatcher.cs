@@ -20,7 +20,7 @@ public sealed class MainThreadDispatcher : Component
         {
             Holder kept = World.Current.Single<Holder>();
             return kept.Instance = kept.Instance.Alive()
-                ?? new SceneObject(nameof(MainThreadDispatcher)) { Survives = true }.Add<MainThreadDispatcher>();
+                ?? new SceneObject(nameof(MainThreadDispatcher)).Add<MainThreadDispatcher>();
         }
     }
 

@@ -87,11 +87,12 @@ internal sealed class TopicInfoBlock
 
     public void Speak() => ReadAloud.Start($"{chinese.Text.Replace('_', ',')}。{english.Text}");
 
-    /// <summary>The names stand above the open text.</summary>
+    /// <summary>The names stand above the open text; the row goes while none of its items is shown.</summary>
     public void Place()
     {
         if (names is not null)
         {
+            panel.Find("BottomMenu/Scroll View")!.IsOn = panel.Find(Items.TrimEnd('/'))!.Children.Any(item => item.IsOn);
             float open = contents.Where(area => area.IsOn).Sum(area => area.Get<CanvasRect>()!.Size.Y);
             names.AnchoredPosition = new Vector2(names.AnchoredPosition.X, (panel.Find("BottomMenu/Scroll View")?.Get<CanvasRect>()?.Size.Y ?? 0) + open);
         }

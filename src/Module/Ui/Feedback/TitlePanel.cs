@@ -4,11 +4,11 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>A line of text at the top of a view, below the page's bar.</summary>
+/// <summary>A line of text at the top of a view; in portrait below the page's bar.</summary>
 public sealed class TitlePanel : BasePanel
 {
-    /// <summary>From the view's upper edge to the text, in the panel's units: the page's own bar lies above.</summary>
-    private const float FromTop = 112;
+    /// <summary>From the view's upper edge to the text in a wide window, in the panel's units.</summary>
+    private const float FromTop = 24;
 
     /// <summary>Between the model, which fades out below the title, and the pages.</summary>
     private const int BehindPages = -5;

@@ -34,6 +34,7 @@ public enum UIFrameworkCanvasParent
 
 public sealed record UIPanelInfo(string panelType, string path);
 
+/// <summary>Nothing here uses it.</summary>
 public sealed class UIPanelInfoList
 {
     public List<UIPanelInfo> panelInfoList { get; set; } = [];

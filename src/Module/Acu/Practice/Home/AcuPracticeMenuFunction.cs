@@ -48,7 +48,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
             ShowPageNumber(Page, page, pages);
         });
         Page.Write("title", kinds.FirstOrDefault(kind => kind.Value == _questionType).Key);
-        Page.SetControllerIndex("NotTab", CountsProgress ? 0 : 1);
+        HideTabs(!CountsProgress);
         Page.Show("errorOptionLib", CountsProgress);
         Page.On("Back", () => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
         Page.On("editBtn", () => SetEditing(!historyList.IsEditing));
@@ -60,6 +60,17 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
         PrepareLibrary();
         PrepareChoice();
         ShowTab(SystemTab);
+    }
+
+    /// <summary>Without them the chapters begin below the title.</summary>
+    private void HideTabs(bool areHidden)
+    {
+        Page.SetControllerIndex("NotTab", areHidden ? 1 : 0);
+        if (areHidden && Page.GetChild("titleList") is { } tabs && Page.GetChild("ChapterList") is { } chapters)
+        {
+            chapters.Y -= tabs.Height;
+            chapters.Height += tabs.Height;
+        }
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

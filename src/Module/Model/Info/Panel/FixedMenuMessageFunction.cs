@@ -17,6 +17,10 @@ public abstract class FixedMenuMessageFunction(BaseModelView view, FunctionID fi
     {
         base.UiInstanceAfter();
         Header?.HideFayin();
+        if (isHorizontal && Header?.GetChild("audioBtn") is { } gone && ui.GetChild("fontChoose") is { } size)
+        {
+            size.Y = Header.Y + gone.Y;
+        }
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);

@@ -21,6 +21,7 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
     private const float EntryHeight = 80;
 
     private object? chosen;
+    private float longest;
 
     protected string PackageName { get; set; } = "KFV2";
 
@@ -52,10 +53,12 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
     {
         base.UiInstanceAfter();
         TreeList = (UiTree)CurrentGcomponent!.TargetPanel.GetChild("RightList")!;
+        longest = TreeList.Height;
         TreeList.TreeNodeRender = Fill;
         TreeList.OnClickItem.Set(context =>
         {
             chosen = ((UiObject)context.Data!).DataB;
+            FitRows();
             OnClickItem(context);
         });
     }
@@ -73,6 +76,7 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
     public virtual void InitTreeMenu(KFRightMenuRoot data, UiTreeNode? parent)
     {
         InstancTreeMenu(data, parent);
+        FitRows();
         CurrentGcomponent!.ChangeColor();
     }
 
@@ -88,7 +92,18 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
             Round(last);
         }
 
+        FitRows();
+
         TreeList.TreeNodeWillExpand = onExpand;
+    }
+
+    /// <summary>The column ends with its last row, so that its lower corners are round.</summary>
+    private void FitRows()
+    {
+        if (!_isHorizontal)
+        {
+            TreeList.FitHeight(longest);
+        }
     }
 
     private void InstancTreeMenu(KFRightMenuRoot data, UiTreeNode? parent)

@@ -123,6 +123,11 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
         Caption("Multtitle", defultname.Length > 0 ? defultname : first?.ch_name ?? "");
         ShowList1.SelectedIndex = 1;
         list.multiStyleLists.ForEach(group => Add(List1, group, ListOnclick));
+        if (_isH)
+        {
+            List1.FitHeight(longest);
+        }
+
         RefreshSecondaryList(first);
     }
 
