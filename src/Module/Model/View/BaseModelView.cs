@@ -1,3 +1,4 @@
+using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module;
@@ -86,7 +87,7 @@ public partial class BaseModelView
     internal virtual bool IsAboutPicked => false;
 
     /// <summary>How much more room than now the model takes while it moves. Beyond 1 it stands in the middle of the free space.</summary>
-    internal virtual float Reach => 1;
+    internal virtual Vector2 Reach => Vector2.One;
 
     /// <summary>Tells where the parts move, and is seen with them.</summary>
     internal virtual SceneObject? Arrow => null;

@@ -175,9 +175,10 @@ internal sealed class ModelRoom : Component
         float most = largest ??= subject is null && !View!.AnimationFlag && View.BookMark is null
             ? Math.Clamp(MathF.Min(share.X, share.Y), 1, MostGrown)
             : 1;
-        Vector3 framing = model.FittedInto(room, Smallest, most);
+        bool isMiddle = View!.Reach != Vector2.One;
+        Vector3 framing = model.FittedInto(room, Smallest, most, isMiddle);
         PictureArea besideKeys = PictureArea.Of(FreeSpace.Of(View!.Scene.UiManager, withKeys: true), World.Screen);
-        return model.In(framing).IsWithin(besideKeys) ? framing : model.FittedInto(besideKeys, Smallest, most);
+        return model.In(framing).IsWithin(besideKeys) ? framing : model.FittedInto(besideKeys, Smallest, most, isMiddle);
     }
 
     /// <summary>Told anew when parts have joined; parts that only show again don't change what the pose was taken for.</summary>

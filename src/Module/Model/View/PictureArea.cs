@@ -50,9 +50,9 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
 
     public PictureArea With(PictureArea other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
-    public PictureArea Times(float scale)
+    public PictureArea Times(Vector2 scale)
     {
-        Vector2 more = Size * (scale - 1) / 2;
+        Vector2 more = Size * (scale - Vector2.One) / 2;
         return new PictureArea(Min - more, Max + more);
     }
 
@@ -69,13 +69,14 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
     /// The framing that brings all of it into a room, smaller if need be and larger if it may: in the middle of its height, and below the
     /// title unless that would lead it far aside of the room's middle.
     /// </summary>
-    public Vector3 FittedInto(PictureArea room, float smallest, float largest = 1)
+    /// <param name="isMiddle">It stands in the middle of the room's width, whatever the title.</param>
+    public Vector3 FittedInto(PictureArea room, float smallest, float largest = 1, bool isMiddle = false)
     {
         Vector2 share = room.Size / Size;
         float scale = Math.Clamp(MathF.Min(share.X, share.Y), smallest, largest);
         Vector3 middle = new(room.Middle - (Middle * scale), scale);
         float aside = MovedInto(room, middle with { X = 0 }, 2, isMiddle: false).X;
-        return MathF.Abs(aside) < Aside ? middle with { X = aside } : middle;
+        return MathF.Abs(aside) < Aside && !isMiddle ? middle with { X = aside } : middle;
     }
 
     /// <summary>The framing with the least move that brings this into a room.</summary>

@@ -11,7 +11,7 @@ public sealed class DeepMotionModelView : AnatomyModelView
     public DeepMotionModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
         : base(new ViewDescription(scene, id, new NounContent(noun), place)) => AnimationFlag = true;
 
-    internal override float Reach => 1.15f;
+    internal override Vector2 Reach => new(1.15f);
 
     public ClipPlayer? animation { get; private set; }
 

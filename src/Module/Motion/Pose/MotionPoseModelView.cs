@@ -9,8 +9,8 @@ public sealed class MotionPoseModelView : AnatomyModelView
     public MotionPoseModelView(BaseKeltoScene scene, FunctionID id, Vector3 place)
         : base(new ViewDescription(scene, id, new SceneContent(), place)) => AnimationFlag = true;
 
-    /// <summary>Arms are raised above the head.</summary>
-    internal override float Reach => 1.4f;
+    /// <summary>Arms are spread out and raised above the head.</summary>
+    internal override Vector2 Reach => new(2.5f, 1.4f);
 
     private IEnumerable<(SkinnedRenderer? Skin, MeshCollider Collider)> Colliders => CurrentModelData.Values
         .Select(part => part.Alive()?.Object).OfType<SceneObject>()
