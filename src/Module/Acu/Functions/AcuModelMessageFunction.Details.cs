@@ -24,7 +24,7 @@ public partial class AcuModelMessageFunction
             new EventRecord(FunctionID.AcuBottomMenu, NeiBuXunXingString, isShown));
     }
 
-    public void JinZhenAnimBtnEvent(bool isShown) => acuModelView?.LineManager.currentSelectInfo?.MoveFromToZhen();
+    public void JinZhenAnimBtnEvent(bool isShown) => acuModelView?.LineManager.LetNeedleIn();
 
     private void ShowInnerCourse(bool isShown)
     {

@@ -99,6 +99,7 @@ public sealed partial class CanvasPEWA : BasePanel
         IsAnatomy = to3DRM;
         PEWAUI.SetShown(!to3DRM && Buttons.Count > 0);
         Object.Find("Group/FirstPage")?.IsOn = !to3DRM; // the systems bring a way out of their own
+        Object.Find("Group")!.IsOn = !to3DRM || Object.Find("Group/AnatomyRm")!.IsOn; // no empty panel
         ShowArrow();
         if (sendMessage)
         {

@@ -180,7 +180,7 @@ public sealed class CanvasPEWABottom : BasePanel
 
     private void SetNeiBuxunxingUI(bool isShown) => pEWABottomManager.XunxingMenuItem?.Choose(isShown);
 
-    private void JinZhenAnimBtnEvent(bool active) => acuModelView?.LineManager.currentSelectInfo?.MoveFromToZhen();
+    private void JinZhenAnimBtnEvent(bool active) => acuModelView?.LineManager.LetNeedleIn();
 
     /// <summary>While somebody draws on the section, only the section is left.</summary>
     private void PouMianOnTeachUiState(bool isTeaching)

@@ -98,6 +98,17 @@ public partial class ACULineManager
         Core.Record(ClickRecord, last, new KeltoSelectInformation(KeltoSelectType.ACUPoint, name), SceneMessageCMD.AcuQiuSelect);
     }
 
+    /// <summary>The chosen point's needle goes in. From afar or along the needle nobody would see that: then the view comes near first.</summary>
+    public void LetNeedleIn()
+    {
+        if (currentSelectInfo?.IsNeedleSeen == false)
+        {
+            LookAt(CurrentSelectPointName, isAtOnce: true);
+        }
+
+        currentSelectInfo?.MoveFromToZhen();
+    }
+
     public void ACUPaiClick(Engine.SceneObject plate)
     {
         if (plate.Parent?.Get<acuParentCtrl>()?.qiu is [var first, ..])

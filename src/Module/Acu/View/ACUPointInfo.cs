@@ -9,6 +9,9 @@ public class ACUPointInfo
     /// <summary>A needle comes from this far outside, in the template's metres.</summary>
     private const float NeedleWay = 0.2f;
 
+    /// <summary>In a picture that is 2 high.</summary>
+    private const float ShortestNeedle = 0.045f;
+
     private readonly AcuViewCore core;
 
     /// <summary>Where each needle rests in its parent's space; taken once, since an animation may start while another runs.</summary>
@@ -140,6 +143,13 @@ public class ACUPointInfo
     }
 
     public void SetIsJingxue(bool isOnMeridian) => IsJingxue = isOnMeridian;
+
+    /// <summary>A needle is long enough on the screen to be followed.</summary>
+    public bool IsNeedleSeen => Camera.Main is { } camera && parentCtrl.zhen.SelectMany(needle => needle.AllBelow<MeshRenderer>(alsoOff: true)).Any(needle =>
+    {
+        Vector2 size = PictureArea.Around(camera, needle.WorldBox.Corners, Matrix4x4.Identity).Size * camera.Framing.Z;
+        return MathF.Max(size.X * camera.Aspect, size.Y) > ShortestNeedle;
+    });
 
     /// <summary>The needles slide into the body. Pages take no touches meanwhile.</summary>
     public virtual void MoveFromToZhen()
