@@ -35,7 +35,7 @@ public sealed class Dressed : BodyContent
             }
 
             TextureSheet.Lay([.. parts.Select(part => part.Surface)]);
-            AddMasks(body, template, skin, [.. parts.Select(part => part.Surface)]);
+            AddMasks(body, template, skin, [.. parts.Where(part => part.Row["shape"].Length == 0).Select(part => part.Surface)]);
             TemplateNode[] nodes = [.. parts.AsParallel().AsOrdered()
                 .Select(part => Node(body, skin, garments.GetValueOrDefault(part.Surface.Key), joints, shape, part.Row, part.Surface))];
             foreach ((TemplateNode node, Table.Row row) in nodes.Zip(figure))
@@ -47,7 +47,7 @@ public sealed class Dressed : BodyContent
         });
     }
 
-    /// <summary>The muscles that work in a movement, as a picture for skin and clothes.</summary>
+    /// <summary>The muscles that work in a movement, as a picture for skin and clothes. Shoes hide them.</summary>
     private static void AddMasks(BodyKit body, BodyTemplate template, WholeSkin skin, Surface[] parts)
     {
         var paint = new SkinPaint(new AboveMuscles(skin.Surface, new SurfaceSearch(body.System("bone"))), parts);
