@@ -34,16 +34,12 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     /// <summary>Which share of the parts that the last call drew can be seen through.</summary>
     public float SeeThroughShare { get; private set; }
 
-    /// <summary>Triangles drawn by the last call, for measurements.</summary>
-    public int Triangles { get; private set; }
-
     public void Draw(Camera camera, IReadOnlyList<MeshRenderer> renderers, Lighting light)
     {
         Matrix4x4 toClip = camera.View * camera.Projection;
         Collect(camera, renderers, toClip);
         Array.Sort(keys, items, 0, count);
         view++;
-        Triangles = 0;
         Prepare();
         toClip = ToCardDepth(toClip);
         float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
@@ -222,7 +218,6 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         Rows rows = part.Placement;
         gl.Uniform4(program!.Part, 3, (float*)&rows);
         (int start, int length) = part.Piece(at, mayMiss);
-        Triangles += length / 3;
         if (isSeeThrough)
         {
             // Depth first: of each see-through part only the surface nearest to the eye shows.
