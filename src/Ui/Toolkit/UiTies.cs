@@ -60,12 +60,6 @@ public partial class UiObject
         }
     }
 
-    public void Untie(UiObject target, UiTie tie)
-    {
-        ties?.RemoveAll(known => known.Target == target && known.Tie == tie);
-        ForgetFreeTargets(target);
-    }
-
     public void Untie(UiObject target)
     {
         ties?.RemoveAll(known => known.Target == target);

@@ -21,7 +21,7 @@ public sealed class LoadingManager : Component
 
     public static LoadingManager Instance =>
         World.Current.Objects.FindComponent<LoadingManager>(alsoOff: true)
-        ?? new SceneObject(nameof(LoadingManager)) { Survives = true }.Add<LoadingManager>();
+        ?? new SceneObject(nameof(LoadingManager)).Add<LoadingManager>();
 
     private static Vector2 DesignSize => UIManager.IsHorizontal ? new Vector2(2048, 1536) : new Vector2(1080, 1920);
 
