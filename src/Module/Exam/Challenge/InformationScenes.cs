@@ -7,7 +7,6 @@ public abstract class ChallengeTextPage : GPanel<ChallengeTextFunction>
     {
         base.WaitBindingDataB();
         On("_back", BindingFunction.GotoBack);
-        On("_close", BindingFunction.GotoBack);
     }
 }
 
