@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Kelto.StandIn;
 
 /// <summary>Trees that modules of the program show as filters or menus, one address for all of them.</summary>

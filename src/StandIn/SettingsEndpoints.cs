@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Kelto.StandIn;
 
 /// <summary>The settings that follow a member from device to device.</summary>

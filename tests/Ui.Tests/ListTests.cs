@@ -153,15 +153,22 @@ public sealed class ListTests : IDisposable
     [Fact]
     public void ATapOnMovingContentLetsItComeToRest()
     {
-        stage.Write("Test/Sheet", "component 400 300");
+        stage.Write("Test/Sheet", "component 400 300 opaque");
         var days = (UiList)stage.Show("list 400 300 row item Sheet paged");
         days.ItemCount = 9;
-        stage.Drag(new Vector2(350, 100), new Vector2(50, 100), lift: false);
-        stage.Touch(InputKind.TouchEnded, new Vector2(50, 100));
-        stage.Step(3);
-        stage.Tap(new Vector2(200, 100));
-        stage.Step(40);
-        Assert.Equal(400, days.ScrollPane!.PosX);
+        List<string> heard = [];
+        days.ScrollPane!.OnScrollEnd.Add(() => heard.Add("end"));
+        days.OnClickItem.Add(() => heard.Add("click"));
+        foreach ((int frames, float end, string told) in new[] { (3, 400f, "end"), (12, 800f, "end click") })
+        {
+            heard.Clear();
+            stage.Drag(new Vector2(350, 100), new Vector2(50, 100), lift: false);
+            stage.Touch(InputKind.TouchEnded, new Vector2(50, 100));
+            stage.Step(frames);
+            stage.Tap(new Vector2(200, 100));
+            stage.Step(40);
+            Assert.Equal((end, told), (days.ScrollPane.PosX, string.Join(' ', heard)));
+        }
 
         var rows = (UiList)stage.Show("list 400 250 item Line");
         rows.ItemCount = 90;

@@ -39,6 +39,20 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(60, page.Y);
     }
 
+    /// <summary>Its text needs more lines then, or fewer.</summary>
+    [Theory]
+    [InlineData(600)]
+    [InlineData(1900)]
+    public void ASheetAtTheLowerEdgeStaysThereWhenThePageGetsAnotherWidth(float width)
+    {
+        UiComponent page = stage.Show($"page\nsheet: column left 0 right 0 bottom 0 ground card\n  text \"{new string('字', 60)}\" 38");
+        float height = page.GetChild("sheet")!.Height;
+        page.SetSize(width, page.Height);
+        UiObject sheet = page.GetChild("sheet")!;
+        Assert.NotEqual(height, sheet.Height);
+        Assert.Equal(page.Height, sheet.Y + sheet.Height);
+    }
+
     [Fact]
     public void ControllerRaisesOnlyRealChanges()
     {

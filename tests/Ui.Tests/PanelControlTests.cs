@@ -98,6 +98,22 @@ public sealed class PanelControlTests : IDisposable
         Assert.Equal(2, calls.Count);
     }
 
+    [Fact]
+    public void ArrowKeysLeadToLinkedControls()
+    {
+        CanvasButton first = Box("first", new Vector2(540, 960), new Vector2(400, 80)).Add<CanvasButton>();
+        CanvasButton second = Box("second", new Vector2(540, 860), new Vector2(400, 80)).Add<CanvasButton>();
+        second.OnClick.Add(() => calls.Add("second"));
+        (first.DownLink, second.UpLink) = (second, first);
+        first.Select();
+        Press(Key.LeftArrow);
+        Press(Key.DownArrow);
+        Press(Key.Return);
+        Assert.Equal(["second"], calls);
+        Press(Key.UpArrow);
+        Assert.True(first.HasFocus);
+    }
+
     private SceneObject Box(string name, Vector2 centre, Vector2 size)
     {
         CanvasBox box = new SceneObject(name, panel).Add<CanvasBox>();

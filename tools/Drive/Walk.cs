@@ -17,7 +17,7 @@ internal sealed class Walk
         faults = new Faults(app.World.Log);
         var checks = new WalkChecks(app.World, faults);
         commands = new WalkCommands(app, output, faults, checks);
-        Guide guide = new SceneObject("Walk") { Survives = true }.Add<Guide>();
+        Guide guide = new SceneObject("Walk").Add<Guide>();
         guide.Run(Measure(checks));
         guide.Run(Follow(script));
         app.World.Log.Added += Print;
@@ -61,27 +61,32 @@ internal sealed class Walk
 
     private IEnumerator Follow(string[] script)
     {
-        yield return null;
-        for (int i = 0; i < script.Length; i++)
+        try
         {
-            string line = script[i].Trim();
-            if (line.Length == 0 || line[0] == '#')
-            {
-                continue;
-            }
-
-            IEnumerator? steps = Begin(line, i + 1);
-            if (steps is null)
-            {
-                break;
-            }
-
-            Console.WriteLine("> " + line);
-            yield return steps;
             yield return null;
-        }
+            for (int i = 0; i < script.Length; i++)
+            {
+                string line = script[i].Trim();
+                if (line.Length == 0 || line[0] == '#')
+                {
+                    continue;
+                }
 
-        app.World.RequestQuit();
+                IEnumerator? steps = Begin(line, i + 1);
+                if (steps is null)
+                {
+                    break;
+                }
+
+                Console.WriteLine("> " + line);
+                yield return steps;
+                yield return null;
+            }
+        }
+        finally
+        {
+            app.World.RequestQuit(); // also when a step fails, which ends this routine
+        }
     }
 
     private IEnumerator? Begin(string line, int number)

@@ -1,6 +1,4 @@
-using Kelto.Engine;
 using Kelto.Ui;
-using Kelto.Ui.Toolkit;
 
 namespace Kelto.Preview;
 

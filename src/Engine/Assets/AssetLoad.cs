@@ -7,8 +7,6 @@ public sealed class AssetLoad(string key) : IPending
 
     public bool IsDone { get; private set; }
 
-    public float Progress { get; internal set; }
-
     /// <summary>Why there is no instance; none when all went well.</summary>
     public string? Error { get; private set; }
 

@@ -11,22 +11,12 @@ public sealed class BuiltIn
     private static readonly string[] pictureEndings = [".png", ".jpg"];
     private static readonly string[] soundEndings = [".wav", ".ogg", ".mp3"];
     private readonly Folders folders = World.Current.Folders;
-    private readonly List<Func<string, Type, object?>> readers = [];
     private readonly Dictionary<(string, Type), object?> loaded = [];
     private readonly Lock loadedLock = new();
-
-    public BuiltIn() => readers.Add(ReadFile);
 
     /// <summary>A resource by its path; none when it is missing.</summary>
     public static T? Load<T>(string path)
         where T : class => World.Current.Single<BuiltIn>().Find(path, typeof(T)) as T;
-
-    /// <summary>The same on a worker thread, for large resources.</summary>
-    public static Task<T?> LoadLater<T>(string path)
-        where T : class => Task.Run(() => Load<T>(path));
-
-    /// <summary>Adds a reader for a kind of resource; it answers none for what it doesn't know.</summary>
-    public void AddReader(Func<string, Type, object?> reader) => readers.Add(reader);
 
     private object? Find(string path, Type type)
     {
@@ -34,8 +24,7 @@ public sealed class BuiltIn
         {
             if (!loaded.TryGetValue((path, type), out object? found))
             {
-                found = readers.Select(reader => reader(path, type)).FirstOrDefault(answer => answer is not null);
-                loaded[(path, type)] = found;
+                loaded[(path, type)] = found = ReadFile(path, type);
             }
 
             return found;

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
-using System.Text;
 
 namespace Kelto.Engine;
 
@@ -68,9 +67,6 @@ public sealed class Bundle
 
     public Task<Texture?> ReadPicture(string name) =>
         Task.Run(() => ReadFile(name) is { } file ? Texture.FromPicture(file) : null);
-
-    public Task<string?> ReadText(string name) =>
-        Task.Run(() => ReadFile(name) is { } file ? Encoding.UTF8.GetString(file) : null);
 
     /// <summary>The bytes of an entry; none when there is no such entry.</summary>
     public byte[]? ReadFile(string name)

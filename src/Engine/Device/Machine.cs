@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net.NetworkInformation;
 
 namespace Kelto.Engine;
@@ -7,10 +6,6 @@ namespace Kelto.Engine;
 public static class Machine
 {
     private const string IdKey = "DeviceId";
-
-    public static string Name => "Kelto PC";
-
-    public static string Model => "PC";
 
     /// <summary>Random, made at the first call and kept with the settings.</summary>
     public static string Id
@@ -40,9 +35,4 @@ public static class Machine
     public static int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     public static bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
-
-    /// <summary>Memory that the program's own objects take, in megabytes.</summary>
-    public static float UsedMegabytes => GC.GetTotalMemory(false) / 1048576f;
-
-    public static string SystemName => string.Create(CultureInfo.InvariantCulture, $"{Environment.OSVersion.Platform} {Environment.OSVersion.Version}");
 }

@@ -18,7 +18,7 @@ public sealed class Screen(int width, int height)
         {
             Width = newWidth;
             Height = newHeight;
-            Resized?.Invoke();
+            Guard.Call(Resized);
         }
     }
 }

@@ -71,15 +71,18 @@ public sealed class Settings
                 text = JsonSerializer.Serialize(values, readable);
             }
 
-            bool isWritten = false;
             try
             {
                 KeptFile.Write(path, text);
-                isWritten = true;
             }
-            finally
+            catch
             {
-                isChanged |= !isWritten;
+                lock (valuesLock)
+                {
+                    isChanged = true;
+                }
+
+                throw;
             }
         }
     }

@@ -15,7 +15,6 @@ public sealed class InputState
     private readonly HashSet<int> releasedNow = [];
     private readonly HashSet<int> held = [];
     private readonly HashSet<Key> keysDown = [];
-    private readonly HashSet<Key> keysUp = [];
     private readonly List<(Key Key, string Text)> typed = [];
     private readonly HashSet<Key> keysHeld = [];
     private readonly HashSet<(InputKind, int)> changed = [];
@@ -103,8 +102,6 @@ public sealed class InputState
         CompositionDropped?.Invoke();
     }
 
-    public bool WasKeyReleased(Key key) => keysUp.Contains(key);
-
     /// <summary>Adds what a device or a test reports.</summary>
     public void Add(InputEvent what) => waiting.Enqueue(what);
 
@@ -140,7 +137,6 @@ public sealed class InputState
         releasedNow.Clear();
         keysDown.Clear();
         typed.Clear();
-        keysUp.Clear();
         touches.RemoveAll(touch => touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
         for (int i = 0; i < touches.Count; i++)
         {
@@ -174,8 +170,8 @@ public sealed class InputState
                 }
 
                 break;
-            case InputKind.KeyReleased when keysHeld.Remove(what.Key):
-                keysUp.Add(what.Key);
+            case InputKind.KeyReleased:
+                keysHeld.Remove(what.Key);
                 break;
             case InputKind.Text:
                 typed.Add((Key.None, what.Text));

@@ -5,15 +5,17 @@ using System.Text.Json;
 namespace Kelto.Engine;
 
 /// <summary>What a film file tells about itself.</summary>
-public sealed record FilmFacts(int Width, int Height, double Duration, double FrameRate, bool HasSound, IReadOnlyList<string> TextTracks)
+public sealed record FilmFacts(int Width, int Height, double Duration, double FrameRate, bool HasSound)
 {
     public int FrameCount => (int)Math.Round(Duration * FrameRate);
 
-    /// <summary>Asks the ffprobe program; a missing program or a broken film is an error of the task.</summary>
-    internal static async Task<FilmFacts> Read(string address)
+    /// <summary>
+    /// Asks the ffprobe program; a missing program, a broken film or a server that falls silent is an error of the task.
+    /// </summary>
+    public static async Task<FilmFacts> Read(string address, int mostSilentSeconds = OutsideProgram.MostSilentSeconds)
     {
         using Process probe = OutsideProgram.Start(
-            "ffprobe", "ffmpeg", "-v", "error", "-show_entries", "stream=codec_type,width,height,avg_frame_rate,nb_frames:stream_tags=language:format=duration", "-of", "json", address);
+            "ffprobe", "ffmpeg", "-v", "error", "-rw_timeout", $"{mostSilentSeconds}000000", "-show_entries", "stream=codec_type,width,height,avg_frame_rate:format=duration", "-of", "json", address);
         Task<string> problem = probe.StandardError.ReadToEndAsync();
         string answer = await probe.StandardOutput.ReadToEndAsync().ConfigureAwait(false);
         await probe.WaitForExitAsync().ConfigureAwait(false);
@@ -40,14 +42,10 @@ public sealed record FilmFacts(int Width, int Height, double Duration, double Fr
             picture.GetProperty("height").GetInt32(),
             told.TryGetProperty("format", out JsonElement format) && format.TryGetProperty("duration", out JsonElement length) ? Number(length.GetString()) : 0,
             Rate(picture.GetProperty("avg_frame_rate").GetString() ?? ""),
-            all.Any(stream => Kind(stream) == "audio"),
-            [.. all.Where(stream => Kind(stream) == "subtitle").Select(Language)]);
+            all.Any(stream => Kind(stream) == "audio"));
     }
 
     private static string? Kind(JsonElement stream) => stream.GetProperty("codec_type").GetString();
-
-    private static string Language(JsonElement stream) =>
-        stream.TryGetProperty("tags", out JsonElement tags) && tags.TryGetProperty("language", out JsonElement language) ? language.GetString() ?? "" : "";
 
     private static double Number(string? text) => double.TryParse(text, CultureInfo.InvariantCulture, out double value) ? value : 0;
 

@@ -90,9 +90,6 @@ public sealed class FilmPlayer : Component
     /// <summary>The seconds that can be jumped to.</summary>
     public (double Start, double End) SeekableRange => (0, Duration);
 
-    /// <summary>The seconds that are ready to be shown.</summary>
-    public (double Start, double End) BufferedRange => (Time, Math.Min(Duration, Time + 0.3));
-
     public float Volume
     {
         get => volume;

@@ -15,11 +15,6 @@ public sealed class GifFilm(int width, int height, float framesPerSecond, int qu
     private readonly RenderTexture view = new(width, height);
     private readonly List<Task<byte[]>> frames = [];
 
-    public int FrameCount => frames.Count;
-
-    /// <summary>Seconds that the film lasts so far.</summary>
-    public float Length => frames.Count / framesPerSecond;
-
     /// <summary>Adds what the camera sees now; false without a window, where nothing can be drawn.</summary>
     public bool Take(Camera camera)
     {

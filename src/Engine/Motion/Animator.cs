@@ -33,13 +33,8 @@ public sealed class Animator : Component
     /// <summary>The bones of a figure; several of them may be missing.</summary>
     public List<FigureBone> Bones { get; set; } = [];
 
-    public int LayerCount => Layers.Count;
-
     /// <summary>False while only poses without a length are held.</summary>
     public bool IsPlaying => Layers.Exists(layer => layer.Weight > 0 && layer.Motion is { Length: > 0 });
-
-    /// <summary>0 for a layer that doesn't exist.</summary>
-    public float GetWeight(int layer) => layer >= 0 && layer < Layers.Count ? Layers[layer].Weight : 0;
 
     /// <summary>Does nothing for a layer that doesn't exist.</summary>
     public void SetWeight(int layer, float weight)
@@ -49,8 +44,6 @@ public sealed class Animator : Component
             Layers[layer].Weight = Math.Clamp(weight, 0, 1);
         }
     }
-
-    public bool GetSwitch(string name) => switches.Contains(name);
 
     public void SetSwitch(string name, bool isOn)
     {

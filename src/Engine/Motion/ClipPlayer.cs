@@ -30,8 +30,6 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    public void Stop() => pose = null;
-
     protected internal override void SwitchedOn() => World.Single<MotionStep>().Add(this);
 
     protected internal override void SwitchedOff() => World.Single<MotionStep>().Remove(this);

@@ -1,6 +1,6 @@
 namespace Kelto.Engine;
 
-/// <summary>Lets timelines, animators and cue sequences take their step of the frame, in the order in which they came.</summary>
+/// <summary>Lets timelines, animators and clip players take their step of the frame, in the order in which they came.</summary>
 internal sealed class MotionStep
 {
     private readonly World world = World.Current;

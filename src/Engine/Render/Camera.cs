@@ -160,9 +160,6 @@ public sealed class Camera : Component
     /// <summary>Draws into the target now, outside the usual order; nothing happens without a window.</summary>
     public void DrawNow(RenderTexture into) => Renderer.Of(World)?.DrawNow(this, into);
 
-    /// <summary>True when a part of the box may be in the picture.</summary>
-    public bool Sees(Box box) => new Frustum(View * Projection).Touches(box);
-
     protected internal override void SwitchedOn() => World.Single<ShownThings>().Cameras.Add(this);
 
     protected internal override void SwitchedOff() => World.Single<ShownThings>().Cameras.Remove(this);

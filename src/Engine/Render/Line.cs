@@ -50,9 +50,6 @@ public sealed class Line : MeshRenderer
         isStale = true;
     }
 
-    /// <summary>Call it after changing widths or colours of points that stand.</summary>
-    public void Changed() => isStale = true;
-
     /// <summary>Builds the ribbon anew where points or viewer have moved.</summary>
     internal void TurnTo(Camera camera)
     {

@@ -6,7 +6,6 @@ namespace Kelto.Engine;
 public sealed class Material
 {
     private readonly Dictionary<string, object> values = [];
-    private readonly HashSet<string> keywords = [];
     private Shader shader;
     private int queue = -1;
 
@@ -24,7 +23,6 @@ public sealed class Material
         RenderType = source.RenderType;
         queue = source.queue;
         values = new Dictionary<string, object>(source.values);
-        keywords = [.. source.keywords];
     }
 
     public string Name { get; set; } = "";
@@ -73,10 +71,6 @@ public sealed class Material
     /// <summary>Grows with each change; the renderer compares it.</summary>
     public int Version { get; private set; }
 
-    /// <summary>None when no shader has this name.</summary>
-    public static Material? Make(string shaderName) =>
-        Kelto.Engine.Shader.Find(shaderName) is { } found ? new Material(found) : null;
-
     public Material Copy() => new(this);
 
     public bool Has(string property) => shader.Has(property);
@@ -101,23 +95,11 @@ public sealed class Material
 
     public void SetFloat(string property, float value) => Set(property, value);
 
-    public void SetInt(string property, int value) => Set(property, (float)value);
-
     public void SetColour(string property, Colour value) => Set(property, value);
 
     public void SetVector(string property, Vector4 value) => Set(property, value);
 
     public void SetTexture(string property, Texture? value) => Set(property, value);
-
-    public bool HasKeyword(string keyword) => keywords.Contains(keyword);
-
-    public void SetKeyword(string keyword, bool isOn)
-    {
-        if (isOn ? keywords.Add(keyword) : keywords.Remove(keyword))
-        {
-            Version++;
-        }
-    }
 
     /// <summary>What the shader doesn't know is left alone.</summary>
     private void Set(string property, object? value)

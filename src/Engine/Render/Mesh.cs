@@ -54,9 +54,6 @@ public sealed class Mesh
     /// <summary>Empty, or how much each of the four bones counts, the strongest first; their sum is 1.</summary>
     public Vector4[] BoneWeights { get; set; } = [];
 
-    /// <summary>How many other forms of the surface its file knows; they are not drawn.</summary>
-    public int BlendShapeCount { get; set; }
-
     /// <summary>Three corners a triangle, all sub-meshes one after the other.</summary>
     public int[] Triangles { get; set; } = [];
 

@@ -3,10 +3,8 @@ using SkiaSharp;
 namespace Kelto.Engine;
 
 /// <summary>A picture that a camera draws into. Its version grows whenever a camera has drawn.</summary>
-public sealed class RenderTexture(int width, int height, bool hasDepth = true) : Texture(width, height)
+public sealed class RenderTexture(int width, int height) : Texture(width, height)
 {
-    public bool HasDepth { get; } = hasDepth;
-
     /// <summary>What the cameras drew last; none before the first time and where there is no window.</summary>
     public override SKImage? Image => Drawn?.Invoke();
 
@@ -25,12 +23,5 @@ public sealed class RenderTexture(int width, int height, bool hasDepth = true) :
         var picture = new RenderTexture(world.Screen.Width, world.Screen.Height);
         Renderer.Of(world)?.Gather(cameras, picture);
         return picture;
-    }
-
-    public void Resize(int newWidth, int newHeight)
-    {
-        Width = newWidth;
-        Height = newHeight;
-        Changed();
     }
 }

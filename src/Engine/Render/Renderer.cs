@@ -56,9 +56,6 @@ public sealed class Renderer : IDisposable
     /// <summary>False where the processor has to do the card's work.</summary>
     public bool HasCard { get; }
 
-    /// <summary>Triangles of the camera that was drawn last.</summary>
-    public int Triangles => pictures.Triangles;
-
     /// <summary>None while the world has no window.</summary>
     internal static Renderer? Of(World world) => world.Single<Door>().Renderer;
 
@@ -129,10 +126,6 @@ public sealed class Renderer : IDisposable
         pictures.MustBeFine = false;
         camera.Target = usual;
     }
-
-    /// <summary>Copies a picture into a texture through a material, over what is there.</summary>
-    public void Copy(Texture source, RenderTexture into, Material material) =>
-        Target(into).Copy(pictures, source, material);
 
     /// <summary>Lays the kept pictures of cameras, and of the pages before each, over each other.</summary>
     internal void Gather(IReadOnlyCollection<Camera> cameras, RenderTexture into)

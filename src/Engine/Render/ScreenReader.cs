@@ -26,13 +26,6 @@ public static class ScreenReader
         return new Texture(width, height, pixels);
     }
 
-    /// <summary>Saves the picture as a PNG file, which appears whole a little later.</summary>
-    public static Task Save(string path)
-    {
-        Texture picture = Read();
-        return Task.Run(() => SafeFile.Write(path, PictureFile.ToPng(picture)));
-    }
-
     private static Texture ReadPages()
     {
         using SKBitmap pages = PageSheets.Current.PaintBitmap(SKColors.Black);

@@ -11,9 +11,6 @@ internal sealed class ShownThings
 
     public List<Light> Lights { get; } = [];
 
-    /// <summary>Grows when a renderer comes or goes.</summary>
-    public int Version { get; private set; }
-
     /// <summary>One bit for each layer where a renderer has come or gone since the picture was last drawn.</summary>
     public int LayersChanged { get; set; }
 
@@ -22,7 +19,6 @@ internal sealed class ShownThings
         renderer.ShownAt = renderers.Count;
         renderers.Add(renderer);
         LayersChanged |= 1 << renderer.Object.Layer;
-        Version++;
     }
 
     public void Remove(MeshRenderer renderer)
@@ -32,6 +28,5 @@ internal sealed class ShownThings
         last.ShownAt = renderer.ShownAt;
         renderers.RemoveAt(renderers.Count - 1);
         LayersChanged |= 1 << renderer.Object.Layer;
-        Version++;
     }
 }

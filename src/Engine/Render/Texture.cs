@@ -118,11 +118,6 @@ public class Texture : IDisposable
         return Colour.FromBytes(at[0], at[1], at[2], at[3]);
     }
 
-    /// <summary>Call <see cref="Changed"/> after the last pixel.</summary>
-    public void SetPixel(int x, int y, Colour colour) => BitConverter.TryWriteBytes(Pixels.AsSpan(PixelPlace(x, y), 4), colour.Packed);
-
-    public Texture Copy() => new(Width, Height, Pixels?.ToArray()) { Name = Name, IsSmooth = IsSmooth, Wrap = Wrap };
-
     /// <summary>The same picture in another size.</summary>
     public Texture Scaled(int width, int height)
     {

@@ -3,15 +3,12 @@ namespace Kelto.Engine;
 /// <summary>All objects of a world: finding them, running their callbacks, and letting them go.</summary>
 public sealed class ObjectTree
 {
-    private readonly World world;
     private readonly List<Component> ticking = [];
     private readonly List<Component> lateTicking = [];
     private readonly List<Component> fixedTicking = [];
     private readonly List<Component> pointed = [];
     private readonly Queue<Component> toStart = new();
     private readonly List<SceneThing> doomed = [];
-
-    internal ObjectTree(World world) => this.world = world;
 
     /// <summary>Grows whenever an object or component appears, goes, or is switched; caches compare it.</summary>
     public int Version { get; private set; }

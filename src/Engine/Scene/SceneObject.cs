@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Kelto.Engine;
 
 /// <summary>A named place in the scene that carries components and child objects.</summary>
@@ -76,9 +74,6 @@ public sealed class SceneObject : SceneThing
             World.Objects.Touch();
         }
     }
-
-    /// <summary>Survives a change of scene.</summary>
-    public bool Survives { get; set; }
 
     public int SiblingIndex
     {
@@ -179,9 +174,6 @@ public sealed class SceneObject : SceneThing
 
         return null;
     }
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? found)
-        where T : class => (found = Get<T>()) is not null;
 
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();

@@ -23,7 +23,7 @@ public sealed class World : IDisposable
         Folders = new Folders(Options.PackageFolder, Options.DataFolder);
         Settings = new Settings(Folders.SettingsFile);
         Posts = new PostQueue(this);
-        Objects = new ObjectTree(this);
+        Objects = new ObjectTree();
         Routines = new RoutineList(this);
         Frame = new Frame(this);
     }
@@ -57,7 +57,7 @@ public sealed class World : IDisposable
 
     public bool IsQuitting { get; private set; }
 
-    /// <summary>Raised once, before the surviving objects are destroyed.</summary>
+    /// <summary>Raised once, before the objects are destroyed.</summary>
     public event Action? Quit;
 
     public event Action<bool>? PauseChanged;
@@ -102,9 +102,9 @@ public sealed class World : IDisposable
         singles[typeof(T)] = new Lazy<object>(single);
     }
 
-    public void Pause(bool paused) => PauseChanged?.Invoke(paused);
+    public void Pause(bool paused) => Guard.Call(PauseChanged, paused);
 
-    public void Focus(bool focused) => FocusChanged?.Invoke(focused);
+    public void Focus(bool focused) => Guard.Call(FocusChanged, focused);
 
     /// <summary>Asks the program to end; the window's loop stops after the running frame.</summary>
     public void RequestQuit() => IsQuitting = true;
@@ -125,7 +125,7 @@ public sealed class World : IDisposable
     {
         Enter();
         IsQuitting = true;
-        Guard.Run("quit", () => Quit?.Invoke());
+        Guard.Call(Quit); // each may have something of the user to keep
         Objects.DestroyAll();
         Guard.Run("settings", Settings.Flush);
         foreach (Lazy<object> single in singles.Values)

@@ -66,27 +66,19 @@ public sealed class Frame
     {
         world.Clock.Advance(seconds);
         world.Input.Sample();
-        Raise(InputReady);
+        Guard.Call(InputReady);
         RunFixedSteps(seconds);
-        Raise(TweensDue);
+        Guard.Call(TweensDue);
         world.Objects.RunStarts();
         world.Objects.RunTicks();
         world.Posts.Run();
         world.Routines.Step();
-        Raise(MotionDue);
+        Guard.Call(MotionDue);
         world.Objects.RunLateTicks();
         world.Objects.RemoveDoomed();
-        Raise(LayoutDue);
+        Guard.Call(LayoutDue);
         Draw();
         world.Routines.StepEndOfFrame();
-    }
-
-    private static void Raise(Action? step)
-    {
-        if (step is not null)
-        {
-            Guard.Run("frame", step);
-        }
     }
 
     private void RunFixedSteps(float seconds)
@@ -97,7 +89,7 @@ public sealed class Frame
         {
             fixedDebt -= FixedSeconds;
             world.Objects.RunFixedTicks();
-            Raise(FixedStepped);
+            Guard.Call(FixedStepped);
         }
     }
 
@@ -106,7 +98,7 @@ public sealed class Frame
         if (MustDraw || DrawEvery <= 1 || world.Clock.FrameCount % DrawEvery == 0)
         {
             MustDraw = false;
-            Raise(DrawDue);
+            Guard.Call(DrawDue);
         }
     }
 }

@@ -10,8 +10,6 @@ public sealed class RoutineList
 
     internal RoutineList(World world) => this.world = world;
 
-    public int Count => running.Count;
-
     internal Routine Start(Component owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps);

@@ -36,13 +36,6 @@ public sealed class TweenSequence : IPending
         return this;
     }
 
-    /// <summary>Ends it and its running tweens where they are.</summary>
-    public void Kill()
-    {
-        clock.Kill();
-        running.ForEach(tween => tween.Kill());
-    }
-
     private void Advance(float seconds)
     {
         // What has ended in the frame before has had its say by now, and may have added more.

@@ -36,8 +36,6 @@ public sealed unsafe class AppWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 320, 320);
         Gl = GL.GetApi(FindFunction);
         WindowServices.Offer(world, window);
-        Clipboard.Current.Read = () => SDL_GetClipboardText() ?? "";
-        Clipboard.Current.Write = text => SDL_SetClipboardText(text);
         FollowSize();
     }
 

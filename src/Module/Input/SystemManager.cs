@@ -63,7 +63,7 @@ public sealed class SystemManager : Component
 
     public static SystemManager Instance => Kept.Instance!;
 
-    /// <summary>Survives every change of scene.</summary>
+    /// <summary>Carries what lives as long as the program.</summary>
     public static SceneObject? GlobalSceneObject => Kept.GlobalSceneObject;
 
     /// <summary>The parent of panels that belong to no scene.</summary>
@@ -75,7 +75,6 @@ public sealed class SystemManager : Component
     {
         Kept.GlobalSceneObject = obj;
         obj.Layer = Layers.Number("IgnoreRender");
-        obj.Survives = true;
         Kept.Instance = obj.Add<SystemManager>();
         Kept.InitComplete?.Invoke();
     }

@@ -7,7 +7,7 @@ namespace Kelto.Module;
 /// <summary>Loaders of JSON: pages of marks, lists, and single records, the latter two with a copy for offline use.</summary>
 public partial class HttpHelper
 {
-    /// <summary>The answer of a call on the mark library; code "0" is success.</summary>
+    /// <summary>The answer of a call on the mark library; code "0" is success. Nothing here uses it.</summary>
     public sealed class Result
     {
         public string msg { get; set; } = "";

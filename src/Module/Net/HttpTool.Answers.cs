@@ -125,7 +125,7 @@ public static partial class HttpTool
     {
         kelto_log.kelto_write_log($"401----{msg}---{TokenInAddress.Blank(url)}");
         LaunchScene.Renew(); // first: whoever asked may want to wait for it
-        onError?.Invoke("401");
+        onError?.Invoke(SessionEnd.Code);
     }
 
     private static void LogStatus(string message, WebRequest request) => kelto_log.error_log(

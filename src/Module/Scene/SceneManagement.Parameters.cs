@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>What one scene hands to the next, parameter sets by scene, and the rows of content.</summary>

@@ -189,13 +189,23 @@ public sealed partial class SceneManagement
         }
     }
 
+    /// <summary>What is still to go when it runs doesn't count.</summary>
+    private bool HasNothingAbove(BaseKeltoScene scene) =>
+        SystemSceneQueue.Skip(SystemSceneQueue.IndexOf(scene) + 1).All(static above => above.DelayRemoveSceneAction is not null);
+
     /// <summary>A scene that is still starting vanishes at once and goes when it runs.</summary>
     private void RemoveOrPark(BaseKeltoScene current, Action? callback)
     {
         void GoBack()
         {
             bool isOnTop = getCurrentScene() is not { } shown || shown == current;
-            PlayPageChangeAnimation(current, isOnTop ? SceneBelow(current) : null, SceneChangeAction.Back);
+            BaseKeltoScene? below = SceneBelow(current);
+            PlayPageChangeAnimation(current, isOnTop ? below : null, SceneChangeAction.Back);
+            if (!isOnTop && below?.GetSceneState() == KeltoSceneState.Back && HasNothingAbove(below))
+            {
+                PlayPageChangeAnimation(null, below, SceneChangeAction.Back); // its own pop-ups went with it
+            }
+
             callback?.Invoke();
             TellIfEmpty();
         }

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Removes the current scene, when wished at most once a second, so that a double tap leaves one scene.</summary>

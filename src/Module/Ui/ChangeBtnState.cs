@@ -3,6 +3,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
+/// <summary>Nothing here uses it.</summary>
 public static class ChangeBtnState
 {
     private static readonly Colour active = new(0, 0.7333f, 0.898f);

@@ -3,7 +3,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>A button that colours all in it by its own state.</summary>
+/// <summary>A button that colours all in it by its own state. Nothing here uses it.</summary>
 public class ChangeColorButton : UiButton
 {
     private readonly List<string> commandList = [];

@@ -34,7 +34,7 @@ public sealed class vector4
     public override string ToString() => $"{x},{y},{w},{h}";
 }
 
-/// <summary>One step of a guided tour.</summary>
+/// <summary>One step of a guided tour. Nothing here uses it.</summary>
 public sealed class GuideInfo
 {
     public int id { get; set; }

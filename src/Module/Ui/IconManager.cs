@@ -38,7 +38,7 @@ public sealed class IconManager : Component
         get
         {
             Holder kept = World.Current.Single<Holder>();
-            return kept.Instance ??= new SceneObject("IconManager") { Survives = true }.Add<IconManager>();
+            return kept.Instance ??= new SceneObject("IconManager").Add<IconManager>();
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>A block of text that a menu shows.</summary>
+/// <summary>A block of text that a menu shows. Nothing here uses it.</summary>
 public sealed class InfoData
 {
     public string info { get; set; } = "";

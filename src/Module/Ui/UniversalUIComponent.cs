@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>One handle for either kind of UI: a packaged page or a canvas panel, which may still be loading.</summary>

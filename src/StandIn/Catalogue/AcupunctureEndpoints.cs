@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Kelto.StandIn;
 
 /// <summary>Meridians with their acupoints, and diseases with their treatment.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Kelto.StandIn;
 
 /// <summary>Classes and homework: all of it works on the same records, so that what a teacher publishes reaches the students.</summary>

@@ -9,9 +9,6 @@ public readonly record struct LocalBox(float X, float Y, float Width, float Heig
     public Vector2 Min => new(X, Y);
 
     public Vector2 Max => new(X + Width, Y + Height);
-
-    public bool Contains(Vector2 point) =>
-        point.X >= X && point.X < X + Width && point.Y >= Y && point.Y < Y + Height;
 }
 
 /// <summary>

@@ -8,8 +8,6 @@ public sealed class Damage
     private const int MostAreas = 6;
     private readonly List<SKRect> areas = [];
 
-    public bool IsEmpty => areas.Count == 0;
-
     public IReadOnlyList<SKRect> Areas => areas;
 
     public void Add(SKRect area)

@@ -60,16 +60,13 @@ public sealed class Palette
             {
                 ground = value;
                 Version++;
-                GroundChanged?.Invoke();
+                Guard.Call(GroundChanged);
             }
         }
     }
 
     /// <summary>Counts the changes of the ground.</summary>
     public int Version { get; private set; }
-
-    public IEnumerable<string> Names =>
-        fixedColours.Keys.Concat(grounds.GetValueOrDefault(ground)?.Keys ?? Enumerable.Empty<string>());
 
     /// <summary>Reads a name, a name with its strength in percent such as "ink/40", or "#RRGGBB[AA]".</summary>
     public bool TryFind(string text, out Colour colour) => TryFind(text, ground, out colour);

@@ -34,9 +34,6 @@ public sealed class Pointers
     /// <summary>The surfaces from the front to the back; whoever knows the draw order sets it.</summary>
     public Func<IEnumerable<ITouchSurface>> FrontToBack { get; set; } = () => TouchOrder.Current.FrontToBack;
 
-    /// <summary>The fingers and buttons held now.</summary>
-    public IReadOnlyCollection<Pointer> Pressed => pressed.Values;
-
     /// <summary>The held tap is the second of two, and the page that took the first has closed by it.</summary>
     public bool IsMeantForClosedPage =>
         lastTap.WasTaken && pressed.Values.Any(pointer => pointer is { Taker: null, ClickCount: 2 });
@@ -159,7 +156,7 @@ public sealed class Pointers
             Taker = TakerAt(point),
         };
         pressed[id] = pointer;
-        Began?.Invoke(pointer);
+        Guard.Call(Began, pointer);
         pointer.Taker?.Press(pointer);
     }
 

@@ -12,7 +12,5 @@ public static class Skia
 
     public static SKPoint ToSkia(this Vector2 point) => new(point.X, point.Y);
 
-    public static Colour WithAlpha(this Colour colour, float alpha) => colour with { A = alpha };
-
     private static byte Byte(float part) => (byte)MathF.Round(Math.Clamp(part, 0, 1) * 255);
 }

@@ -4,9 +4,4 @@ namespace Kelto.Ui;
 public sealed class LayoutMistake(string file, int line, string element, string what)
     : Exception($"{file}:{line}: {(element.Length > 0 ? $"'{element}': " : "")}{what}")
 {
-    public string File { get; } = file;
-
-    public int Line { get; } = line;
-
-    public string Element { get; } = element;
 }

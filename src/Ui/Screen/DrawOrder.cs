@@ -27,7 +27,7 @@ public sealed class DrawOrder
     /// <summary>It sees nothing: it only gives the pages their place among the cameras.</summary>
     private Camera MakePagesCamera()
     {
-        pagesCamera = new SceneObject(PagesObject) { Survives = true }.Add<Camera>();
+        pagesCamera = new SceneObject(PagesObject).Add<Camera>();
         pagesCamera.LayerMask = 0;
         pagesCamera.Ground = null;
         pagesCamera.Order = UsualPagesOrder;

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Ui.Toolkit;
 
 /// <summary>Makes a component from its layout file.</summary>

@@ -13,8 +13,6 @@ public partial class UiComponent : UiObject
 
     public IReadOnlyList<UiController> Controllers => controllers;
 
-    public IReadOnlyList<UiTransition> Transitions => transitions;
-
     /// <summary>Takes touches on its whole area; else only its touchable children do.</summary>
     public bool IsOpaque { get; set; }
 
@@ -89,8 +87,6 @@ public partial class UiComponent : UiObject
             child.Dispose();
         }
     }
-
-    public void RemoveChildAt(int index, bool dispose = false) => RemoveChild(children[index], dispose);
 
     public virtual void RemoveChildren(int from = 0, int to = -1, bool dispose = false)
     {

@@ -69,14 +69,6 @@ public sealed class UiController(string name = "")
         }
     }
 
-    public void SetPageName(int index, string pageName) => pages[index] = (pages[index].Id, pageName);
-
-    public void RemovePageAt(int index)
-    {
-        pages.RemoveAt(index);
-        selectedIndex = index < selectedIndex ? selectedIndex - 1 : Math.Min(selectedIndex, pages.Count - 1);
-    }
-
     public void ClearPages()
     {
         pages.Clear();

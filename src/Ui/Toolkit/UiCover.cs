@@ -20,7 +20,7 @@ public static class UiCover
                 AddTo(covers, child);
             }
         }
-        else if (at is not (UiGroup or UiGraph { Look.IsSeen: false } or UiText { Text: null or "" }))
+        else if (at is not (UiGroup { Look.IsSeen: false } or UiGraph { Look.IsSeen: false } or UiText { Text: null or "" }))
         {
             System.Numerics.Vector2 from = at.ToRoot(default) * root.ContentScale;
             System.Numerics.Vector2 to = at.ToRoot(at.Size) * root.ContentScale;

@@ -26,10 +26,6 @@ public sealed class UiEvent(UiObject owner, string name)
 
     public void Remove(Action handler) => RemoveKnown(handler);
 
-    public void Remove(Action<UiEventContext> handler) => RemoveKnown(handler);
-
-    public void RemoveCapture(Action<UiEventContext> handler) => RemoveKnown(handler);
-
     public void Clear() => handlers = capturing = [];
 
     /// <summary>Runs the object's own handlers, as code raises an event. A click on a list's row is told to the list.</summary>

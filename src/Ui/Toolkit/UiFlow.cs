@@ -68,8 +68,6 @@ public sealed class UiFlow
 
     public float ContentWidth { get; private set; }
 
-    internal UiObject Host => host;
-
     /// <summary>Puts all places off until the release.</summary>
     internal void Hold() => holds++;
 

@@ -21,18 +21,10 @@ public class UiGraph : UiObject, IUiColoured, IUiBox
         }
     }
 
-    public BoxShape Shape => look.Shape;
-
     public Colour Colour
     {
         get => look.Fill;
         set => Look = look with { Fill = value };
-    }
-
-    public Colour LineColour
-    {
-        get => look.Line;
-        set => Look = look with { Line = value };
     }
 
     internal override SKRect OwnArea => SKRect.Inflate(base.OwnArea, look.Overhang, look.Overhang);
@@ -44,9 +36,6 @@ public class UiGraph : UiObject, IUiColoured, IUiBox
 
     public void DrawRoundRect(float width, float height, float lineWidth, Colour line, Colour fill, Corners corners) =>
         Draw(BoxShape.RoundedRectangle, width, height, lineWidth, line, fill, corners);
-
-    public void DrawEllipse(float width, float height, float lineWidth, Colour line, Colour fill) =>
-        Draw(BoxShape.Ellipse, width, height, lineWidth, line, fill, default);
 
     /// <summary>Another object takes the graph's name, place among the children, size, visibility and ties.</summary>
     public void ReplaceBy(UiObject other)

@@ -1,4 +1,3 @@
-using Kelto.Engine;
 using SkiaSharp;
 
 namespace Kelto.Ui.Toolkit;
@@ -12,8 +11,6 @@ public class UiGroup : UiObject, IUiBox
     private readonly List<UiObject> members = [];
     private BoxLook look;
     private bool isMoving;
-
-    public IReadOnlyList<UiObject> Members => members;
 
     public UiFlow? Flow { get; private set; }
 

@@ -31,14 +31,4 @@ public class UiImage : UiPictureObject
     }
 
     public override Picture? Picture => picture;
-
-    /// <summary>Shows an engine texture; it stays the caller's.</summary>
-    public Texture? Texture
-    {
-        set
-        {
-            picture = value is null ? null : new TexturePicture(value);
-            Invalidate();
-        }
-    }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Kelto.Engine;
-using SkiaSharp;
 
 namespace Kelto.Ui.Toolkit;
 

@@ -68,8 +68,6 @@ public partial class UiList : UiComponent
     /// <summary>A row from the pool, or a new one; an empty address takes the default item.</summary>
     public UiObject? GetFromPool(string? url = null) => pool.Take(string.IsNullOrEmpty(url) ? DefaultItem : url);
 
-    public void ReturnToPool(UiObject row) => pool.Return(row);
-
     /// <summary>Adds a row of the default item, or of another one, at the end.</summary>
     public UiObject? AddItemFromPool(string? url = null) => GetFromPool(url) is { } row ? AddChild(row) : null;
 

@@ -60,19 +60,7 @@ public partial class UiList
         }
     }
 
-    public void RemoveSelection(int index) => Mark(index, false);
-
     public void ClearSelection() => Clear(but: -1);
-
-    public void SelectAll()
-    {
-        for (int i = 0; i < ItemCount; i++)
-        {
-            Mark(i, true);
-        }
-    }
-
-    public void SelectNone() => ClearSelection();
 
     /// <summary>The positions of all chosen rows, in order.</summary>
     public List<int> GetSelection() =>

@@ -3,7 +3,7 @@ namespace Kelto.Ui.Toolkit;
 /// <summary>The events of an object. Each is made when somebody first asks for it.</summary>
 public partial class UiObject
 {
-    private static readonly string[] touchEvents = ["click", "touchBegin", "touchMove", "touchEnd", "rollOver", "rollOut"];
+    private static readonly string[] touchEvents = ["click", "touchBegin", "rollOver", "rollOut"];
     private Dictionary<string, UiEvent>? events;
 
     /// <summary>A tap, or a click of the mouse; a double tap gives two, counted 1 and 2.</summary>
@@ -11,19 +11,11 @@ public partial class UiObject
 
     public UiEvent OnTouchBegin => Event("touchBegin");
 
-    public UiEvent OnTouchMove => Event("touchMove");
-
-    public UiEvent OnTouchEnd => Event("touchEnd");
-
     public UiEvent OnRollOver => Event("rollOver");
 
     public UiEvent OnRollOut => Event("rollOut");
 
     public UiEvent OnSizeChanged => Event("sizeChanged");
-
-    public UiEvent OnAddedToStage => Event("addedToStage");
-
-    public UiEvent OnRemovedFromStage => Event("removedFromStage");
 
     public UiEvent OnFocusIn => Event("focusIn");
 

@@ -103,7 +103,6 @@ public partial class UiObject
         Invalidate();
         RefreshTones();
         Guard.Run(this, StageEntered);
-        FireKnown("addedToStage");
     }
 
     internal virtual void LeaveStage()
@@ -117,7 +116,6 @@ public partial class UiObject
         Root = null;
         isChanged = false;
         Guard.Run(this, StageLeft);
-        FireKnown("removedFromStage");
     }
 }
 

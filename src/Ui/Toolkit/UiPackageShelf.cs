@@ -136,9 +136,6 @@ internal sealed class UiPackageShelf
         }
     }
 
-    /// <summary>The layout of a component by the package that asks and the name it uses.</summary>
-    public LayoutFile? FindLayout(string package, string name) => OtherLayout(Add(package), name, "");
-
     public Picture? FindPicture(string url)
     {
         if (Resolve(url) is not { } at || !Directory.Exists(Path.Combine(Root, at.Package)))

@@ -36,12 +36,6 @@ public class UiProgressBar : UiComponent
 
     private float Part => (float)Math.Clamp(max > 0 ? value / max : 0, 0, 1);
 
-    public void TweenValue(double to, float seconds)
-    {
-        double from = value;
-        Tween.Start(this, seconds, share => Value = from + ((to - from) * share));
-    }
-
     protected internal override void ConstructFromResource()
     {
         base.ConstructFromResource();

@@ -55,8 +55,6 @@ public sealed partial class UiScrollPane
 
     public float ViewWidth => owner.Width;
 
-    public float ViewHeight => owner.Height;
-
     /// <summary>0 at the top, 1 at the bottom.</summary>
     public float PercentY
     {
@@ -126,6 +124,7 @@ public sealed partial class UiScrollPane
     public void SetPosition(Vector2 wanted, bool animated)
     {
         StopMoving();
+        isTurning = false;
         Vector2 end = RestNear(wanted);
         if (!animated || end == offset)
         {

@@ -11,8 +11,10 @@ public sealed partial class UiScrollPane
     private const float SlowestSpeed = 30;
     private const float EdgePull = 0.5f;
     private const float FlingForPage = 400;
+    private const float AsGoodAsThere = 0.1f; // of a page
     private bool isDragged;
     private bool isHeld;
+    private bool isTurning;
     private Vector2 velocity;
     private float headerLock;
     private float footerLock;
@@ -104,11 +106,14 @@ public sealed partial class UiScrollPane
         return takes;
     }
 
-    /// <summary>A finger on a moving content holds it; on one that glides it means nothing else.</summary>
+    /// <summary>
+    /// A finger on a moving content holds it and means nothing else, as long as the user has set it going: the page learns
+    /// only at its end what is in view now.
+    /// </summary>
     internal void Pressed(UiTouch touch)
     {
         isHeld = !isDragged && IsMoving;
-        if (velocity != default)
+        if (velocity != default || (isHeld && isTurning && !IsNearlyTurned))
         {
             touch.Pointer.IsClickCancelled = true;
         }
@@ -263,15 +268,24 @@ public sealed partial class UiScrollPane
         }
 
         isHeld = false;
-        if (IsPaged)
+        if (IsPaged && IsNearlyTurned)
         {
+            MoveTo(movingEnd);
+            owner.FireKnown("scrollEnd"); // before the click that comes now
+        }
+        else if (IsPaged)
+        {
+            bool wasTurning = isTurning;
             SetPosition(movingEnd, true);
+            isTurning = wasTurning;
         }
         else
         {
             SpringBack();
         }
     }
+
+    private bool IsNearlyTurned => Vector2.Distance(offset, movingEnd) < AsGoodAsThere * (IsHorizontal ? owner.Width : owner.Height);
 
     private bool IsBeyond(Vector2 place) => !IsEndless && Vector2.Clamp(place, default, Limit) != place;
 
@@ -313,6 +327,7 @@ public sealed partial class UiScrollPane
             speed > FlingForPage ? MathF.Ceiling(at) : speed < -FlingForPage ? MathF.Floor(at) : MathF.Round(at);
         Vector2 end = new(IsHorizontal ? Turn(page.X, velocity.X) * view.X : 0, IsVertical ? Turn(page.Y, velocity.Y) * view.Y : 0);
         SetPosition(end, true);
+        isTurning = true;
     }
 
     private void UpdatePage()

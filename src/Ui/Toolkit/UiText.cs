@@ -154,10 +154,6 @@ public class UiText : UiObject, IUiColoured, IReadGear
 
     public float TextWidth => Block.Width;
 
-    public float TextHeight => Block.Height;
-
-    public int LineCount => Block.LineCount;
-
     internal TextBlock Block => block ??= TextBlock.Make(Runs(FittedStyle()), Frame(IsWidthOwn ? float.PositiveInfinity : Width));
 
     /// <summary>Where the first line begins, seen from the object's corner.</summary>

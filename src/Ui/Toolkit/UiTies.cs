@@ -38,6 +38,7 @@ public partial class UiObject
     private List<(UiObject Target, UiTie Tie, bool Percent)>? ties;
     private List<UiObject>? followers;
     private bool isFollowing;
+    private bool isFollowingAcross;
     private float owedWidth; // what a size below nothing lacks, so that it comes back right
     private float owedHeight;
 
@@ -57,12 +58,6 @@ public partial class UiObject
         {
             target.followers.Add(this);
         }
-    }
-
-    public void Untie(UiObject target, UiTie tie)
-    {
-        ties?.RemoveAll(known => known.Target == target && known.Tie == tie);
-        ForgetFreeTargets(target);
     }
 
     public void Untie(UiObject target)
@@ -161,6 +156,7 @@ public partial class UiObject
             UiTie.RightEdgeRight or UiTie.BottomEdgeBottom => (0, place + size),
             _ => (place + size, 0f),
         };
+        isFollowingAcross = isAcross;
         if (isAcross)
         {
             SetPosition(x + move, y);
@@ -186,10 +182,18 @@ public partial class UiObject
         SetSize(width, wanted);
     }
 
-    /// <summary>An object tied by its middle or far edge keeps that one in place when its own size changes.</summary>
+    /// <summary>
+    /// An object tied by its middle or far edge keeps that one in place when its own size changes, also when a text gets
+    /// more lines because its width has followed.
+    /// </summary>
     private void HoldTies(float dw, float dh)
     {
-        if (ties is null || isFollowing)
+        if (isFollowing)
+        {
+            (dw, dh) = isFollowingAcross ? (0f, dh) : (dw, 0f);
+        }
+
+        if (ties is null || (dw, dh) == (0, 0))
         {
             return;
         }

@@ -46,10 +46,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         }
 
         touch.Dragger?.Dragged(touch);
-        if (touch.Move != default)
-        {
-            UiDispatch.Send(touch.Target, Context("touchMove", touch));
-        }
     }
 
     public void Release(Pointer pointer)
@@ -62,7 +58,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         Follow(touch);
         held.Remove(touch);
         touch.Way.ForEach(above => above.Released(touch));
-        UiDispatch.Send(touch.Target, Context("touchEnd", touch));
         if (!pointer.IsClickCancelled && ClickTarget(touch) is { } clicked)
         {
             if (!(root.ClickTaker?.Invoke(clicked) ?? false))
@@ -78,7 +73,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         {
             held.Remove(touch);
             touch.Way.ForEach(above => above.Released(touch));
-            UiDispatch.Send(touch.Target, Context("touchEnd", touch));
         }
     }
 

@@ -28,8 +28,6 @@ public sealed class UiTransition(UiComponent owner, string name)
 
     public string Name { get; } = name;
 
-    public bool IsPlaying => running is { IsDone: false };
-
     public float Seconds => steps.Count == 0 ? 0 : steps.Max(step => step.Start + step.Seconds);
 
     public void Add(UiTransitionStep step) => steps.Add(step);

@@ -20,13 +20,7 @@ public class UiTree : UiList
     /// <summary>Before a folder opens (true) or closes.</summary>
     public Action<UiTreeNode, bool>? TreeNodeWillExpand { get; set; }
 
-    public UiTreeNode? SelectedNode => SelectedIndex >= 0 && SelectedIndex < ChildCount ? NodeOf(GetChildAt(SelectedIndex)) : null;
-
     public UiTreeNode? NodeOf(UiObject row) => nodes.GetValueOrDefault(row);
-
-    public void ExpandAll(UiTreeNode? from = null) => SetAll(from ?? RootNode, true);
-
-    public void CollapseAll(UiTreeNode? from = null) => SetAll(from ?? RootNode, false);
 
     /// <summary>Takes all rows back to the pool and forgets the nodes.</summary>
     public void Clear()
@@ -112,14 +106,5 @@ public class UiTree : UiList
         row.GetChild("secondTitle")?.Text = node.SecondText;
         AddChildAt(row, index);
         TreeNodeRender?.Invoke(node, row);
-    }
-
-    private static void SetAll(UiTreeNode from, bool isOpen)
-    {
-        foreach (UiTreeNode child in from.Children.Where(child => child.IsFolder).ToArray())
-        {
-            child.IsExpanded = isOpen;
-            SetAll(child, isOpen);
-        }
     }
 }

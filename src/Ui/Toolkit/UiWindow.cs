@@ -10,7 +10,6 @@ public class UiWindow : UiComponent
     private const float EnterSeconds = 0.2f;
     private const float Rise = 16;
     private UiGraph? scrim;
-    private UiComponent? waiting;
     private Tween? motion;
 
     public UiWindow()
@@ -70,24 +69,10 @@ public class UiWindow : UiComponent
     public void HideImmediately()
     {
         motion?.Kill();
-        CloseModalWait();
         scrim?.RemoveFromParent();
         RemoveFromParent();
         Hidden();
     }
-
-    /// <summary>Covers the window while it waits for an answer.</summary>
-    public void ShowModalWait()
-    {
-        waiting ??= UiPackage.Create("ui://ModalWait/loading") as UiComponent;
-        if (waiting is not null)
-        {
-            waiting.SetSize(Width, Height);
-            AddChild(waiting);
-        }
-    }
-
-    public void CloseModalWait() => waiting?.RemoveFromParent();
 
     protected virtual void Shown()
     {

@@ -22,6 +22,29 @@ public sealed class GuardTests
     }
 
     [Fact]
+    public void WhatTheWorldTellsReachesAllWhoListen()
+    {
+        var heard = new List<string>();
+        var world = new World();
+        void Listen(Action<Action> add, string what)
+        {
+            add(() => throw new InvalidOperationException(what));
+            add(() => heard.Add(what));
+        }
+
+        Listen(listener => world.Frame.LayoutDue += listener, "layout");
+        Listen(listener => world.Screen.Resized += listener, "size");
+        Listen(listener => world.FocusChanged += _ => listener(), "focus");
+        Listen(listener => world.Quit += listener, "quit");
+        world.Frame.Run(0.01f);
+        world.Screen.Resize(10, 20);
+        world.Focus(true);
+        world.Dispose();
+        Assert.Equal(["layout", "size", "focus", "quit"], heard);
+        Assert.Equal(4, world.Log.Errors.Count());
+    }
+
+    [Fact]
     public void EachTakesItsStepAfterAnotherFailed()
     {
         using var world = new World();

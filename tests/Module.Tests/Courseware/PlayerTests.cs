@@ -167,6 +167,16 @@ public sealed class PlayerTests : IDisposable
         Assert.True(ModelDisplayWindow.isInWindow(new(program.World.Screen.Width - 100, middle, 0)));
     }
 
+    /// <summary>They are scenes above the courseware and go with it, also those that are still being loaded.</summary>
+    [Fact]
+    public void WhoLeavesAPageWithModelsComesHome()
+    {
+        program.Post(() => Player.GoTo(3));
+        program.Until(() => program.Stack.SystemSceneQueue.OfType<ModelWindowScene>().Any(), "a model");
+        program.Post(() => program.Stack.RemoveThen(program.Stack.SystemSceneQueue.OfType<CoursewareScene>().Single(), null));
+        program.Until(() => program.Stack.FindScene("home")!.isRuning(), "the home page");
+    }
+
     [Fact]
     public void APageWithoutStepsPlaysItsAnimationsByClicks()
     {

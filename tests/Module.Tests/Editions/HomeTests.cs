@@ -34,6 +34,16 @@ public class HomeTests
     }
 
     [Fact]
+    public void TheMenuLeavesOutWhatTheBuildLacks()
+    {
+        using RunningServer server = Open(EditionIds.Tarv);
+        InitConfigHandler._currAppInfo = InitConfigHandler._currAppInfo! with { HiddenMenuCode = "b" };
+        var function = SceneManagement.instance.getCurrentScene()!.Functions.OfType<P_TARV.HomePageFguiFunction>().Single();
+        JsonArray menu = function.TakeHomeData(JsonNode.Parse("""{"homemenu":[{"packageCode":"a"},{"packageCode":"b"}]}""")!);
+        Assert.Equal("a", Assert.Single(menu).TextOf("packageCode"));
+    }
+
+    [Fact]
     public void ARouteLeadsThroughTheTabsAndEndsWithItsHome()
     {
         using RunningServer server = Open(EditionIds.Molk);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kelto.Content.Modelling;
 using SkiaSharp;
 

@@ -66,16 +66,11 @@ internal sealed class GltfMaterials(GlbFile file)
         material.SetFloat("_Glossiness", 1 - surface.Number("roughnessFactor", 1f));
     }
 
-    /// <summary>Reads "shader", "queue", "keywords" and "values": numbers, "#RRGGBB", [x, y, z, w], {"texture": n} or {"texture": "Maps/built-in"}.</summary>
+    /// <summary>Reads "shader", "queue" and "values": numbers, "#RRGGBB", [x, y, z, w], {"texture": n} or {"texture": "Maps/built-in"}.</summary>
     public static void ReadOwn(JsonElement own, Material material, Func<int, Texture?> textureOf)
     {
         material.Shader = Shader.Find(own.Text("shader")) ?? Shader.Find(Shader.ErrorName)!;
         material.Queue = own.Number("queue", -1);
-        foreach (JsonElement keyword in own.List("keywords"))
-        {
-            material.SetKeyword(keyword.GetString()!, true);
-        }
-
         if (!own.TryGetProperty("values", out JsonElement values))
         {
             return;

@@ -32,8 +32,6 @@ internal sealed class GltfMeshes(GlbFile file)
             starts.Add(corners.Sum(list => list.Length));
             corners.Add(ReadTriangles(piece, first, mesh.Positions.Length));
         }
-
-        mesh.BlendShapeCount = pieces[0].List("targets").Count();
         mesh.Triangles = corners.Count == 1 ? corners[0] : [.. corners.SelectMany(list => list)];
         mesh.SubMeshStarts = starts.Count == 1 ? [] : [.. starts];
         if (mesh.Normals.Length != mesh.Positions.Length)

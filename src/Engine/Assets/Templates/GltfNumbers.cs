@@ -9,8 +9,6 @@ internal sealed class GltfNumbers(GlbFile file)
     private const int Bytes = 5121;
     private const int Floats = 5126;
 
-    public int Count(int accessor) => At(accessor).GetProperty("count").GetInt32();
-
     /// <summary>Items made of floats, such as vectors. What the file lacks of an item stays as <paramref name="blank"/>.</summary>
     public T[] Read<T>(int accessor, T blank = default)
         where T : unmanaged

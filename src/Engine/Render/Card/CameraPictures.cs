@@ -34,8 +34,6 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     /// <summary>Set while somebody reads the picture.</summary>
     public bool MustBeFine { get; set; }
 
-    public int Triangles => parts?.Triangles ?? 0;
-
     /// <summary>Reads what has changed in the scene; once a frame, before pictures are asked for.</summary>
     public void Follow(World world, ShownThings shown)
     {
@@ -104,13 +102,6 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         kept.IsFine = hasCard || isSame || MustBeFine || isBare;
         Draw(kept, cameras, shown, kept.IsFine && !isBare ? FineSamples : 1);
         return true;
-    }
-
-    /// <summary>Copies a picture through a material onto what the target holds.</summary>
-    public void Copy(ref KeptPicture? kept, RenderTexture target, Texture source, Material material)
-    {
-        Fit(ref kept, target.Width, target.Height);
-        Whole.Through(kept!, Textures.Find(source), material, keepTarget: true, new PixelArea(0, 0, target.Width, target.Height));
     }
 
     public void Lay(ref KeptPicture? kept, int width, int height, IReadOnlyList<uint> layers)
@@ -209,7 +200,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
             Fit(ref throughPart, area.Width, area.Height);
             throughPart!.Take(beforeThrough!, area);
             uint picture = cameras[0].ThroughPicture is { } other ? Textures.Find(other) : throughPart.Texture;
-            Whole.Through(kept, picture, material, keepTarget: false, area);
+            Whole.Through(kept, picture, material, area);
         }
         else
         {

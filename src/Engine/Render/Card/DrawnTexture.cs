@@ -32,13 +32,6 @@ internal sealed class DrawnTexture : IDisposable
         }
     }
 
-    public void Copy(CameraPictures pictures, Texture source, Material material)
-    {
-        pictures.Copy(ref kept, texture, source, material);
-        pictures.Textures.SetDrawn(texture, kept!.Texture);
-        texture.Changed();
-    }
-
     /// <summary>Shows pictures over each other.</summary>
     public void Lay(CameraPictures pictures, IReadOnlyList<uint> layers)
     {

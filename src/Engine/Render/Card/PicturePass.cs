@@ -42,16 +42,12 @@ internal sealed class PicturePass(GL gl, Surfaces surfaces, CardTextures texture
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    /// <summary>Draws a picture through a material into an area, over what the target holds or onto nothing.</summary>
-    public void Through(KeptPicture into, uint picture, Material material, bool keepTarget, PixelArea area)
+    /// <summary>Draws a picture through a material into an area of an empty one.</summary>
+    public void Through(KeptPicture into, uint picture, Material material, PixelArea area)
     {
         Begin(into);
-        if (!keepTarget)
-        {
-            gl.ClearColor(0, 0, 0, 0);
-            gl.Clear(ClearBufferMask.ColorBufferBit);
-        }
-
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
         gl.Viewport(area.Left, area.Top, (uint)area.Width, (uint)area.Height);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);

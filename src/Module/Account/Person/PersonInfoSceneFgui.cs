@@ -59,7 +59,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         nickname = new Nickname(changeNickname, nameField, showInputController) { Text = user[0] };
         ShowHead(StringUtils.isNull(user[1]) ? "" : user[1]);
         (user[2] switch { "男" => man, "女" => woman, _ => secrecy }).IsOn = true;
-        this.On("back", BindingFunction.GotoBack);
+        this.On("back", BindingFunction.GotoBack, mayLack: true); // in large print it belongs to the page around
         headSelectBtn.OnClick.Add(() => Guard.Follow(this, ChangeHead()));
         confirmChanges.OnClick.Add(Save);
         identityList.ItemRenderer = (index, item) => item.Text = identities[index].TextOf("identityTitle");

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>A coloured area of an acupoint's cross-section.</summary>
+/// <summary>A coloured area of an acupoint's cross-section. Nothing here uses it.</summary>
 public sealed class acu_fault_rgb
 {
     public int id { get; set; }

@@ -2,7 +2,7 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Kelto.Module;
 
-/// <summary>An acupoint as a member of a meridian.</summary>
+/// <summary>An acupoint as a member of a meridian. Nothing here uses it.</summary>
 public sealed class acu_noun_submodel
 {
     [Key]

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Prints what the three methods choose at this moment.</summary>
+/// <summary>Prints what the three methods choose at this moment. Nothing here uses it.</summary>
 public static class Test
 {
     public static void Main()

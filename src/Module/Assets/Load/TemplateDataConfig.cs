@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>The templates of the catalogue, names and references in step.</summary>
+/// <summary>The templates of the catalogue, names and references in step. Nothing here uses it.</summary>
 public sealed class TemplateDataConfig
 {
     public List<string> assetReferences { get; set; } = [];
@@ -8,7 +8,7 @@ public sealed class TemplateDataConfig
     public List<string> templateName { get; set; } = [];
 }
 
-/// <summary>The text files of each product.</summary>
+/// <summary>The text files of each product. Nothing here uses it.</summary>
 public sealed class AddressData
 {
     public List<DataClass> dataArr { get; set; } = [];

@@ -20,7 +20,7 @@ internal static class LoadingPanelLayout
     /// <summary>Makes what <see cref="Path"/> names.</summary>
     public static SceneObject Build()
     {
-        SceneObject holder = new SceneObject("Logo") { Survives = true };
+        SceneObject holder = new SceneObject("Logo");
         var surfaceHolder = new SceneObject("Canvas-Logo-horzontal", new SceneObject("Horizontal", holder));
         CanvasSurface surface = surfaceHolder.Add<CanvasSurface>();
         surface.Order = short.MaxValue;

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Tells the kind of an asset by the folder that it lies in.</summary>
+/// <summary>Tells the kind of an asset by the folder that it lies in. Nothing here uses it.</summary>
 public static class AssetChildPath
 {
     private static readonly (string Start, AssetType Type)[] kinds =

@@ -23,7 +23,7 @@ public static class CdnAssetURL
         lang is "" or "cn" or "cn1" ? name + ".txt" : $"{name}_{lang}.txt";
 }
 
-/// <summary>Addresses of the channel through which the program came to the user.</summary>
+/// <summary>Addresses of the channel through which the program came to the user. Nothing here uses it.</summary>
 public static class HotVersionURL
 {
     /// <summary>The channel's root, with a slash at its end.</summary>

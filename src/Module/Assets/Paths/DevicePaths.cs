@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Files in the folder that the program owns.</summary>
+/// <summary>Files in the folder that the program owns. Nothing here uses it.</summary>
 public static class PersistentAssetPath
 {
     public static string Root => World.Current.Folders.Writable;
@@ -16,7 +16,7 @@ public static class PersistentAssetPath
     public static string ResvZipFile => Root + "/resv.zip";
 }
 
-/// <summary>Files that were installed with the program.</summary>
+/// <summary>Files that were installed with the program. Nothing here uses it.</summary>
 public static class StreamingAssetPath
 {
     public static string Root => World.Current.Folders.Package;
@@ -34,7 +34,7 @@ public static class StreamingAssetPath
     public static string ResvZipFile => Root + "/resv.zip";
 }
 
-/// <summary>The same files for requests.</summary>
+/// <summary>The same files for requests. Nothing here uses it.</summary>
 public static class StreamingAssetURL
 {
     public static string Root => World.Current.Folders.Package;
@@ -46,7 +46,7 @@ public static class StreamingAssetURL
     public static string ResvZipFile => Root + "/resv.zip";
 }
 
-/// <summary>Files that may vanish at any time.</summary>
+/// <summary>Files that may vanish at any time. Nothing here uses it.</summary>
 public static class TemporaryCachePath
 {
     public static string AmrCacheDirectory => InCache("AmrCache");
@@ -58,6 +58,7 @@ public static class TemporaryCachePath
     private static string InCache(string name) => Path.Combine(World.Current.Folders.Temporary, name);
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class GameAssetPathUrl
 {
     public static string ConfigPath => World.Current.Folders.Writable + "/Config";

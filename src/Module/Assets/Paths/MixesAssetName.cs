@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>The names of the mixed effects.</summary>
+/// <summary>The names of the mixed effects. Nothing here uses it.</summary>
 public static class MixesAssetName
 {
     public const string RedHalo = "RedHalo";

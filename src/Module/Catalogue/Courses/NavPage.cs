@@ -2,7 +2,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>A window in the middle of the screen.</summary>
+/// <summary>A window in the middle of the screen. Nothing here uses it.</summary>
 public sealed class NavPage : UiWindow
 {
     public NavPage()

@@ -21,10 +21,10 @@ public abstract class HomeTabFunction(BaseKeltoScene scene, FunctionID fid, bool
     }
 }
 
-/// <summary>The case library.</summary>
+/// <summary>The case library. Nothing here uses it.</summary>
 public sealed class CaseLibPageFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
     : HomeTabFunction(scene, fid, defaultEventActive, "CaseLibPageContent");
 
-/// <summary>The digital books.</summary>
+/// <summary>The digital books. Nothing here uses it.</summary>
 public sealed class DigitalBooksPageFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
     : HomeTabFunction(scene, fid, defaultEventActive, "DigitalBooksPageContent");

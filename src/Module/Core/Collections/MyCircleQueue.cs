@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>A queue in a ring that doubles when it is full.</summary>
+/// <summary>A queue in a ring that doubles when it is full. Nothing here uses it.</summary>
 public sealed class MyCircleQueue<T>
 {
     private T[] _queue;

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Codes of the places to which older pages were tied.</summary>
+/// <summary>Codes of the places to which older pages were tied. Nothing here uses it.</summary>
 public static class AnchorType
 {
     public const string CENTER = "c";

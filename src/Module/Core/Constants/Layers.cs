@@ -21,7 +21,7 @@ public static class LayerName
     public const string Login = "Login";
 }
 
-/// <summary>The numbers of the layers.</summary>
+/// <summary>The numbers of the layers. Nothing here uses it.</summary>
 public static class LayerId
 {
     public static readonly int Default = Layers.Number(LayerName.Default);

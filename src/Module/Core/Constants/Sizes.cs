@@ -1,5 +1,6 @@
 namespace Kelto.Module;
 
+/// <summary>Nothing here uses it.</summary>
 public static class ProjectSetting
 {
     public const int StandardScreenWidth = 2048;
@@ -9,7 +10,7 @@ public static class ProjectSetting
     public const float StandardCameraSize = 7.68f;
 }
 
-/// <summary>The sizes for which pages are drawn.</summary>
+/// <summary>The sizes for which pages are drawn. Nothing here uses it.</summary>
 public static class DefaultScreenSize
 {
     public const int HorizontalX = 2048;
@@ -18,6 +19,7 @@ public static class DefaultScreenSize
     public const int VerticalY = 1920;
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class RuntimePlatformType
 {
     public const string Android = "android";
@@ -34,7 +36,7 @@ public static class RuntimePlatformType
         OperatingSystem.IsAndroid() ? Android_Id : OperatingSystem.IsIOS() ? IOS_Id : OperatingSystem.IsWindows() ? Windows_Id : 0;
 }
 
-/// <summary>What the manager of canvas panels tells of a panel.</summary>
+/// <summary>What the manager of canvas panels tells of a panel. Nothing here uses it.</summary>
 public static class UIModuleEvent
 {
     public const string OnGetPanelData = "OnGetPanelData";

@@ -42,8 +42,6 @@ public static partial class Kelto_DirFiles
 
     public static string name_suffix(string name) => name[(name.LastIndexOf('.') + 1)..];
 
-    public static string remove_suffix(string name) => name.LastIndexOf('.') is >= 0 and int at ? name[..at] : name;
-
     /// <summary>The file of a downloaded asset: its version stands in its name, so an old one is never taken for a new.</summary>
     public static string GetAbPathByDownLoadFileInfo(DownloadFileInfo record) =>
         $"{World.Current.Folders.Writable}/V{record.versionNo}__{file_name_from_full_path(record.fileName.Replace('\\', '/'))}";

@@ -4,6 +4,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
+/// <summary>Nothing here uses it.</summary>
 public static class URLUtil
 {
     /// <summary>Puts the scheme before an address that has none.</summary>
@@ -16,12 +17,13 @@ public static class URLUtil
     }
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class FileUtil
 {
     public static void CreateDirectory(string path) => Directory.CreateDirectory(path);
 }
 
-/// <summary>A console line for development, written only while the switch is on.</summary>
+/// <summary>A console line for development, written only while the switch is on. Nothing here uses it.</summary>
 public static class Debugger
 {
     private sealed class Switch
@@ -49,6 +51,7 @@ public static class MD5Util
     public static string GetHash(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class MD5Helper
 {
     public static string GetMd5Hash(MD5 md5, string text) => Convert.ToHexStringLower(md5.ComputeHash(Encoding.UTF8.GetBytes(text)));
@@ -57,7 +60,7 @@ public static class MD5Helper
         string.Equals(GetMd5Hash(md5, text), hash, StringComparison.OrdinalIgnoreCase);
 }
 
-/// <summary>A mark of this device that changes every day.</summary>
+/// <summary>A mark of this device that changes every day. Nothing here uses it.</summary>
 public static class TokenHelper
 {
     public static string Create()

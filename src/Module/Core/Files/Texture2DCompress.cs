@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>The window's picture in another size.</summary>
+/// <summary>The window's picture in another size. Nothing here uses it.</summary>
 public static class Texture2DCompress
 {
     /// <summary>Works on all processors; without smoothing each pixel takes the nearest one.</summary>

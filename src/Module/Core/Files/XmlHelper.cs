@@ -4,7 +4,7 @@ using System.Xml.Serialization;
 
 namespace Kelto.Module;
 
-/// <summary>Records as XML texts.</summary>
+/// <summary>Records as XML texts. Nothing here uses it.</summary>
 public static class XmlHelper
 {
     /// <summary>None when the text doesn't read as the record.</summary>

@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Serial numbers of disks, which this system keeps from programs.</summary>
+/// <summary>Serial numbers of disks, which this system keeps from programs. Nothing here uses it.</summary>
 public static class DiskID
 {
     private const string NotAvailable = "not available";

@@ -2,7 +2,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Turns a monitor. Only some systems let a program do that; here it answers that it is not available.</summary>
+/// <summary>
+/// Turns a monitor. Only some systems let a program do that; here it answers that it is not available. Nothing here uses
+/// it.
+/// </summary>
 public static class KeltoDisplay
 {
     /// <summary>Clockwise turns, as the display settings number them.</summary>

@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Measures the frame rate over half seconds of real time.</summary>
+/// <summary>Measures the frame rate over half seconds of real time. Nothing here uses it.</summary>
 public sealed class ShowFPS : Component
 {
     private const double f_UpdateInterval = 0.5;

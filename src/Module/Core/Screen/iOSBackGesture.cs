@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>The swipe from the screen's edge does what the back key does.</summary>
+/// <summary>The swipe from the screen's edge does what the back key does. Nothing here uses it.</summary>
 public sealed class iOSBackGesture : Component
 {
     public void OnBackGestureDetected()

@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace Kelto.Module;
 
-/// <summary>The JSON writer that the cloud storage client uses.</summary>
+/// <summary>The JSON writer that the cloud storage client uses. Nothing here uses it.</summary>
 public sealed class AnotherJsonSerializer
 {
     public string Serialize<T>(T value) => JsonSerializer.Serialize(value);
 }
 
-/// <summary>The JSON reader that the cloud storage client uses; it never fails.</summary>
+/// <summary>The JSON reader that the cloud storage client uses; it never fails. Nothing here uses it.</summary>
 public sealed class AnotherJsonDeserializer
 {
     public bool Deserialize<T>(string text, out T? value)

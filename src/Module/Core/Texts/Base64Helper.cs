@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Kelto.Module;
 
-/// <summary>Makes a text unreadable at a glance. It protects nothing.</summary>
+/// <summary>Makes a text unreadable at a glance. It protects nothing. Nothing here uses it.</summary>
 public static class Base64Helper
 {
     private const byte Mask = 0x5A;

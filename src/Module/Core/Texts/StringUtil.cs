@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kelto.Module;
 
-/// <summary>Text forms of the data-access layer.</summary>
+/// <summary>Text forms of the data-access layer. Nothing here uses it.</summary>
 public static class StringUtil
 {
     public static string CnToUnicode(string? text) =>

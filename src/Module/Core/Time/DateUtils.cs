@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Dates out of texts.</summary>
+/// <summary>Dates out of texts. Nothing here uses it.</summary>
 public static class DateUtils
 {
     /// <summary>Where <see cref="GetNetDateTime"/> asks for the time; a saved setting may name another server.</summary>
@@ -41,14 +41,14 @@ public static class DateUtils
     }
 }
 
-/// <summary>Orders marks by the text of their time.</summary>
+/// <summary>Orders marks by the text of their time. Nothing here uses it.</summary>
 public sealed class TimeComparer : IComparer<MarkerData>
 {
     public int Compare(MarkerData? x, MarkerData? y) =>
         string.Compare(x?.createTime, y?.createTime, StringComparison.CurrentCulture);
 }
 
-/// <summary>One tap on the reset button of the camera scene.</summary>
+/// <summary>One tap on the reset button of the camera scene. Nothing here uses it.</summary>
 public sealed class timeCount
 {
     public int id { get; set; }

@@ -120,7 +120,7 @@ public static class TimeManager
 
     public static void RemoveTimeResetListener(Action<TimeResetType> listener) => Kept.TimeReset -= listener;
 
-    /// <summary>The server tells of the night's reset, or of a new day, which also ends the day's online time.</summary>
+    /// <summary>The server tells of the night's reset, or of a new day, which also ends the day's online time. No server here does.</summary>
     public static void TakeReset(TimeResetType reset)
     {
         if (reset == TimeResetType.Zero)
@@ -132,7 +132,7 @@ public static class TimeManager
         Kept.TimeReset?.Invoke(reset);
     }
 
-    /// <summary>Takes an answer that tells the seconds online and the last login.</summary>
+    /// <summary>Takes an answer that tells the seconds online and the last login. No server here gives one.</summary>
     public static void TakeOnlineSeconds(IReadOnlyDictionary<string, SpObject> answer)
     {
         State state = Kept;

@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Adds texts that count time.</summary>
+/// <summary>Adds texts that count time. Nothing here uses it.</summary>
 public static class ComponentUtil
 {
     public static LeftTimeTxt AddLeftTimeComponent(SceneObject thing, string modeText, int mode) =>

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Kelto.Module;
 
-/// <summary>Deep copies of records that can be made without arguments.</summary>
+/// <summary>Deep copies of records that can be made without arguments. Nothing here uses it.</summary>
 public static class CopyUtil
 {
     private const BindingFlags PublicMembers = BindingFlags.Instance | BindingFlags.Public;

@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Moves the pivot of a model into its middle.</summary>
+/// <summary>Moves the pivot of a model into its middle. Nothing here uses it.</summary>
 public static class EngineSpaceTools
 {
     public static Vector3 GetWorldPosition(Vector3 position, Vector3 eulerDegrees) =>
@@ -28,6 +28,7 @@ public static class EngineSpaceTools
     }
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class Tools
 {
     public static bool IsPointInsideTriangle(Vector3 point, Vector3 a, Vector3 b, Vector3 c) =>

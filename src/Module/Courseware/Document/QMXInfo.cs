@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Kelto.Module.Courseware;
 
-/// <summary>A courseware file that a member keeps on the server.</summary>
+/// <summary>A courseware file that a member keeps on the server. Nothing here uses it.</summary>
 public sealed class QMXInfo
 {
     public QMXInfo()

@@ -1,4 +1,4 @@
 namespace Kelto.Module;
 
-/// <summary>The common name of the old row classes; it holds nothing.</summary>
+/// <summary>The common name of the old row classes; it holds nothing. Nothing here uses it.</summary>
 public sealed class DBClass;

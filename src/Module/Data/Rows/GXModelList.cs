@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>A bone and the material that it wears.</summary>
+/// <summary>A bone and the material that it wears. Nothing here uses it.</summary>
 public sealed class GXModelList
 {
     public string name { get; set; } = "";

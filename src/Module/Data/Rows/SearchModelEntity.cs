@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>A part as a search finds it.</summary>
+/// <summary>A part as a search finds it. Nothing here uses it.</summary>
 public sealed class SearchModelEntity
 {
     public string SmName { get; set; } = "";

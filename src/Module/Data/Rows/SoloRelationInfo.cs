@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>A part's parent, and whether it may stand alone.</summary>
+/// <summary>A part's parent, and whether it may stand alone. Nothing here uses it.</summary>
 public sealed class SoloRelationInfo
 {
     public string parent { get; set; } = "";

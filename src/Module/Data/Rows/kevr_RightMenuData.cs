@@ -2,7 +2,7 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Kelto.Module;
 
-/// <summary>One layer of a layer menu.</summary>
+/// <summary>One layer of a layer menu. Nothing here uses it.</summary>
 public sealed class kevr_RightMenuData
 {
     [Key]

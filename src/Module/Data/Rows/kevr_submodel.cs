@@ -2,7 +2,7 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Kelto.Module;
 
-/// <summary>One part of a model.</summary>
+/// <summary>One part of a model. Nothing here uses it.</summary>
 public sealed class kevr_submodel
 {
     /// <summary>The part's name, the same as its mesh object's.</summary>

@@ -2,7 +2,7 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Kelto.Module;
 
-/// <summary>A mask picture.</summary>
+/// <summary>A mask picture. Nothing here uses it.</summary>
 public sealed class texture_mask
 {
     [Key]

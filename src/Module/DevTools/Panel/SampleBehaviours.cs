@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>A row of three sample switches.</summary>
+/// <summary>A row of three sample switches. Nothing here uses it.</summary>
 public sealed class SimulationTest : Component
 {
     public UIToggleManager? toggleManager { get; set; }
@@ -15,7 +15,7 @@ public sealed class SimulationTest : Component
         chosen => kelto_log.kelto_write_log($"click toggle index :{chosen.data} "));
 }
 
-/// <summary>Lights up the area of a muscle's end by a mask over the bones' texture.</summary>
+/// <summary>Lights up the area of a muscle's end by a mask over the bones' texture. Nothing here uses it.</summary>
 public sealed class NewQZDTest : Component
 {
     private const float Side = 2048;

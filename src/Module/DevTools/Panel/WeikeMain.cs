@@ -2,7 +2,10 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>A sample page: a list of buttons, and a row of pictures that goes round and grows towards the middle.</summary>
+/// <summary>
+/// A sample page: a list of buttons, and a row of pictures that goes round and grows towards the middle. Nothing here
+/// uses it.
+/// </summary>
 public sealed class WeikeMain(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
     : BaseSceneFunction(scene, fid, defaultEventActive)
 {

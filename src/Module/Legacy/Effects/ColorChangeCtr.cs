@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Gives the part that was chosen last another colour.</summary>
+/// <summary>Gives the part that was chosen last another colour. Nothing here uses it.</summary>
 public static class ColorChangeCtr
 {
     public static void ChangeColor(ModelControll mc, Colour c)

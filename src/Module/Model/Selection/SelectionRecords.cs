@@ -43,7 +43,7 @@ public sealed class ModelsSelectBackEvent(string? parentModelName, string? curre
     public List<string> ModelNameList { get; } = modelNameList;
 }
 
-/// <summary>The undo record of a step of multiple selection.</summary>
+/// <summary>The undo record of a step of multiple selection. Nothing here uses it.</summary>
 public sealed class ModelsSelectionBackEvent(
     bool isMultiSelect, List<string> lastSelection, List<string> targetSelection, List<RecordMenuStateData> menuData)
 {

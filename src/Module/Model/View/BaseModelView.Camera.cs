@@ -122,7 +122,7 @@ public partial class BaseModelView
                     target.Place.Position = Rounded(target.Place.Position);
                 }
             })
-        .Ease(share => 1 - MathF.Pow(1 - share, 5))
+        .Ease(Easing.OutQuint)
         .Then(() =>
         {
             SendMessageInScene(FunctionID.AcuQiuRightMenu, SceneMessageCMD.AcuOutAnim, null);
@@ -156,7 +156,7 @@ public partial class BaseModelView
     });
 
     /// <summary>Ends exactly where the pose taken at once would stand.</summary>
-    protected void MoveTo(Action takePose)
+    protected internal void MoveTo(Action takePose)
     {
         StopCameraAnim();
         (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);

@@ -74,6 +74,7 @@ public sealed class camera_params
     private static Quaternion TurnOf(camera_params pose) => Engine.Angles.FromEuler(PublicTools.vector2Vecotor(pose.parent_rot));
 }
 
+/// <summary>Nothing here uses it.</summary>
 public sealed class vector2
 {
     public float x { get; set; }

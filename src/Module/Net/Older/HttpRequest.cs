@@ -6,6 +6,7 @@ public enum HttpMethod
     Post = 1,
 }
 
+/// <summary>Nothing here uses it.</summary>
 public sealed class HttpRequest
 {
     public string Url { get; set; } = "";
@@ -15,4 +16,5 @@ public sealed class HttpRequest
     public string Parameters { get; set; } = "";
 }
 
+/// <summary>Nothing here uses it.</summary>
 public sealed class HttpClient;

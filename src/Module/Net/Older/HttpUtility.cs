@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Kelto.Module.Infrastructure;
 
-/// <summary>Writes an object's properties as a query.</summary>
+/// <summary>Writes an object's properties as a query. Nothing here uses it.</summary>
 public static class HttpUtility
 {
     public static string BuildParameters<T>(T instance, StringBuilder sb)

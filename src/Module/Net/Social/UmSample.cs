@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Tries the carrier's login step by step.</summary>
+/// <summary>Tries the carrier's login step by step. Nothing here uses it.</summary>
 public sealed class UmSample : Component
 {
     private const int Milliseconds = 10_000;

@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Tries the social login step by step.</summary>
+/// <summary>Tries the social login step by step. Nothing here uses it.</summary>
 public sealed class WxSample : Component
 {
     public string AppId { get; set; } = "";

@@ -3,7 +3,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>The upper left handle of a picture's frame: takes the picture away.</summary>
+/// <summary>The upper left handle of a picture's frame: takes the picture away. Nothing here uses it.</summary>
 public sealed class LeftUpButton : Component, ICanvasClick
 {
     public void Clicked(CanvasPointer pointer) => OnClickDown();

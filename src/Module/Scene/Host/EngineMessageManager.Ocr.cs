@@ -13,12 +13,12 @@ public sealed partial class EngineMessageManager
         string? answer = null;
         yield return HttpTool.HttpGetWithHeaderTokenAsync(address, text => answer = text, _ => { });
         ShowLoading(false, 1, LOAD_STATE.NULL);
-        JsonNode? page = JsonNode.Parse(answer ?? "{}");
-        if (page?["result"]?["nounNo"]?.ToString() is { Length: > 0 } noun)
+        JsonNode? page = Json.Read(answer);
+        if (page.In("result").TextOf("nounNo") is { Length: > 0 } noun)
         {
             changeSubmodel(noun, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
         }
-        else if (page?["msg"]?.ToString() is { Length: > 0 } reason)
+        else if (page.TextOf("msg") is { Length: > 0 } reason)
         {
             kelto_log.error_log("扫图失败，错误为---" + reason);
             SendMessageToRn(SceneInnerMessage.OCRTip, Kelto_DirFiles.ToSixteen(reason));

@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Runs actions on the main thread, one a frame.</summary>
+/// <summary>Runs actions on the main thread, one a frame. Nothing here uses it.</summary>
 public sealed class MainThreadDispatcher : Component
 {
     private sealed class Holder
@@ -20,7 +20,7 @@ public sealed class MainThreadDispatcher : Component
         {
             Holder kept = World.Current.Single<Holder>();
             return kept.Instance = kept.Instance.Alive()
-                ?? new SceneObject(nameof(MainThreadDispatcher)) { Survives = true }.Add<MainThreadDispatcher>();
+                ?? new SceneObject(nameof(MainThreadDispatcher)).Add<MainThreadDispatcher>();
         }
     }
 

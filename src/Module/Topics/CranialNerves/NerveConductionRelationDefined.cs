@@ -22,7 +22,7 @@ public sealed class NerveConductionRelationDefinition
     public string menuType { get; set; } = "";
 }
 
-/// <summary>The same row as the operation recorder writes it.</summary>
+/// <summary>The same row as the operation recorder writes it. Nothing here uses it.</summary>
 public sealed class nerve_conduction_relation
 {
     public int nerveConductionId { get; set; }

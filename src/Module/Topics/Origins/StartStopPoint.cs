@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Kelto.Module;
 
-/// <summary>The colours that mark a muscle's beginning and end on its bones.</summary>
+/// <summary>The colours that mark a muscle's beginning and end on its bones. Nothing here uses it.</summary>
 public sealed class StartStopPoint
 {
     public StartStopPoint()

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>The pictures that mark muscle ends on a bone.</summary>
+/// <summary>The pictures that mark muscle ends on a bone. Nothing here uses it.</summary>
 public sealed class StartStopTex
 {
     public string bone_name { get; set; } = "";

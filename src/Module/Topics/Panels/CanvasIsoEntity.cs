@@ -3,7 +3,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>The older canvas on which parts are seen alone and taken apart.</summary>
+/// <summary>The older canvas on which parts are seen alone and taken apart. Nothing here uses it.</summary>
 public sealed class CanvasIsoEntity : OlderTopicCanvas
 {
     /// <summary>Takes the parts apart; its first two children are what is seen of it.</summary>

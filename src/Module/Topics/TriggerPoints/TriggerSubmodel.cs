@@ -2,7 +2,7 @@ using System.ComponentModel.DataAnnotations;
 
 namespace Kelto.Module;
 
-/// <summary>A trigger point as the old tools keep it.</summary>
+/// <summary>A trigger point as the old tools keep it. Nothing here uses it.</summary>
 public sealed class TriggerSubmodel
 {
     [Key]

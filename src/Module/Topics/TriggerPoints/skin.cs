@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>A skin region and its trigger points.</summary>
+/// <summary>A skin region and its trigger points. Nothing here uses it.</summary>
 public sealed class skin
 {
     public string cn_name { get; set; } = "";

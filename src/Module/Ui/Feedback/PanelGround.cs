@@ -8,8 +8,6 @@ internal static class PanelGround
 {
     private const string OfPages = "white";
 
-    public static bool IsModelDark => !IsOverPages && World.Current.Settings.GetText("EngineColor") != "white";
-
     private static bool IsOverPages => !OlderView.Current.IsOpen
         && ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene() is not { LiesOnPages: false };
 

@@ -21,7 +21,7 @@ public sealed class ToastManager : Component
 
     public static ToastManager Instance =>
         ScenePlaced.FindQuietly<ToastManager>()
-        ?? new SceneObject(nameof(ToastManager)) { Survives = true }.Add<ToastManager>();
+        ?? new SceneObject(nameof(ToastManager)).Add<ToastManager>();
 
     /// <summary>Keeps the short form silent.</summary>
     public bool isForbid { get; set; }

@@ -15,7 +15,8 @@ public sealed class ChangeInputFieldCursor : Component
 
     public Direction direction { get; set; }
 
-    public static CanvasControl? GetNextSelectable(CanvasControl current, Vector3 dir) => current.FindNext(dir);
+    public static CanvasControl GetNextSelectable(CanvasControl current, Vector3 dir) =>
+        current.FindNext(dir) ?? Develop.FindLoopSelectable(current, -dir);
 
     protected override void FrameTick()
     {
@@ -27,21 +28,9 @@ public sealed class ChangeInputFieldCursor : Component
 
         Vector3 way = direction == Direction.horizontal ? -Vector3.UnitX : Vector3.UnitY;
         way *= input.IsShiftHeld ? 1 : -1;
-        if ((GetNextSelectable(current, way) ?? Last(current, -way)) is CanvasInput next)
+        if (GetNextSelectable(current, way) is CanvasInput next)
         {
             Run(Routines.NextFrame(next.Select)); // another field with this class must not pass the focus on
         }
-    }
-
-    private static CanvasControl Last(CanvasControl from, Vector3 way)
-    {
-        HashSet<CanvasControl> passed = [from];
-        CanvasControl last = from;
-        while (GetNextSelectable(last, way) is { } next && passed.Add(next))
-        {
-            last = next;
-        }
-
-        return last;
     }
 }

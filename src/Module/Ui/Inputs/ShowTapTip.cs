@@ -3,7 +3,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>Tells the host when a search field on a panel is touched, so that it can offer its own input.</summary>
+/// <summary>Tells the host when a search field on a panel is touched, so that it can offer its own input. Nothing here uses it.</summary>
 public sealed class ShowTapTip : Component
 {
     /// <summary>The field that is watched; without another one the object's own.</summary>

@@ -12,7 +12,7 @@ public sealed class MenuListViewData
 
 public sealed class MenuListItemData : ImageBtnData;
 
-/// <summary>Fills lists as menus.</summary>
+/// <summary>Fills lists as menus. Nothing here uses it.</summary>
 public static class MenuListView
 {
     public static void SetLayout(

@@ -2,7 +2,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The library's bar with a back and a right button.</summary>
+/// <summary>The library's bar with a back and a right button. Nothing here uses it.</summary>
 public sealed class TopBarView : UiComponent
 {
     private UiButton? rightBtn;

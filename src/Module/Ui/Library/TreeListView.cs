@@ -18,7 +18,7 @@ public sealed class TreeListViewData
     public void AddChild(TreeListViewData child) => Childs.Add(child);
 }
 
-/// <summary>A folding list of records.</summary>
+/// <summary>A folding list of records. Nothing here uses it.</summary>
 public class TreeListView : UiComponent
 {
     public UiTree tree { get; private set; } = null!;

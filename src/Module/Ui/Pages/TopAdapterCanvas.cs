@@ -4,7 +4,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>Makes a panel's header higher by the status bar.</summary>
+/// <summary>Makes a panel's header higher by the status bar. Nothing here uses it.</summary>
 public sealed class TopAdapterCanvas : Component
 {
     public static void SetRectTransformTopAdapter(CanvasRect rect)

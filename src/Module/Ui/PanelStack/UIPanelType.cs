@@ -32,8 +32,10 @@ public enum UIFrameworkCanvasParent
     AndroidParent,
 }
 
+/// <summary>Nothing here uses it.</summary>
 public sealed record UIPanelInfo(string panelType, string path);
 
+/// <summary>Nothing here uses it.</summary>
 public sealed class UIPanelInfoList
 {
     public List<UIPanelInfo> panelInfoList { get; set; } = [];

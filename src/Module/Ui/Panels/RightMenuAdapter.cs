@@ -13,7 +13,7 @@ public enum LayoutGroupType
     VerticalLayoutGroup,
 }
 
-/// <summary>Scales a part of the right menu once from its design size to the screen.</summary>
+/// <summary>Scales a part of the right menu once from its design size to the screen. Nothing here uses it.</summary>
 public sealed class RightMenuAdapter : Component
 {
     private bool isAdapter;

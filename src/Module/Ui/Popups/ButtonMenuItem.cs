@@ -25,7 +25,7 @@ public sealed class ButtonMenuItemData
     public string Content { get; set; }
 }
 
-/// <summary>A menu button with a caption and a picture that is fetched when it is first needed.</summary>
+/// <summary>A menu button with a caption and a picture that is fetched when it is first needed. Nothing here uses it.</summary>
 public sealed class ButtonMenuItemUI : Component
 {
     private Action? ClickAction;

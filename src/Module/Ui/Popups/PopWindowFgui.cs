@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using System.Text.Json.Nodes;
 using Kelto.Engine;
-using Kelto.Ui;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;

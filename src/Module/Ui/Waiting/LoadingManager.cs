@@ -21,7 +21,7 @@ public sealed class LoadingManager : Component
 
     public static LoadingManager Instance =>
         World.Current.Objects.FindComponent<LoadingManager>(alsoOff: true)
-        ?? new SceneObject(nameof(LoadingManager)) { Survives = true }.Add<LoadingManager>();
+        ?? new SceneObject(nameof(LoadingManager)).Add<LoadingManager>();
 
     public static LoadingManager GetInstance() => Instance;
 

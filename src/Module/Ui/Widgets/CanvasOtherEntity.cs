@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>A group of the standing canvas that goes away when the user goes home.</summary>
+/// <summary>A group of the standing canvas that goes away when the user goes home. Nothing here uses it.</summary>
 public sealed class CanvasOtherEntity : Component
 {
     private bool hasAdapter;

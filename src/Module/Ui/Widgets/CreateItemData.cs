@@ -3,7 +3,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>The parts from which a panel makes its items.</summary>
+/// <summary>The parts from which a panel makes its items. Nothing here uses it.</summary>
 public sealed class CreateItemData : Component
 {
     public Place? Parent { get; set; }

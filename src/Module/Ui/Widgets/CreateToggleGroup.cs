@@ -3,7 +3,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>A titled drop-down that opens its list by itself.</summary>
+/// <summary>A titled drop-down that opens its list by itself. Nothing here uses it.</summary>
 public sealed class CreateToggleGroup : Component
 {
     private const float ListHeight = 800;

@@ -134,7 +134,7 @@ public class GButtonToggleWrapper : BaseGWrapper<UiComponent>
     }
 }
 
-/// <summary>A switch of its own.</summary>
+/// <summary>A switch of its own. Nothing here uses it.</summary>
 public sealed class GToggle : GButtonToggleWrapper;
 
 /// <summary>A switch that shares a group with those beside it.</summary>

@@ -3,7 +3,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>A button of a navigation bar on a panel.</summary>
+/// <summary>A button of a navigation bar on a panel. Nothing here uses it.</summary>
 public sealed class NavigationButtonListener : Component, ICanvasHover
 {
     private sealed class Shared

@@ -3,7 +3,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>A picture with round corners; without a picture an area in its colour.</summary>
+/// <summary>A picture with round corners; without a picture an area in its colour. Nothing here uses it.</summary>
 public sealed class SimpleRoundedImage : CanvasImage
 {
     private const int MinTriangleNum = 1;

@@ -2,7 +2,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>A switch that notes its clicks.</summary>
+/// <summary>A switch that notes its clicks. Nothing here uses it.</summary>
 public sealed class ToggleAssist : CanvasToggle
 {
     public override void Clicked(CanvasPointer pointer)

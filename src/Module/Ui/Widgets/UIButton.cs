@@ -4,7 +4,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>A button that knows where it was pressed.</summary>
+/// <summary>A button that knows where it was pressed. Nothing here uses it.</summary>
 public sealed class UIButton : CanvasButton
 {
     /// <summary>The pointer's place at the last press, in pixels from the lower left.</summary>

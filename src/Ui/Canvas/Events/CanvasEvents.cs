@@ -94,5 +94,16 @@ public sealed class CanvasEvents
         {
             Tell<ICanvasAnswer>(Selected, static part => part.Cancelled());
         }
+        else if (Selected.Get<CanvasControl>() is { } control)
+        {
+            Neighbour(control).Alive()?.Select();
+        }
     }
+
+    private CanvasControl? Neighbour(CanvasControl control) =>
+        world.Input.WasKeyPressed(Key.UpArrow) ? control.UpLink
+        : world.Input.WasKeyPressed(Key.DownArrow) ? control.DownLink
+        : world.Input.WasKeyPressed(Key.LeftArrow) ? control.LeftLink
+        : world.Input.WasKeyPressed(Key.RightArrow) ? control.RightLink
+        : null;
 }

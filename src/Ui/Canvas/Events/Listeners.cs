@@ -10,8 +10,6 @@ public sealed class Listeners
 {
     private Action[] actions = [];
 
-    public int Count => actions.Length;
-
     public void Add(Action action) => actions = [.. actions, action];
 
     public void Remove(Action action) => actions = Without(actions, action);
@@ -41,8 +39,6 @@ public sealed class Listeners
 public sealed class Listeners<T>
 {
     private Action<T>[] actions = [];
-
-    public int Count => actions.Length;
 
     public void Add(Action<T> action) => actions = [.. actions, action];
 

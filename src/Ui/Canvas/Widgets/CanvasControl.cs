@@ -39,8 +39,6 @@ public abstract class CanvasControl : Component, ICanvasPress, ICanvasHover, ICa
         }
     }
 
-    public bool IsPressed => isPressed;
-
     public bool HasFocus => CanvasEvents.Installed.Selected == Object;
 
     /// <summary>What shows the state; the first visible thing on the object when none is set.</summary>
@@ -53,7 +51,7 @@ public abstract class CanvasControl : Component, ICanvasPress, ICanvasHover, ICa
 
     public Colour OffTint { get; set; } = new(1, 1, 1, 0.35f);
 
-    /// <summary>Explicit neighbours for the arrow keys; they come before what the search finds.</summary>
+    /// <summary>Where the arrow keys lead from here; none leaves the focus where it is.</summary>
     public CanvasControl? UpLink { get; set; }
 
     public CanvasControl? DownLink { get; set; }
@@ -146,13 +144,9 @@ public abstract class CanvasControl : Component, ICanvasPress, ICanvasHover, ICa
         Colour from = face.Tint;
         if (wanted != from)
         {
-            Tween.Start(face, PressSeconds, share => face.Tint = Mix(from, wanted, share));
+            Tween.Start(face, PressSeconds, share => face.Tint = Colour.Between(from, wanted, share));
         }
     }
-
-    private static Colour Mix(Colour from, Colour to, float share) => new(
-        float.Lerp(from.R, to.R, share), float.Lerp(from.G, to.G, share),
-        float.Lerp(from.B, to.B, share), float.Lerp(from.A, to.A, share));
 
     private static Vector3 Centre(CanvasControl control)
     {

@@ -8,6 +8,8 @@ namespace Kelto.Ui.Canvas;
 /// <summary>Text on a panel, with marks such as &lt;color=#FF8412&gt;; unknown marks are shown as they were typed.</summary>
 public sealed class CanvasText : CanvasGraphic, IMeasuredContent, IFollowsLanguage
 {
+    private const int SmallestSize = 10;
+
     private string text = "";
     private int fontSize = 44;
     private bool isBold;
@@ -17,8 +19,6 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent, IFollowsLangua
     private bool isSingleLine;
     private bool isBestFit;
     private int largestSize = 64;
-    private int smallestSize = 10;
-    private bool isCut;
     private int mostLines;
     private float lineHeight;
     private int contentVersion;
@@ -93,19 +93,6 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent, IFollowsLangua
         set => Renew(ref largestSize, value);
     }
 
-    public int SmallestSize
-    {
-        get => smallestSize;
-        set => Renew(ref smallestSize, value);
-    }
-
-    /// <summary>Lines below the rectangle aren't drawn.</summary>
-    public bool IsCut
-    {
-        get => isCut;
-        set => Renew(ref isCut, value);
-    }
-
     public Alignment Align
     {
         get => align;
@@ -154,16 +141,11 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent, IFollowsLangua
             Alignment.End => size.Y - shown.Height,
             _ => 0,
         };
-        if (isCut)
-        {
-            canvas.ClipRect(new SKRect(0, 0, size.X, size.Y));
-        }
-
         shown.Draw(canvas, 0, y, size.X, Colour);
     }
 
     /// <summary>A text may be wider than its rectangle.</summary>
-    protected internal override float Reach => isCut ? 0 : MathF.Max(0, Laid(Rect.Width).Width - Rect.Width) + fontSize;
+    protected internal override float Reach => MathF.Max(0, Laid(Rect.Width).Width - Rect.Width) + fontSize;
 
     protected override void Destroyed() => block?.Dispose();
 
@@ -181,7 +163,7 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent, IFollowsLangua
 
     private TextBlock MakeFitting(float width, float height)
     {
-        for (int size = largestSize; size > smallestSize; size--)
+        for (int size = largestSize; size > SmallestSize; size--)
         {
             TextBlock tried = Make(width, size);
             if (tried.Height <= height && tried.Width <= width)
@@ -192,7 +174,7 @@ public sealed class CanvasText : CanvasGraphic, IMeasuredContent, IFollowsLangua
             tried.Dispose();
         }
 
-        return Make(width, smallestSize);
+        return Make(width, SmallestSize);
     }
 
     private TextBlock Make(float width, int size)

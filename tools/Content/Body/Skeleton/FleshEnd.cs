@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kelto.Content.Modelling;
 
 /// <summary>Where a muscle begins or ends: its fibres may hold on to several bones.</summary>

@@ -1,6 +1,6 @@
 namespace Kelto.Utils;
 
-/// <summary>What a tree view shows of a node's data.</summary>
+/// <summary>What a tree view shows of a node's data. Nothing here uses it.</summary>
 public interface ITreeNodeData
 {
     string name { get; }

@@ -4,7 +4,10 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Looks at the memory in use from time to time and frees what nobody needs once it grows too large.</summary>
+/// <summary>
+/// Looks at the memory in use from time to time and frees what nobody needs once it grows too large. Nothing here uses
+/// it.
+/// </summary>
 public sealed class MemoryMonitor : Component
 {
     private const float Megabyte = 1 << 20;

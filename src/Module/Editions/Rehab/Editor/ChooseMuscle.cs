@@ -73,14 +73,21 @@ public sealed class MuscleListContent : CustomGComponent
         left.ItemRenderer = (index, row) => Show(row, muscleData[index], index == leftIndex, "line", () => Choose(index, -1, -1));
         mid.ItemRenderer = (index, row) => Show(row, Groups[index], index == midIndex, null, () => Choose(leftIndex, index, -1));
         right.ItemRenderer = (index, row) => Show(row, Muscles[index], index == rightIndex, "icon", () => Choose(leftIndex, midIndex, index));
-        CustomPlanMgr.GetMuscleList(groups =>
+        new ServerContent(this, CustomPlanMgr.GetMuscleList, Take).Load();
+    }
+
+    private bool Take(JsonNode answer)
+    {
+        muscleData = answer.ListOf("List").FirstOrDefault().ListOf("Children");
+        bool isAny = muscleData.Count > 0;
+        this.Show("sheet", isAny);
+        this.Show("edge", isAny);
+        if (isAny)
         {
-            if (!IsDisposed && groups is JsonArray { Count: > 0 } found)
-            {
-                muscleData = found;
-                Choose(0, -1, -1);
-            }
-        });
+            Choose(0, -1, -1);
+        }
+
+        return isAny;
     }
 
     private void Choose(int region, int group, int muscle)

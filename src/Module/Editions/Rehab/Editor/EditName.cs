@@ -44,7 +44,7 @@ public sealed class EditName : CustomGComponent
         navBar.isLightContent = false;
         navBar.title = "编辑名称";
         Prepare("nameInput", "请填写方案名称", EditData?.name, "nameCount", NameLength);
-        Prepare("suitInput", "请填写适用人群", EditData?.suit, null, DescLength);
+        Prepare("suitInput", "请填写适用人群", EditData?.suit, "suitCount", DescLength);
         Prepare("descInput", "请填写方案描述", EditData?.desc, "descCount", DescLength);
         body.On("saveBtn", Save);
     }
@@ -53,16 +53,14 @@ public sealed class EditName : CustomGComponent
 
     private string Of(string name) => Input(name).Text ?? "";
 
-    private void Prepare(string name, string prompt, string? text, string? counter, int length)
+    private void Prepare(string name, string prompt, string? text, string counter, int length)
     {
         UiInput input = Input(name);
         (input.Prompt, input.MaxLength, input.Text) = (prompt, length, text ?? "");
-        if (counter is not null)
-        {
-            void Count() => body.Write(counter, $"{Of(name).Length}/{length}");
-            input.OnChanged.Add(Count);
-            Count();
-        }
+        input.OnChanged.Add(Count);
+        Count();
+
+        void Count() => body.Write(counter, $"{Of(name).Length}/{length}");
     }
 
     private void Save()

@@ -6,6 +6,7 @@ namespace Kelto.Module;
 /// <summary>The player of a moving joint: what moves, how far it is, and how fast.</summary>
 public sealed class KFBottomMenuFunciton(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
+    private const float ListGap = 16;
     private static readonly string[] speeds = ["0.5x", "1.0x", "1.5x", "2.0x"];
     private UIGcomponentAgent CurrentGcomponent = null!;
     private UiButton _play = null!;
@@ -82,7 +83,12 @@ public sealed class KFBottomMenuFunciton(BaseModelView view, FunctionID fid, boo
         OpenSpeeds(false);
     }
 
-    private void OpenSpeeds(bool isOpen) => _speedList.IsVisible = Page.GetChild("SpeedBtn")!.TakesBackKey = isOpen;
+    private void OpenSpeeds(bool isOpen)
+    {
+        UiObject button = Page.GetChild("SpeedBtn")!;
+        _speedList.SetPosition(_speedList.X, button.Y - ListGap - _speedList.Height);
+        _speedList.IsVisible = button.TakesBackKey = isOpen;
+    }
 
     private void ChooseSpeed(string text)
     {

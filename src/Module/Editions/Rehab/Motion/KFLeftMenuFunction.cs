@@ -80,6 +80,7 @@ public sealed class KFLeftMenuFunction(BaseModelView view, FunctionID fid, bool 
 
     private void Teach()
     {
+        Button("teach").IsSelected = false; // the pens have a key of their own to close them
         SendMessageInModelView(FunctionID.All, SceneMessageCMD.CloseTeach, null);
         SendMessageInScene(FunctionID.All_Exclude_Myself, SceneMessageCMD.CloseOtherFunction, null);
         SendMessageInScene(FunctionID.Teach, SceneMessageCMD.ShowTeachPanel, true);

@@ -26,6 +26,10 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
         {
             joint = new JointPanel(CurrentGcomponent.TargetPanel, ModelView.GetNounName() ?? "", GetScene().SceneNoun);
         }
+        else
+        {
+            TreeList.FitHeight(TreeList.Height);
+        }
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

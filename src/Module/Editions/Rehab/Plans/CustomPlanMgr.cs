@@ -89,10 +89,8 @@ public static class CustomPlanMgr
         },
         failed);
 
-    public static void GetMuscleList(Action<JsonNode?>? onSuccess) => HttpTool.HttpGetQiNiuUrl(
-        Urls.muscleList,
-        text => Check(text, answer => onSuccess?.Invoke((answer["List"] as JsonArray)?.FirstOrDefault()?["Children"])),
-        kelto_log.error_log);
+    /// <summary>The regions of the body with their groups of muscles are the children of the list's first entry.</summary>
+    public static void GetMuscleList(Action<string> done, Action<string> failed) => HttpTool.HttpGetQiNiuUrl(Urls.muscleList, done, failed);
 
     public static void GetAnimationList(Dictionary<string, string> form, Action<JsonNode?>? onSuccess) =>
         Get(ActionsAddress(form), answer =>

@@ -9,9 +9,6 @@ public sealed class HomePageFguiFunction(BaseKeltoScene scene, FunctionID id) : 
     private const string Overview = "解剖难点专栏";
     private const string Exercises = "测验练习";
 
-    /// <summary>The entry of the menu that this build has no content for; empty when it has all.</summary>
-    private const string HiddenMenuCode = "";
-
     private JsonArray _menuListData = [];
     private JsonNode? _columData;
     private JsonNode? _examData;
@@ -55,7 +52,8 @@ public sealed class HomePageFguiFunction(BaseKeltoScene scene, FunctionID id) : 
         _columData = answer.In("specialColumn");
         _examData = answer.ListOf("exam").FirstOrDefault();
         _menuListData = answer.ListOf("homemenu");
-        if (HiddenMenuCode.Length > 0 && _menuListData.FirstOrDefault(entry => entry.TextOf("packageCode") == HiddenMenuCode) is { } hidden)
+        if (InitConfigHandler._currAppInfo?.HiddenMenuCode is { Length: > 0 } code
+            && _menuListData.FirstOrDefault(entry => entry.TextOf("packageCode") == code) is { } hidden)
         {
             _menuListData.Remove(hidden);
         }

@@ -78,6 +78,7 @@ public abstract class AnatomySearch : ISearchInterface
         new() { ["softVersion"] = version, ["isCare"] = IsCare ? "true" : "false" };
 }
 
+/// <summary>Nothing here uses it.</summary>
 public sealed class CorvalisSearchImpl : AnatomySearch
 {
     private static CorvalisUrl Urls => NewNetInterface.Corvalis;
@@ -93,6 +94,7 @@ public sealed class CorvalisSearchImpl : AnatomySearch
     protected override string SearchVersion => Urls.searchAppVersion;
 }
 
+/// <summary>Nothing here uses it.</summary>
 public sealed class TarvonicSearchImpl : AnatomySearch
 {
     private static TarvonicUrl Urls => NewNetInterface.Tarvonic;

@@ -46,4 +46,5 @@ public class PewaInlandSearchImpl : ISearchInterface
         throw new NotSupportedException();
 }
 
+/// <summary>Nothing here uses it.</summary>
 public sealed class PewaInternationSearchImpl : PewaInlandSearchImpl;

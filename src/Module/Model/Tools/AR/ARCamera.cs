@@ -64,7 +64,7 @@ public sealed class ARCamera : Component
 
     private static ARCamera Make()
     {
-        var holder = new SceneObject(ObjectName) { Survives = true };
+        var holder = new SceneObject(ObjectName);
         ARCamera camera = holder.Add<ARCamera>();
         camera.look.SetFloat("_Mode", 0);
         var view = new SceneObject("View", holder) { IsOn = false };

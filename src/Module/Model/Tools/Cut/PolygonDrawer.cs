@@ -69,7 +69,7 @@ public sealed class PolygonDrawer : Component
 
     private static PolygonDrawer Make()
     {
-        var holder = new SceneObject(ObjectName) { Layer = Layers.Number("Ignore Raycast"), Survives = true };
+        var holder = new SceneObject(ObjectName) { Layer = Layers.Number("Ignore Raycast") };
         holder.Add<GetTriggerPoint>();
         return (PolygonDrawer)holder.Add(new PolygonDrawer
         {

@@ -2,7 +2,10 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>Reads a page aloud for people who can't see it: things are framed and spoken before they are used.</summary>
+/// <summary>
+/// Reads a page aloud for people who can't see it: things are framed and spoken before they are used. Nothing here uses
+/// it.
+/// </summary>
 public sealed class ReadAudioFunction(BaseKeltoScene scene, FunctionID fid, bool defaultActive)
     : BaseNoUISceneFunction(scene, fid, defaultActive)
 {

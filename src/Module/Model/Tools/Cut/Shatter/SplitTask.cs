@@ -35,7 +35,7 @@ public sealed class SplitTask : IShatterTask
     }
 }
 
-/// <summary>Breaks an object later, at a point that goes with it.</summary>
+/// <summary>Breaks an object later, at a point that goes with it. Nothing here uses it.</summary>
 public sealed class ShatterTask(SceneObject thing, Vector3 point) : IShatterTask
 {
     private readonly Vector3 localPoint = thing.Place.ToLocal(point);
