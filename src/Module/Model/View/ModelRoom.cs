@@ -152,7 +152,7 @@ internal sealed class ModelRoom : Component
         Matrix4x4 toPose = Parts.ToLocalMatrix * pose.Value;
         PictureArea all = PictureArea.Around(camera, subject?.Select(Parts.ToWorld) ?? CornersOf(shown), toPose);
         TellPlace(all);
-        PictureArea some = PictureArea.Around(camera, CornersOf(picked), Matrix4x4.Identity);
+        PictureArea some = PictureArea.Around(camera, CornersOf(picked), isDue ? toPose : Matrix4x4.Identity); // on the way to a pose
         bool isPart = !some.IsEmpty && !View!.AnimationFlag && some.Size.Y < all.Size.Y * Whole;
         quiet = isPart ? quiet : free;
         PictureArea room = PictureArea.Of(isPart && !quiet.IsEmpty ? RectangleF.Union(quiet, free) : free, World.Screen);
