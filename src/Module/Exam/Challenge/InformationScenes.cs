@@ -6,8 +6,8 @@ public abstract class ChallengeTextPage : GPanel<ChallengeTextFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        On("_back", BindingFunction.GotoBack);
-        On("_close", BindingFunction.GotoBack);
+        On("_back", BindingFunction.GotoBack, mayLack: true); // each layout has one of them
+        On("_close", BindingFunction.GotoBack, mayLack: true);
     }
 }
 
