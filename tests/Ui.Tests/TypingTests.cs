@@ -51,6 +51,18 @@ public sealed class TypingTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsTypedBeforeTheAwaitedFieldStandsReachesIt()
+    {
+        UiRoot.Current.AwaitField();
+        Type("肩");
+        Type("颈");
+        Assert.Equal("13800", phone.Text);
+        code.RequestFocus();
+        Type("肌");
+        Assert.Equal("肩颈肌", code.Text);
+    }
+
+    [Fact]
     public void TheCrossBesideAFieldEmptiesItAndTypingGoesOn()
     {
         stage.Write("Test/Field", "component 600 100\ninput: input 500 100\nclear: button 100 100 at 500 0");

@@ -97,9 +97,11 @@ internal sealed class Wander
     private IEnumerator GoHome()
     {
         yield return Follow("wait 2");
+        int asked = 0;
         for (int i = 0; i < MostBacks && !IsHome; i++)
         {
-            yield return Follow(IsQuestion ? RandomSteps.Tap(Touchable.All()[^1].Point) : "key Escape");
+            // Either answer of a question may be the one that leads on.
+            yield return Follow(IsQuestion ? RandomSteps.Tap(Touchable.All()[^(1 + (asked++ % 2))].Point) : "key Escape");
             yield return Follow("wait 1.3");
         }
 

@@ -8,7 +8,12 @@ public readonly record struct UiKey(Key Key, string Text);
 /// <summary>Keys and typed text go to the object that has the focus.</summary>
 public sealed partial class UiRoot
 {
+    /// <summary>A page that takes longer isn't what the user types for any more.</summary>
+    private const double Patience = 5;
+
+    private readonly List<(Key Key, string Text)> typedAhead = [];
     private UiObject? focused;
+    private double? awaitedUntil;
 
     public UiObject? Focused
     {
@@ -22,7 +27,7 @@ public sealed partial class UiRoot
 
             UiObject? before = focused;
             focused = value;
-            if (world.Input.IsTyping)
+            if (world.Input.IsTyping && before is not null)
             {
                 world.Input.DropComposition(); // it was meant for the field before
             }
@@ -34,6 +39,15 @@ public sealed partial class UiRoot
             value?.FocusChanged(true);
             value?.FireKnown("focusIn");
         }
+    }
+
+    /// <summary>A page to type in was asked for. What a quick user types before its field stands is kept for that.</summary>
+    public void AwaitField()
+    {
+        Focused = null;
+        typedAhead.Clear();
+        awaitedUntil = world.Clock.RealTime + Patience;
+        world.Input.IsTyping = true;
     }
 
     /// <summary>A press elsewhere takes the focus away and closes pop-ups. The buttons inside a field belong to it.</summary>
@@ -57,6 +71,7 @@ public sealed partial class UiRoot
     {
         if (focused is not { } owner)
         {
+            TypeAhead();
             return;
         }
 
@@ -74,9 +89,26 @@ public sealed partial class UiRoot
             field.Compose(input.Composition);
         }
 
-        foreach ((Key key, string text) in input.Typed.ToArray())
+        (Key, string)[] typed = [.. typedAhead, .. input.Typed];
+        typedAhead.Clear();
+        awaitedUntil = null;
+        foreach ((Key key, string text) in typed)
         {
             Send(owner, new UiKey(key, text));
+        }
+    }
+
+    private void TypeAhead()
+    {
+        if (awaitedUntil is { } end && world.Clock.RealTime < end)
+        {
+            typedAhead.AddRange(world.Input.Typed);
+        }
+        else if (awaitedUntil is not null)
+        {
+            awaitedUntil = null;
+            typedAhead.Clear();
+            world.Input.IsTyping = false;
         }
     }
 

@@ -59,10 +59,10 @@ public sealed partial class UiRoot
         }
     }
 
-    /// <summary>False when none is open.</summary>
+    /// <summary>False when none is open. One may have gone with its page.</summary>
     public bool HideNewestPopup()
     {
-        UiObject? newest = popups.LastOrDefault().What;
+        UiObject? newest = popups.LastOrDefault(static known => known.What.IsOnStage).What;
         if (newest is not null)
         {
             HidePopup(newest);

@@ -56,10 +56,12 @@ public sealed class ClassPageTests : IDisposable
         Assert.Equal(0, Make(server, task.RemoveSelected));
     }
 
-    [Fact]
-    public void A_template_that_did_not_load_can_be_asked_for_again_before_questions_are_added()
+    [Theory]
+    [InlineData("500")]
+    [InlineData("norows")]
+    public void A_template_that_did_not_load_can_be_asked_for_again_before_questions_are_added(string fault)
     {
-        server.Ask("trial/fault?path=joblibrary/info&kind=500");
+        server.Ask("trial/fault?path=joblibrary/info&kind=" + fault);
         EditorJobTemplateTask task = Make(server, () => new EditorJobTemplateTask(new JsonObject { ["id"] = 1, ["templateName"] = "上肢肌" }));
         JobTemplateFgui page = Page<JobTemplateFgui>(server);
         FailedNotice failure = Below<FailedNotice>(page);
@@ -110,6 +112,20 @@ public sealed class ClassPageTests : IDisposable
         server.World.Frame.RunMany(5);
         Assert.Equal(end, model.ChosenEnd);
         Assert.Equal(model.EndTime, Below<EndTime>(page).GetChild("text")!.Text);
+    }
+
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("\"True\"", true)]
+    [InlineData("1", true)]
+    [InlineData("0", false)]
+    [InlineData("\"0\"", false)]
+    [InlineData("false", false)]
+    [InlineData("null", false)]
+    public void A_work_stands_under_one_of_two_tabs_however_the_server_marks_it(string mark, bool isDone)
+    {
+        JsonNode? work = JsonNode.Parse($"{{\"isCompleted\":{mark}}}");
+        Assert.Equal((isDone, !isDone), (MyClassDefined.IsIn(work, "1"), MyClassDefined.IsIn(work, "2")));
     }
 
     [Fact]

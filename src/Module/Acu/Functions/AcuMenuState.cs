@@ -10,10 +10,8 @@ public sealed record AcuMenuState(bool state, bool initShow, int heightVale = 72
 {
     /// <summary>From a JSON object or its text; none from something else.</summary>
     public static AcuMenuState? Read(object? para) => (para as JsonNode ?? Json.Read(para as string)) is JsonObject data
-        ? new AcuMenuState(IsTrue(data, "state"), IsTrue(data, "initShow"), data.NumberOf("heightVale"))
+        ? new AcuMenuState(data.TextOf("state").ToBool(), data.TextOf("initShow").ToBool(), data.NumberOf("heightVale"))
         : null;
 
     public string ToText() => new JsonObject { ["heightVale"] = heightVale, ["state"] = state, ["initShow"] = initShow }.ToJsonString();
-
-    private static bool IsTrue(JsonObject data, string name) => data.TextOf(name).Equals("true", StringComparison.OrdinalIgnoreCase);
 }

@@ -1,12 +1,12 @@
 namespace Kelto.Module;
 
-/// <summary>A page whose texts stand in its layout.</summary>
+/// <summary>A page whose texts stand in its layout, with one of two ways back.</summary>
 public abstract class ChallengeTextPage : GPanel<ChallengeTextFunction>
 {
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        On("_back", BindingFunction.GotoBack, mayLack: true); // each layout has one of them
+        On("_back", BindingFunction.GotoBack, mayLack: true);
         On("_close", BindingFunction.GotoBack, mayLack: true);
     }
 }

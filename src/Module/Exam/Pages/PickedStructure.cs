@@ -16,6 +16,7 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
     private const float OffMiddle = 0.2f;
 
     private bool isNear;
+    private Quaternion front;
 
     protected AnatomyModelView View { get; } = view;
 
@@ -42,26 +43,41 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
     public virtual bool IsRight(string name, string correct) => name == correct;
 
     /// <summary>Brings the region of what is asked for near; alone it would give itself away.</summary>
-    public void StandNear(string asked)
+    /// <param name="asked">The structure.</param>
+    /// <param name="isTold">It is no secret, so the model turns the side to the viewer on which it shows best.</param>
+    public void StandNear(string asked, bool isTold = false)
     {
+        ShineThrough(null);
         string region = RegionOf(PartOf(asked));
-        Box box = View.BoxOf(View.CurrentModelData.Keys.Where(part => RegionOf(part) == region));
-        if (region.Length == 0 || box.IsEmpty)
+        Box RegionBox() => View.BoxOf(View.CurrentModelData.Keys.Where(part => RegionOf(part) == region));
+        if (region.Length == 0 || RegionBox().IsEmpty)
         {
             return;
         }
 
-        box = Seen(box, View.BoxOf([asked]));
+        Place node = View.ModelOperatorHandle!.newSceneObject.Place;
+        front = isNear ? front : node.Rotation;
+        SeenSide? side = isTold ? SeenSide.Of(asked, View, front) : null;
+        void Stand()
+        {
+            node.Rotation = side?.Turn ?? node.Rotation;
+            View.StartNear(Seen(RegionBox(), View.BoxOf([asked])));
+        }
+
         if (isNear)
         {
-            View.GoNear(box);
+            View.MoveTo(Stand);
         }
         else
         {
-            View.StartNear(box);
+            Stand();
         }
 
         isNear = true;
+        if (side is { IsCovered: true })
+        {
+            ShineThrough(asked);
+        }
     }
 
     /// <summary>A small part of a long region would hardly be found: it is seen with what lies around, and off the middle.</summary>
@@ -86,6 +102,11 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
         View.ResetCamera();
     }
 
+    /// <summary>Lets all else be seen through; none ends that.</summary>
+    protected virtual void ShineThrough(string? name)
+    {
+    }
+
     /// <summary>The name that the view knows of something to hide.</summary>
     public virtual string ToHide(string name) => name;
 
@@ -97,6 +118,7 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
     private sealed class Part(AnatomyModelView view) : PickedStructure(view)
     {
         private string[] seenThrough = [];
+        private string[] seenThroughAlways = [];
 
         public override void Mark(string name) => View.SetModelSelected(name, true);
 
@@ -107,12 +129,7 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
         /// <summary>Other parts may cover the right one, so it shines through them.</summary>
         public override void StartHint(string name)
         {
-            seenThrough =
-            [
-                .. View.CurrentModelData
-                    .Where(part => part.Key != name && part.Value is { IsGone: false, isActive: true, Look.Transparency: ModelTransType.None })
-                    .Select(part => part.Key),
-            ];
+            seenThrough = Others(name);
             View.SetModelsTrans(seenThrough, true);
             View.SetModelCusorOver(name, true);
         }
@@ -125,6 +142,20 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
         }
 
         public override string? ChineseName(string name) => SubmodelDefined.GetInstance().GetDefByName(name)?.sm_ch_name;
+
+        protected override void ShineThrough(string? name)
+        {
+            View.SetModelsTrans(seenThroughAlways, false);
+            seenThroughAlways = name is null ? [] : Others(name);
+            View.SetModelsTrans(seenThroughAlways, true);
+        }
+
+        private string[] Others(string name) =>
+        [
+            .. View.CurrentModelData
+                .Where(part => part.Key != name && part.Value is { IsGone: false, isActive: true, Look.Transparency: ModelTransType.None })
+                .Select(part => part.Key),
+        ];
     }
 
     private sealed partial class Landmark(BzjgXtModelView view, string prefix) : PickedStructure(view)

@@ -122,7 +122,7 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
             ? [.. data.hide_models.Split(',').Select(structures.ToHide)]
             : [];
         view.SetModelsVisible(_oldHideModelList, false);
-        structures.StandNear(uiItenItem?.Correct ?? "");
+        structures.StandNear(uiItenItem?.Correct ?? "", isTold: !takesAnswers);
         if (uiItenItem is { IsAnswered: true } answered)
         {
             SelectModelName = answered.UserSelects![0];

@@ -31,14 +31,8 @@ public sealed partial class MyClassDefined
         failed);
 
     /// <summary>Those of the student's works that are in a state.</summary>
-    public JsonArray GetClassWorkList(string state) => state switch
-    {
-        "0" => classWorkList,
-        "1" => Works(work => IsTrue(work, "isCompleted")),
-        "2" => Works(work => !IsTrue(work, "isCompleted")),
-        "3" => Works(work => IsTrue(work, "isOverdue")),
-        _ => [],
-    };
+    public JsonArray GetClassWorkList(string state) =>
+        state == "0" ? classWorkList : [.. classWorkList.Where(work => IsIn(work, state)).Select(work => work?.DeepClone())];
 
     public void DeleteWorkTemplate(IEnumerable<string> ids, Action done) =>
         Delete(HttpUtility.AppendParams(Urls.jobDeleteTemplate, ("ids", Joined(ids))), done);
@@ -47,7 +41,17 @@ public sealed partial class MyClassDefined
 
     public void GetJobDetail(string workId, string classId, Action<JsonObject> done, Action<string>? failed = null) => Get(
         HttpUtility.AppendParams(Urls.jobDetail, ("id", workId), ("classId", classId)),
-        answer => done(answer.In("data") as JsonObject ?? []),
+        answer =>
+        {
+            if (answer.In("data") is JsonObject work)
+            {
+                done(work);
+            }
+            else
+            {
+                failed?.Invoke(HttpTool.NetInterFaceErrorMsg);
+            }
+        },
         failed);
 
     public void ExtendWorkEndTime(string workId, string endTime, Action<string> done) =>
@@ -73,11 +77,16 @@ public sealed partial class MyClassDefined
 
     private static string Sort(bool isUp) => isUp ? "asc" : "desc";
 
-    private static bool IsTrue(JsonNode? work, string name) =>
-        work.TextOf(name) is { Length: > 0 } text && !text.Equals("false", StringComparison.OrdinalIgnoreCase);
+    /// <summary>Whether a tab shows a work; servers write its marks as true, as text or as 0 and 1.</summary>
+    internal static bool IsIn(JsonNode? work, string state) => state switch
+    {
+        "0" => true,
+        "1" => work.TextOf("isCompleted").ToBool(),
+        "2" => !work.TextOf("isCompleted").ToBool(),
+        "3" => work.TextOf("isOverdue").ToBool(),
+        _ => false,
+    };
 
     private static void Delete(string path, Action done) =>
         FormWait.Send(path, (ok, failed) => HttpTool.HttpDeleteWithHeaderToken(path, ok, failed), Own(_ => done()), SessionEnd.Tell);
-
-    private JsonArray Works(Func<JsonNode?, bool> fits) => [.. classWorkList.Where(fits).Select(work => work?.DeepClone())];
 }

@@ -68,9 +68,6 @@ public partial class AnatomyModelView
     /// <summary>Begins with a region of the body, in a view that has just appeared.</summary>
     internal void StartNear(Box region) => StandNear(region, 1, 0, float.MaxValue);
 
-    /// <summary>Goes on to another region, seen from the same side.</summary>
-    internal void GoNear(Box region) => MoveTo(() => StartNear(region));
-
     /// <summary>The box around what is shown of some parts.</summary>
     internal Box BoxOf(IEnumerable<string> names) => names.Select(GetModelByName).OfType<Model>()
         .Aggregate(Box.Empty, (all, part) => all.With(part.WorldBox));

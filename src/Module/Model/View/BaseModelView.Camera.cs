@@ -156,7 +156,7 @@ public partial class BaseModelView
     });
 
     /// <summary>Ends exactly where the pose taken at once would stand.</summary>
-    protected void MoveTo(Action takePose)
+    protected internal void MoveTo(Action takePose)
     {
         StopCameraAnim();
         (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);

@@ -109,8 +109,8 @@ public sealed partial class AcuPracticeDefined
         return new UserSelectInfo
         {
             userSelectTextArray = [.. answer.ListOf("userSelectTextArray").Select(Json.Text)],
-            isError = answer.TextOf("isError") == "True",
-            isShowAs = answer.TextOf("isShowAs") == "True",
+            isError = answer.TextOf("isError").ToBool(),
+            isShowAs = answer.TextOf("isShowAs").ToBool(),
             correctZhenIndex = answer.NumberOf("correctZhenIndex"),
             correctNeedleDepth = Value("correctNeedleDepth"),
             correctNeedleRotation = Value("correctNeedleRotation"),

@@ -81,6 +81,7 @@ public sealed class AcuMeridianFunction(AnatomyModelView view, FunctionID fid, E
     {
         page = number;
         TempQuestionData = Questions.Paper?.questionLists?.ElementAtOrDefault(number - 1) ?? TempQuestionData;
+        StandNear();
     }
 
     /// <summary>Shows the right course, also to whom has drawn none.</summary>

@@ -126,9 +126,8 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         FindSpheres(question.correct ?? "");
         if (Answer is { isShowAs: true } answer)
         {
-            string[] kept = [.. answer.userSelectTextArray ?? []];
-            ModelView.ChangeCamera(kept.FirstOrDefault() ?? "", false);
-            Restore(kept.ElementAtOrDefault(1) ?? ""); // the exercises' server only keeps the camera
+            LookAsAnswered();
+            Restore(answer.userSelectTextArray?.ElementAtOrDefault(1) ?? ""); // the exercises' server only keeps the camera
             if (CorrectAcupointsObj is { } sphere)
             {
                 ShowRightPoint(sphere);

@@ -62,6 +62,7 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
         base.WaitForUIInstanceAndDataLoad();
         isLoaded = true;
         StandNear();
+        LookAsAnswered(); // the question was there before the body
     }
 
     public override void Open() => EventRegister(true, false);
@@ -85,6 +86,9 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
             case SceneMessageCMD.UpdateCurrentQuestionIndex when para is int number:
                 Show(number);
                 break;
+            case SceneMessageCMD.Reset:
+                isNear = false; // the view shows the whole body again
+                break;
             case SceneMessageCMD.AcuExamIntoAnatomy or SceneMessageCMD.AcuExamExitAnatomy:
                 EventRegister(cmd == SceneMessageCMD.AcuExamExitAnatomy, false);
                 break;
@@ -102,7 +106,7 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
         }
     }
 
-    /// <summary>A paper begins with the part of the body on which its points lie, once both are there.</summary>
+    /// <summary>A paper begins, also anew, with the part of the body on which its points lie, once both are there.</summary>
     protected void StandNear()
     {
         Box box = Points.Aggregate(Box.Empty, static (all, point) => all.With(point.Place.Position));
@@ -111,6 +115,15 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
             isNear = true;
             Vector3 more = Node.Scale * Around;
             view.StartNear(new Box(box.Min - more, box.Max + more));
+        }
+    }
+
+    /// <summary>A judged answer is seen from where it was given.</summary>
+    protected void LookAsAnswered()
+    {
+        if (Answer is { isShowAs: true, userSelectTextArray: [var camera, ..] })
+        {
+            ModelView.MoveBack(camera);
         }
     }
 

@@ -158,7 +158,7 @@ public sealed partial class AcuExamUIFunction
             return;
         }
 
-        WriteTip(card, IsNeedling && currentStep == 0
+        WriteTip(card, IsNeedling && currentStep == 0 && CurrentAnswer is not { isShowAs: true }
             ? KeltoAcuSubmodelDefined.QueryDingWeiBySmName(CurrentQuestion?.correct ?? "")
             : WithNeedle(CurrentQuestion, CurrentQuestion?.questionAnalysis ?? ""));
         card.SetControllerIndex("ShowAcuTip", On);

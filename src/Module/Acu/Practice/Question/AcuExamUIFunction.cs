@@ -20,6 +20,9 @@ public sealed partial class AcuExamUIFunction(
     /// <summary>What the steps of a needling take of the sheet in portrait.</summary>
     private const float StepsHeight = 112;
 
+    /// <summary>A notice goes by itself, or at a touch.</summary>
+    private const float NoticeSeconds = 2;
+
     private UiList listView = null!;
 
     public ExamOptionMode curExamOptionMode { get; } = mode;
@@ -71,7 +74,15 @@ public sealed partial class AcuExamUIFunction(
         Page.On("Back", Back);
         Scene.AskBeforeLeaving($"PhysicalBack{IndexNo}", () => !hasLeft && !_popUpMenuView.IsVisible, Back);
         UiController notDone = Page.GetController("noChooseCtrl")!;
-        notDone.OnChanged.Add(() => TellPanels(notDone.SelectedIndex == Off, FunctionID.AcuTouchArea));
+        notDone.OnChanged.Add(() =>
+        {
+            TellPanels(notDone.SelectedIndex == Off, FunctionID.AcuTouchArea);
+            Tween.Kill(notDone);
+            if (notDone.SelectedIndex == On)
+            {
+                Tween.Start(notDone, NoticeSeconds, static _ => { }).Then(() => IfHere(() => notDone.SelectedIndex = Off));
+            }
+        });
         Scene.TakeBackKeyWhile($"noChooseCtrl{IndexNo}", () => notDone.SelectedIndex == On, () => notDone.SelectedIndex = Off);
         PrepareSheet();
         PrepareSteps();

@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -12,6 +13,12 @@ public sealed class SearchScene(string noun, string sceneType, kevr_noun? kevrNo
 
     /// <summary>A text to begin with.</summary>
     public string SearchContent { get; set; } = "";
+
+    public override void SceneBuild()
+    {
+        UiRoot.Current.AwaitField();
+        base.SceneBuild();
+    }
 
     public override void Init()
     {
