@@ -97,9 +97,12 @@ internal sealed class Wander
     private IEnumerator GoHome()
     {
         yield return Follow("wait 2");
+        string last = "";
         for (int i = 0; i < MostBacks && !IsHome; i++)
         {
-            yield return Follow(IsQuestion ? RandomSteps.Tap(Touchable.All()[^1].Point) : "key Escape");
+            bool mayBeAsked = last == Place; // a question inside the page, which the back key would only close again
+            last = mayBeAsked ? "" : Place;
+            yield return Follow(IsQuestion || mayBeAsked ? RandomSteps.Tap(Touchable.All()[^1].Point) : "key Escape");
             yield return Follow("wait 1.3");
         }
 
