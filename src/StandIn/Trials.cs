@@ -10,16 +10,19 @@ namespace Kelto.StandIn;
 internal sealed partial class Trials(Drawer drawer)
 {
     private const int LogLength = 500;
-    private readonly ConcurrentQueue<(string Kind, int Milliseconds, string Path)> faults = new();
+    private readonly Queue<(string Kind, int Milliseconds, string Path)> faults = new();
     private readonly ConcurrentQueue<string> log = new();
 
     public void Map(WebApplication app)
     {
         app.OnGet("/trial/fault", ask =>
         {
-            for (int left = ask.Number("times", 1); left > 0; left--)
+            lock (faults)
             {
-                faults.Enqueue((ask["kind"], ask.Number("ms", 1000), ask["path"]));
+                for (int left = ask.Number("times", 1); left > 0; left--)
+                {
+                    faults.Enqueue((ask["kind"], ask.Number("ms", 1000), ask["path"]));
+                }
             }
 
             return Answer.Ok();
@@ -28,7 +31,11 @@ internal sealed partial class Trials(Drawer drawer)
         app.OnGet("/trial/reset", _ =>
         {
             drawer.Reset();
-            faults.Clear();
+            lock (faults)
+            {
+                faults.Clear();
+            }
+
             log.Clear();
             return Answer.Ok();
         });
@@ -48,13 +55,26 @@ internal sealed partial class Trials(Drawer drawer)
             log.TryDequeue(out _);
         }
 
-        if (!IsMeant(context.Request.Path) || !faults.TryDequeue(out var fault) || !await Break(context, fault.Kind, fault.Milliseconds))
+        if (FaultFor(context.Request.Path) is not { } fault || !await Break(context, fault.Kind, fault.Milliseconds))
         {
             await Run(context, next);
         }
     }
 
-    private bool IsMeant(PathString asked) => faults.TryPeek(out var next) && (asked.Value ?? "").Contains(next.Path, StringComparison.Ordinal);
+    /// <summary>Takes the next fault if it is meant for this address. Requests come in parallel.</summary>
+    private (string Kind, int Milliseconds)? FaultFor(PathString asked)
+    {
+        lock (faults)
+        {
+            if (!faults.TryPeek(out var next) || !(asked.Value ?? "").Contains(next.Path, StringComparison.Ordinal))
+            {
+                return null;
+            }
+
+            faults.Dequeue();
+            return (next.Kind, next.Milliseconds);
+        }
+    }
 
     private static async Task Run(HttpContext context, RequestDelegate next)
     {

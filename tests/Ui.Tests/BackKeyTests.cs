@@ -45,6 +45,9 @@ public sealed class BackKeyTests : IDisposable
     {
         Show("page\nclose: button 100 100 back-key");
         stage.Root.ShowPopup(new UiComponent());
+        var gone = new UiComponent();
+        stage.Root.ShowPopup(gone);
+        gone.Dispose();
         Assert.True(BackKey.Press());
         Assert.Empty(pressed);
         Assert.True(BackKey.Press());

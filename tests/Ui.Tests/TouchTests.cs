@@ -201,4 +201,17 @@ public sealed class TouchTests : IDisposable
         stage.Tap(new Vector2(900, 900));
         Assert.False(popup.IsOnStage);
     }
+
+    [Fact]
+    public void PopupGoesWithItsPage()
+    {
+        UiComponent page = stage.Show("page\nopen: button 200 100");
+        var popup = new UiComponent();
+        stage.Root.ShowPopup(popup, page.GetChild("open"));
+        stage.Step();
+        Assert.True(popup.IsOnStage);
+        page.IsVisible = false;
+        stage.Step();
+        Assert.False(popup.IsOnStage);
+    }
 }

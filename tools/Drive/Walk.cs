@@ -61,27 +61,32 @@ internal sealed class Walk
 
     private IEnumerator Follow(string[] script)
     {
-        yield return null;
-        for (int i = 0; i < script.Length; i++)
+        try
         {
-            string line = script[i].Trim();
-            if (line.Length == 0 || line[0] == '#')
-            {
-                continue;
-            }
-
-            IEnumerator? steps = Begin(line, i + 1);
-            if (steps is null)
-            {
-                break;
-            }
-
-            Console.WriteLine("> " + line);
-            yield return steps;
             yield return null;
-        }
+            for (int i = 0; i < script.Length; i++)
+            {
+                string line = script[i].Trim();
+                if (line.Length == 0 || line[0] == '#')
+                {
+                    continue;
+                }
 
-        app.World.RequestQuit();
+                IEnumerator? steps = Begin(line, i + 1);
+                if (steps is null)
+                {
+                    break;
+                }
+
+                Console.WriteLine("> " + line);
+                yield return steps;
+                yield return null;
+            }
+        }
+        finally
+        {
+            app.World.RequestQuit(); // also when a step fails, which ends this routine
+        }
     }
 
     private IEnumerator? Begin(string line, int number)

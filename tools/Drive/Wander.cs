@@ -97,12 +97,16 @@ internal sealed class Wander
     private IEnumerator GoHome()
     {
         yield return Follow("wait 2");
+        int asked = 0;
         string last = "";
         for (int i = 0; i < MostBacks && !IsHome; i++)
         {
-            bool mayBeAsked = last == Place; // a question inside the page, which the back key would only close again
+            bool mayBeAsked = last == Place; // inside the page, where the back key would only close the question again
             last = mayBeAsked ? "" : Place;
-            yield return Follow(IsQuestion || mayBeAsked ? RandomSteps.Tap(Touchable.All()[^1].Point) : "key Escape");
+
+            // Either answer of a question may be the one that leads on.
+            int answer = IsQuestion ? 1 + (asked++ % 2) : 1;
+            yield return Follow(IsQuestion || mayBeAsked ? RandomSteps.Tap(Touchable.All()[^answer].Point) : "key Escape");
             yield return Follow("wait 1.3");
         }
 

@@ -9,11 +9,13 @@ public sealed record FilmFacts(int Width, int Height, double Duration, double Fr
 {
     public int FrameCount => (int)Math.Round(Duration * FrameRate);
 
-    /// <summary>Asks the ffprobe program; a missing program or a broken film is an error of the task.</summary>
-    internal static async Task<FilmFacts> Read(string address)
+    /// <summary>
+    /// Asks the ffprobe program; a missing program, a broken film or a server that falls silent is an error of the task.
+    /// </summary>
+    public static async Task<FilmFacts> Read(string address, int mostSilentSeconds = OutsideProgram.MostSilentSeconds)
     {
         using Process probe = OutsideProgram.Start(
-            "ffprobe", "ffmpeg", "-v", "error", "-show_entries", "stream=codec_type,width,height,avg_frame_rate:format=duration", "-of", "json", address);
+            "ffprobe", "ffmpeg", "-v", "error", "-rw_timeout", $"{mostSilentSeconds}000000", "-show_entries", "stream=codec_type,width,height,avg_frame_rate:format=duration", "-of", "json", address);
         Task<string> problem = probe.StandardError.ReadToEndAsync();
         string answer = await probe.StandardOutput.ReadToEndAsync().ConfigureAwait(false);
         await probe.WaitForExitAsync().ConfigureAwait(false);

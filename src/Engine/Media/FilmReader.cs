@@ -31,7 +31,7 @@ internal sealed class FilmReader : IDisposable
         if (isPicture)
         {
             Begin(
-                "film picture", ReadPictures, "-nostdin", "-v", "error", "-threads", "1", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-frames:v", "1", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
+                "film picture", ReadPictures, "-nostdin", "-v", "error", "-threads", "1", "-rw_timeout", $"{OutsideProgram.MostSilentSeconds}000000", "-ss", second, "-i", address, "-an", "-vf", $"scale={width}:{height}", "-frames:v", "1", "-pix_fmt", "rgba", "-f", "rawvideo", "-");
             return;
         }
 

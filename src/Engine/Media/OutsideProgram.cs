@@ -6,6 +6,9 @@ namespace Kelto.Engine;
 /// <summary>Starts the installed programs that read films and speak texts, each in a process of its own.</summary>
 internal static class OutsideProgram
 {
+    /// <summary>How long the film programs wait for a silent server where others wait for them.</summary>
+    public const int MostSilentSeconds = 15;
+
     /// <summary>A missing program is an error that tells which package to install.</summary>
     public static Process Start(string program, string package, params string[] arguments)
     {

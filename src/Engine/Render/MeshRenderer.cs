@@ -70,6 +70,12 @@ public class MeshRenderer : Component
     /// </summary>
     public float Yields { get; set; }
 
+    /// <summary>
+    /// Metres by which this lets others cover it that lie close behind. So what is nearer the skin stays on top where bent flesh
+    /// reaches into each other.
+    /// </summary>
+    public float Behind { get; set; }
+
     /// <summary>The place in the list of shown renderers.</summary>
     [field: NotCopied]
     internal int ShownAt { get; set; }

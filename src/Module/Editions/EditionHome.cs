@@ -61,6 +61,19 @@ internal static class EditionHome
         }
     }
 
+    /// <summary>After a login: whoever has left its page meanwhile stays where he is.</summary>
+    public static void OpenFrom(CustomGComponent? login)
+    {
+        if (login is { IsDisposed: false })
+        {
+            Open();
+        }
+        else
+        {
+            Refresh();
+        }
+    }
+
     /// <summary>
     /// The home takes the place of all pages, whoever is signed in. After a login over a page the member goes on there.
     /// </summary>

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 /// <summary>A named number of the configuration.</summary>
 public sealed record SelfParam(string name, float param1);
 
-/// <summary>The numbers that the configuration names.</summary>
+/// <summary>The numbers that the configuration names. Nothing here uses it.</summary>
 public sealed class TotalAutoDefined
 {
     private const string Table = "TotalAutoConfig";

@@ -50,7 +50,7 @@ internal sealed class PlanEndpoints
 
     private IEnumerable<JsonObject> Own(string member)
     {
-        HashSet<string> gone = deleted.Look(all => all.GetValueOrDefault(member)) ?? [];
+        HashSet<string> gone = deleted.Look(all => all.GetValueOrDefault(member)?.ToHashSet()) ?? [];
         JsonObject[] own = made.Look(all => all.Where(plan => plan["member"]!.ToString() == member).Select(plan => plan.DeepClone().AsObject()).ToArray());
         return own.Concat(Samples("mine")).Where(plan => !gone.Contains(plan["id"]!.ToString()));
     }

@@ -42,6 +42,12 @@ public class UiComboBox : UiButton
         set => SelectedIndex = Array.IndexOf(Values, value);
     }
 
+    public override void Dispose()
+    {
+        dropdown?.Dispose();
+        base.Dispose();
+    }
+
     internal override void Tapped(UiEventContext context)
     {
         base.Tapped(context);

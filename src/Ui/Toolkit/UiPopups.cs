@@ -59,16 +59,28 @@ public sealed partial class UiRoot
         }
     }
 
-    /// <summary>False when none is open.</summary>
+    /// <summary>False when none is open. One may have gone with its page.</summary>
     public bool HideNewestPopup()
     {
-        UiObject? newest = popups.LastOrDefault().What;
+        UiObject? newest = popups.LastOrDefault(static known => known.What.IsOnStage).What;
         if (newest is not null)
         {
             HidePopup(newest);
         }
 
         return newest is not null;
+    }
+
+    /// <summary>A page may go without a touch, and its pop-ups with it.</summary>
+    private void CloseLostPopups()
+    {
+        foreach ((UiObject what, UiObject? target) in popups.ToArray())
+        {
+            if (target is { IsShown: false })
+            {
+                HidePopup(what);
+            }
+        }
     }
 
     private void ClosePopupsOutside(List<UiObject> pressed)

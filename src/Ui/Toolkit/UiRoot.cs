@@ -112,6 +112,7 @@ public sealed partial class UiRoot : UiComponent
     /// <summary>The hooks of one frame; one that fails is called again in the next.</summary>
     private void Step()
     {
+        CloseLostPopups();
         foreach (UiScrollPane pane in gliding.ToArray())
         {
             if (!pane.Glide(world.Clock.FrameTime))

@@ -41,7 +41,7 @@ public sealed class TemplateTests : IDisposable
         AssertNear(new Vector3(1, 2, 3), part.Place.LocalPosition);
         Assert.Equal(40, part.Place.LocalEuler.Y, 3);
         Assert.Equal([2, 1, 0, 0, 1, 2], part.Get<MeshHolder>()!.Mesh!.Triangles);
-        Assert.Equal(2, part.Get<MeshRenderer>()!.Materials.Length);
+        Assert.Equal((2, 0.25f), (part.Get<MeshRenderer>()!.Materials.Length, part.Get<MeshRenderer>()!.Behind));
         Assert.NotNull(part.Get<MeshCollider>());
         SampleComponent component = first.Get<SampleComponent>()!;
         Assert.Same(part, component.Part);
@@ -161,6 +161,7 @@ public sealed class TemplateTests : IDisposable
             Place = new PlaceValues(new Vector3(1, 2, 3), Angles.FromEuler(0, 40, 0), Vector3.One),
             Mesh = mesh,
             Materials = looks,
+            Behind = 0.25f,
         };
         var collider = new TemplateComponent("MeshCollider");
         part.Components.Add(collider);

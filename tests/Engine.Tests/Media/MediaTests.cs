@@ -67,6 +67,14 @@ public sealed class MediaTests : IDisposable
         Assert.Single(problems);
     }
 
+    [Fact]
+    public async Task SilentServerIsAnError()
+    {
+        using var server = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        server.Start();
+        await Assert.ThrowsAsync<InvalidDataException>(() => FilmFacts.Read($"http://{server.LocalEndpoint}/film.mp4", mostSilentSeconds: 1));
+    }
+
     /// <summary>Frames of game time go on while the film's own programs work.</summary>
     private void RunUntil(Func<bool> isDone)
     {

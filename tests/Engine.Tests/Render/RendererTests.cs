@@ -94,6 +94,23 @@ public abstract class DrawingTests(TestWindow window) : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DeepFleshStaysBehindWhatLiesCloseBehindIt(bool isOrthographic)
+    {
+        window.World.Enter();
+        AddCamera(0).IsOrthographic = isOrthographic;
+        AddWall(new Colour(0, 0, 1), -4);
+        MeshRenderer deep = AddWall(red, -3.997f).Get<MeshRenderer>()!;
+        Assert.True(window.At(100, 100).R > 0.5f);
+        deep.Behind = 0.006f;
+        deep.Materials = [.. deep.Materials];
+        Assert.True(window.At(100, 100).B > 0.5f);
+        deep.Place.LocalPosition += new Vector3(0, 0, 0.01f);
+        Assert.True(window.At(100, 100).R > 0.5f);
+    }
+
+    [Theory]
     [InlineData(1, 0.5f)]
     [InlineData(-1, 0.5f)]
     public void FrontSidesShowAtAnyMirroring(float x, float alpha)

@@ -42,6 +42,21 @@ public sealed class CuttingTests : IDisposable
         Assert.True(body.IsShown(Thigh));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void BesideASteepLineTheButtonsSayLeftAndRight(int way)
+    {
+        Open(0);
+        Vector3 middle = Camera.Main!.ToScreen(Middle(Head));
+        Vector2 half = new Vector2(4, 300) * way;
+        Draw(new Vector2(middle.X, middle.Y) - half, new Vector2(middle.X, middle.Y) + half);
+        SceneObject left = Panel.Object.Find("CutBtn/Btn2")!;
+        Assert.Equal("留左方", left.Get<CanvasPart>()!.Text);
+        Choose(left.Name);
+        Assert.True(Camera.Main.ToScreen(Middle(View.CutModelManager.CutModelDic.Keys.Single())).X < middle.X);
+    }
+
     /// <summary>Rays along a long line are further apart than a disc of the spine is high.</summary>
     [Fact]
     public void ThinPartsBetweenTheRaysAreCutToo()

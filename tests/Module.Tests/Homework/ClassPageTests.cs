@@ -56,10 +56,12 @@ public sealed class ClassPageTests : IDisposable
         Assert.Equal(0, Make(server, task.RemoveSelected));
     }
 
-    [Fact]
-    public void A_template_that_did_not_load_can_be_asked_for_again_before_questions_are_added()
+    [Theory]
+    [InlineData("500")]
+    [InlineData("norows")]
+    public void A_template_that_did_not_load_can_be_asked_for_again_before_questions_are_added(string fault)
     {
-        server.Ask("trial/fault?path=joblibrary/info&kind=500");
+        server.Ask("trial/fault?path=joblibrary/info&kind=" + fault);
         EditorJobTemplateTask task = Make(server, () => new EditorJobTemplateTask(new JsonObject { ["id"] = 1, ["templateName"] = "上肢肌" }));
         JobTemplateFgui page = Page<JobTemplateFgui>(server);
         FailedNotice failure = Below<FailedNotice>(page);

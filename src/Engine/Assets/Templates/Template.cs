@@ -74,7 +74,7 @@ public sealed class Template(string name, TemplateNode root) : ITemplate
         if (node.Mesh is not null)
         {
             made.Add(node, new MeshHolder { Mesh = node.Mesh });
-            made.Add(node, new MeshRenderer { Materials = [.. node.Materials], IsOn = node.Skin is null });
+            made.Add(node, new MeshRenderer { Materials = [.. node.Materials], IsOn = node.Skin is null, Behind = node.Behind });
             if (node.Skin is { } skin)
             {
                 made.Add(node, new SkinnedRenderer
@@ -84,6 +84,7 @@ public sealed class Template(string name, TemplateNode root) : ITemplate
                     Bones = [.. skin.Bones.Select(bone => made[bone])],
                     ToBones = skin.ToBones,
                     Straightness = skin.Straightness,
+                    Behind = node.Behind,
                 });
             }
         }

@@ -24,6 +24,9 @@ public sealed class TemplateNode
 
     public TemplateSkin? Skin { get; set; }
 
+    /// <summary>As <see cref="MeshRenderer.Behind"/>.</summary>
+    public float Behind { get; set; }
+
     /// <summary>
     /// "TEMPLATE/PART", the installed part whose surface this one shares, with the looks and fields that it doesn't bring
     /// itself; empty for a part of its own.

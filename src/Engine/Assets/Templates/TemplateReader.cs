@@ -159,6 +159,7 @@ public sealed class TemplateReader
         node.Tag = own.Text("tag");
         node.Layer = own.TryGetProperty("layer", out JsonElement layer) ? Math.Max(0, Layers.Number(layer.GetString()!)) : 0;
         node.Source = own.Text("source");
+        node.Behind = own.TryGetProperty("behind", out JsonElement behind) ? behind.GetSingle() : 0;
         if (node.Skin is { } skin && own.List("weights").Select(list => list.GetInt32()).ToArray() is [var bones, var shares])
         {
             skin.Surface = new Mesh { BoneNumbers = GltfMeshes.BonesOf(file, bones), BoneWeights = new GltfNumbers(file).Read<Vector4>(shares) };

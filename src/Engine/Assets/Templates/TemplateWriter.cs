@@ -123,6 +123,11 @@ public sealed class TemplateWriter
             own["straight"] = skin.Straightness;
         }
 
+        if (node.Behind > 0)
+        {
+            own["behind"] = node.Behind;
+        }
+
         if (node.Source.Length > 0)
         {
             own["source"] = node.Source;

@@ -24,6 +24,8 @@ internal sealed class DrawnPart(MeshRenderer renderer)
 
     public float Yields => renderer.Yields;
 
+    public float Behind => renderer.Behind;
+
     /// <summary>The colour of the outline; clear without one.</summary>
     public Colour Rim { get; private set; }
 

@@ -11,6 +11,9 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     /// <summary>Depth is less sure on slopes.</summary>
     private const float SlopeShare = 0.01f;
 
+    /// <summary>The steps of depth that <see cref="SceneBuffer"/> tells apart.</summary>
+    private const float DepthSteps = 1 << 24;
+
     private ulong[] keys = new ulong[4096];
     private (DrawnPart Part, int Surface, float Nearest)[] items = new (DrawnPart, int, float)[4096];
     private int count;
@@ -20,7 +23,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     private CardMeshPage? page;
     private bool isMirrored;
     private bool isTwoSided;
-    private float yields;
+    private (float Yields, float Behind) depth;
 
     /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
     public float Tolerance { get; set; } = 0.7f;
@@ -47,11 +50,11 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             Surface next = part.Surfaces[at]!;
             Use(next, toClip, camera, light);
             UseSides(part, next);
-            UseDepth(part.Yields);
+            UseDepth(part.Yields, part.Behind > 0 ? StepsBehind(camera, part) : 0);
             DrawPart(part, at, next.IsSeeThrough, missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near)));
         }
 
-        UseDepth(0);
+        UseDepth(0, 0);
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
         Array.Clear(items, 0, count); // lets go of what the scene drops
@@ -73,7 +76,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         surface = null;
         page = null;
         isMirrored = isTwoSided = false;
-        yields = 0;
+        depth = default;
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.Enable(EnableCap.CullFace);
@@ -185,13 +188,21 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
     }
 
-    private void UseDepth(float next)
+    /// <summary>Metres in steps of depth, which grow with the distance in a view that has a vanishing point.</summary>
+    private static float StepsBehind(Camera camera, DrawnPart part)
     {
-        if (next != yields)
+        float distance = MathF.Max(camera.Near, Vector3.Dot(part.Box.Centre - camera.Place.Position, camera.Place.Forward));
+        float share = camera.IsOrthographic ? 1 : camera.Near * camera.Far / (distance * distance);
+        return part.Behind * share / (camera.Far - camera.Near) * DepthSteps;
+    }
+
+    private void UseDepth(float yields, float behind)
+    {
+        if ((yields, behind) != depth)
         {
-            yields = next;
-            Switch(EnableCap.PolygonOffsetFill, next != 0);
-            gl.PolygonOffset(next * SlopeShare, next);
+            depth = (yields, behind);
+            Switch(EnableCap.PolygonOffsetFill, depth != default);
+            gl.PolygonOffset(yields * SlopeShare, yields + behind);
         }
     }
 

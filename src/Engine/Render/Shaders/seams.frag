@@ -33,7 +33,7 @@ void main()
         // Neighbours on opposite sides together: a slope cancels out, a seam or a hollow stays.
         float one = nearer((depth - depthAt(pixel + step)) * scale);
         float other = nearer((depth - depthAt(pixel - step)) * scale);
-        sum += clamp(one + other - 0.12, 0.0, 1.0);
+        sum += clamp(one + other - 0.3, 0.0, 1.0);
         step = vec2(Turn.x * step.x - Turn.y * step.y, Turn.y * step.x + Turn.x * step.y);
     }
 

@@ -56,10 +56,10 @@ public sealed class CommonLoginFguiFunction(BaseKeltoScene scene) : AgreementFun
         CommonWeChatLoginFguiScene.Goto();
     }
 
-    private static void Enter()
+    private void Enter()
     {
         HttpTool.ToastMsg("登录成功");
-        EditionHome.Open();
+        EditionHome.OpenFrom(CustomGComponent);
     }
 }
 

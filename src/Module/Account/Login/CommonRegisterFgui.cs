@@ -16,7 +16,7 @@ public sealed class CommonRegisterFguiFunction(BaseKeltoScene scene) : Agreement
         if (LoginSystem.Instance.SetPhoneNumNoCheckNumber(acc) && HasAgreed())
         {
             kelto_log.kelto_write_log("注册账号:" + MineDragFgui.MaskPhoneNumber(acc));
-            LoginSystem.Instance.Register(code, pwd, EditionHome.Open);
+            LoginSystem.Instance.Register(code, pwd, () => EditionHome.OpenFrom(CustomGComponent));
         }
     }
 

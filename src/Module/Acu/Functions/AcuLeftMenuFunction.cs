@@ -50,7 +50,7 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         CurrentGcomponent = UiManager.CreateGcomponentAgent(
             this, PackageName, ComponentName, true, isHorizontal ? UIDisplayArea.Right : UIDisplayArea.Left, 20,
             isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Left);
-        Bar.SetSize(Bar.Width / Bar.Scale.X, Bar.Height / Bar.Scale.Y); // undo stands at the right edge, also on narrow screens
+        Bar.Height /= Bar.Scale.Y; // down to the window's lower edge, also on narrow screens
         KeepInTitleRow("Previous");
         KeepInTitleRow("Next step");
         LowerTools();

@@ -13,6 +13,7 @@ public class KeltoAssetLoader
     private readonly Queue<LoadListItem> priorityLoadQueue = [];
     private readonly Queue<LoadListItem> normalLoadQueue = [];
     private readonly HashSet<LoadListItem> prioritised = [];
+    private readonly HashSet<LoadListItem> failed = [];
     private readonly List<LoadListItem> everyItem = [];
     private readonly List<PriorityLoadTask> waitingTasks = [];
     private float _currentProgress;
@@ -122,8 +123,6 @@ public class KeltoAssetLoader
     }
 
     private bool IsStillToCome(LoadListItem item) => item.sceneObject is null && !failed.Contains(item);
-
-    private readonly HashSet<LoadListItem> failed = [];
 
     private IEnumerator ProcessPriorityQueue()
     {

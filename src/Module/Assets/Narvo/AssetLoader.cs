@@ -13,7 +13,7 @@ public enum AssetLoadType
 
 /// <summary>
 /// Loads assets by name from the network, for all who wait for a name at once, and keeps the most recent ones. A
-/// subclass knows the address of a name.
+/// subclass knows the address of a name. Nothing here uses it.
 /// </summary>
 public class AssetLoader<T> : Component
     where T : class

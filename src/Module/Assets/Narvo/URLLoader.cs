@@ -31,7 +31,7 @@ public sealed class URLLoadInfo
     public string text => System.Text.Encoding.UTF8.GetString(bytes);
 }
 
-/// <summary>Loads addresses one after the other in the background and hands over one result a frame.</summary>
+/// <summary>Loads addresses one after the other in the background and hands over one result a frame. Nothing here uses it.</summary>
 public sealed class URLLoader : Component
 {
     private const int TimeoutSeconds = 15;

@@ -6,7 +6,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>Shows the download of one file and notices when it doesn't move any more.</summary>
+/// <summary>Shows the download of one file and notices when it doesn't move any more. Nothing here uses it.</summary>
 public sealed class ShowProgress : Component
 {
     private const float CheckSeconds = 3;

@@ -1,5 +1,6 @@
 namespace Kelto.Module;
 
+/// <summary>Nothing here uses it.</summary>
 public static class DictionaryExtension
 {
     /// <summary>Adds the entry or replaces the value of a key that is there.</summary>
@@ -11,6 +12,7 @@ public static class DictionaryExtension
         map.TryGetValue(key, out TValue? value) ? value : default;
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class DictionaryExtend
 {
     public static void AddDictionary<TKey, TValue>(
@@ -23,6 +25,7 @@ public static class DictionaryExtend
     }
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class ListExtension
 {
     public static void AddItem<T>(this IList<T> list, T item)
@@ -34,6 +37,7 @@ public static class ListExtension
     }
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class ArrayExtend
 {
     /// <summary>The index of the first text that holds the value as a part; -1 when none does.</summary>
@@ -48,6 +52,7 @@ public static class DistinctHelper
         Enumerable.DistinctBy(items, keyOf);
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class EnumExtend
 {
     /// <summary>The text that an enumeration attaches to a value by <see cref="System.ComponentModel.DescriptionAttribute"/>.</summary>

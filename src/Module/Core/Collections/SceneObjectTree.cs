@@ -4,7 +4,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Shows a tree of scene objects as text, for development.</summary>
+/// <summary>Shows a tree of scene objects as text, for development. Nothing here uses it.</summary>
 public sealed class SceneObjectTree : Component
 {
     private static readonly JsonSerializerOptions withReferences = new() { ReferenceHandler = ReferenceHandler.Preserve };

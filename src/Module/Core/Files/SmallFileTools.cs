@@ -51,6 +51,7 @@ public static class MD5Util
     public static string GetHash(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class MD5Helper
 {
     public static string GetMd5Hash(MD5 md5, string text) => Convert.ToHexStringLower(md5.ComputeHash(Encoding.UTF8.GetBytes(text)));

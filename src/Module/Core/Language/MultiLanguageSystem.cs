@@ -37,7 +37,7 @@ public sealed class MultiLanguageSystem
     {
         if (Load(language))
         {
-            _onUpdate?.Invoke();
+            Guard.Call(_onUpdate);
         }
     }
 

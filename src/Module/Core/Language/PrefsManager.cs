@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Small marks among the saved settings.</summary>
+/// <summary>Small marks among the saved settings. Nothing here uses it.</summary>
 public static class PrefsManager
 {
     /// <summary>The three tips of the note library that the user has closed.</summary>

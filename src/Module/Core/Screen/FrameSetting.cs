@@ -4,7 +4,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>Shows the frame rate in the upper left corner, measured over two seconds each.</summary>
+/// <summary>Shows the frame rate in the upper left corner, measured over two seconds each. Nothing here uses it.</summary>
 public sealed class FrameSetting : Component
 {
     private const float fpsMeasuringDelta = 2;

@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Colours as "RRGGBBAA".</summary>
+/// <summary>Colours as "RRGGBBAA". Nothing here uses it.</summary>
 public static class HexConverter
 {
     public static string ColorToHex(Colour colour) => System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(colour.Packed).ToString("X8");

@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Wraps texts in the colour marks of rich text.</summary>
+/// <summary>Wraps texts in the colour marks of rich text. Nothing here uses it.</summary>
 public static partial class TextColorUtil
 {
     public static Colour DailyChallengeBlueColor { get; } = Colour.FromBytes(73, 143, 199);

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Whether the server's clock stands in one of the configured time windows.</summary>
+/// <summary>Whether the server's clock stands in one of the configured time windows. Nothing here uses it.</summary>
 public static class SystemTimeManager
 {
     private static DateTime Now => TimeManager.GetServerLocalDateTime();

@@ -25,7 +25,7 @@ public sealed class TimeNotifyInfo
     public long Id { get; private set; }
 }
 
-/// <summary>Tells of moments as the server's clock passes them.</summary>
+/// <summary>Tells of moments as the server's clock passes them. Nothing here uses it.</summary>
 public static class TimeNotifyManager
 {
     private sealed class State
@@ -63,7 +63,7 @@ public static class TimeNotifyManager
         {
             if (Kept.CallBack.TryGetValue(info, out Action<TimeNotifyInfo>? callback))
             {
-                callback(info);
+                Guard.Run(nameof(TimeNotifyManager), () => callback(info)); // a failure must not come again every second
             }
 
             if (info.needResetMinutes != 0)

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Repeats an action at growing distances until it is reset.</summary>
+/// <summary>After a delay, calls an action every second until it is reset. Nothing here uses it.</summary>
 public sealed class TimeRetry<T>(int delay, Action<int, T?> action, Func<int, int, T?, float>? getNextTime = null)
 {
     private Action<int, T?>? _actionFunc = action;

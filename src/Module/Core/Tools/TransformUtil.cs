@@ -19,6 +19,7 @@ public static class TransformUtil
     }
 }
 
+/// <summary>Nothing here uses it.</summary>
 public static class TransformExtend
 {
     public static T AddComponent<T>(this Place transform)

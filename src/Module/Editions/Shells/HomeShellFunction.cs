@@ -35,13 +35,18 @@ public abstract class HomeShellFunction(BaseKeltoScene scene, FunctionID fid, st
             return;
         }
 
-        if (_previewPageIndex >= 0)
+        bool isFirst = _previewPageIndex < 0;
+        if (!isFirst)
         {
             SendMessageInScene(pages[_previewPageIndex].Id, SceneMessageCMD.GHomePage, false);
         }
 
         _previewPageIndex = pageIndex;
         SendMessageInScene(pages[pageIndex].Id, SceneMessageCMD.GHomePage, true);
+        if (!isFirst)
+        {
+            Refresh();
+        }
     }
 
     /// <summary>The page in front asks anew: messages may have been read, or somebody else is signed in.</summary>

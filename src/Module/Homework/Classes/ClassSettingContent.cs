@@ -9,6 +9,7 @@ namespace Kelto.Module.ClassModule;
 public sealed class ClassSettingContent : GPanel<ClassSettingFunction>
 {
     private const int MostStudents = 5;
+    private const float StudentHeight = 206; // without the line that names an office
 
     [BindingPath]
     private readonly UiButton _classMember = null!;
@@ -56,7 +57,7 @@ public sealed class ClassSettingContent : GPanel<ClassSettingFunction>
         _adminList.Update(service.adminList);
         JsonNode?[] students = [.. service.memberList.Take(MostStudents)];
         _studentList.Update(students);
-        _studentList.height = students.Length == 0 ? 0 : _studentList.GetChildAt(0).Height;
+        _studentList.height = students.Length == 0 ? 0 : StudentHeight;
     }
 
     protected override void WaitBindingDataB()

@@ -41,7 +41,17 @@ public sealed partial class MyClassDefined
 
     public void GetJobDetail(string workId, string classId, Action<JsonObject> done, Action<string>? failed = null) => Get(
         HttpUtility.AppendParams(Urls.jobDetail, ("id", workId), ("classId", classId)),
-        answer => done(answer.In("data") as JsonObject ?? []),
+        answer =>
+        {
+            if (answer.In("data") is JsonObject work)
+            {
+                done(work);
+            }
+            else
+            {
+                failed?.Invoke(HttpTool.NetInterFaceErrorMsg);
+            }
+        },
         failed);
 
     public void ExtendWorkEndTime(string workId, string endTime, Action<string> done) =>

@@ -97,10 +97,7 @@ public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
             {
                 if (askedClass == classId)
                 {
-                    totalNumber = answer.TextOf("totalNumber");
-                    (memberList, adminList) = (answer.ListOf("memberList"), answer.ListOf("adminList"));
-                    ClassInfo = answer.In("classInfo") as JsonObject ?? [];
-                    done();
+                    TakeClass(answer, done, failed);
                 }
             }),
             failed ?? SessionEnd.Tell,
@@ -182,6 +179,20 @@ public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
         }
 
         Change(path, new JsonObject { ["classId"] = classId, ["id"] = Joined(ids) }, answer => done(TextOf(answer)));
+    }
+
+    /// <summary>An answer without the class would leave pages that change a class with none.</summary>
+    private void TakeClass(JsonNode? answer, Action done, Action<string>? failed)
+    {
+        if (answer.In("classInfo") is not JsonObject info)
+        {
+            failed?.Invoke(HttpTool.NetInterFaceErrorMsg);
+            return;
+        }
+
+        (ClassInfo, totalNumber) = (info, answer.TextOf("totalNumber"));
+        (memberList, adminList) = (answer.ListOf("memberList"), answer.ListOf("adminList"));
+        done();
     }
 
     private void ForgetOtherSession()

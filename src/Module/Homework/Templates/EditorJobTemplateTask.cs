@@ -45,6 +45,19 @@ public sealed class EditorJobTemplateTask : JobTemplateTask
 
 internal static class TemplateDetails
 {
-    public static void Ask(JsonObject template, Action<string> done, Action<string> failed) =>
-        HttpTool.HttpGetWithHeaderToken(NewNetInterface.Tarvonic.jobTemplateDetail + template.TextOf("id"), done, failed);
+    /// <summary>An answer that lacks the questions is a failure: saved, the template would lose its own.</summary>
+    public static void Ask(JsonObject template, Action<string> done, Action<string> failed) => HttpTool.HttpGetWithHeaderToken(
+        NewNetInterface.Tarvonic.jobTemplateDetail + template.TextOf("id"),
+        text =>
+        {
+            if (Json.Read(text).In("data").In("questions") is JsonArray)
+            {
+                done(text);
+            }
+            else
+            {
+                failed(HttpTool.NetInterFaceErrorMsg);
+            }
+        },
+        failed);
 }

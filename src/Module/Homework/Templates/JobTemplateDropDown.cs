@@ -19,8 +19,7 @@ public sealed class JobTemplateDropDown : CellContent
         {
             Value = model.JobTemplateName;
             IsTouchable = !model.LockJobTemplate;
-            IsGrayed = model.LockJobTemplate;
-            Show("arrow", !model.LockJobTemplate);
+            this.SetControllerIndex("locked", model.LockJobTemplate ? 1 : 0);
         }
     }
 

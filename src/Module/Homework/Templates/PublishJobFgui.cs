@@ -41,7 +41,6 @@ public sealed class PublishJobFgui : GPanel<PublishJobFguiFunction>, IPublishJob
         }
 
         _classCell.IsTouchable = !model.LockPublishClass;
-        _classCell.IsGrayed = model.LockPublishClass;
         PlaceQuestions();
     }
 
@@ -205,7 +204,7 @@ public sealed class PublishClass : CustomGComponent, IPublishJobView
         {
             ((UiComponent)row).Write("text", names.Length > 0 ? names[index] : "");
             ((UiComponent)row).Show("title", names.Length == 0);
-            ((UiComponent)row).Show("arrow", !model.LockPublishClass);
+            ((UiComponent)row).SetControllerIndex("locked", model.LockPublishClass ? 1 : 0);
         };
         list.ItemCount = Math.Max(1, names.Length);
         list.FitHeight(Highest);

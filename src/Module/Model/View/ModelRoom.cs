@@ -50,6 +50,9 @@ internal sealed class ModelRoom : Component
     private bool isPlace;
     private bool isDue;
     private bool isNew;
+
+    /// <summary>On a clear screen the model makes room for its panel once; then nothing moves below what is drawn.</summary>
+    private bool isHeld;
     private int frames;
     private Camera? framed;
 
@@ -89,9 +92,16 @@ internal sealed class ModelRoom : Component
 
     protected override void LateTick()
     {
-        if ((isNew || frames++ % FramesBetweenLooks == 0) && IsLeading && !View!.Scene.UiManager.IsCleared)
+        if ((!isNew && frames++ % FramesBetweenLooks != 0) || !IsLeading)
         {
-            Look(); // on a clear screen the model stays below what is drawn on it
+            return;
+        }
+
+        bool isCleared = View!.Scene.UiManager.IsCleared;
+        isHeld = isCleared && (isHeld || View is FullAnatomyModelView { IsCutting: true });
+        if (!isHeld && !(isCleared && World.Input.IsAnythingHeld) && Look())
+        {
+            isHeld = isCleared;
         }
     }
 
@@ -101,14 +111,15 @@ internal sealed class ModelRoom : Component
         && view.ViewCamera.Alive() is null
         && (Camera.Main?.LayerMask & (1 << view.ModelLayer)) > 0);
 
-    private void Look()
+    /// <returns>Whether the panels stood still.</returns>
+    private bool Look()
     {
         RectangleF now = FreeSpace.Of(View!.Scene.UiManager);
         bool isStill = now == seen || isNew;
         seen = now;
         if (!isStill || Camera.Main is not { } camera)
         {
-            return;
+            return false;
         }
 
         List<Model> shown = [.. Views().SelectMany(view => view.CurrentModelData.Values).Where(part => !part.IsGone && part.isActive)];
@@ -118,7 +129,7 @@ internal sealed class ModelRoom : Component
         bool hasRoom = !isDue && now == free && names == chosen;
         if (shown.Count == 0 || (hasRoom && parts == shownParts))
         {
-            return;
+            return true;
         }
 
         (int, int) size = (World.Screen.Width, World.Screen.Height);
@@ -131,6 +142,7 @@ internal sealed class ModelRoom : Component
         wanted = Wanted(camera, shown, picked, hasRoom);
         Take(camera);
         isDue = isNew = false;
+        return true;
     }
 
     /// <param name="hasRoom">Only other parts are shown than before: as long as these stand in the free space, nothing moves.</param>
@@ -143,7 +155,7 @@ internal sealed class ModelRoom : Component
         PictureArea some = PictureArea.Around(camera, CornersOf(picked), isDue ? toPose : Matrix4x4.Identity); // on the way to a pose
         bool isPart = !some.IsEmpty && !View!.AnimationFlag && some.Size.Y < all.Size.Y * Whole;
         quiet = isPart ? quiet : free;
-        PictureArea room = PictureArea.Of(isPart && !quiet.IsEmpty ? quiet : free, World.Screen);
+        PictureArea room = PictureArea.Of(isPart && !quiet.IsEmpty ? RectangleF.Union(quiet, free) : free, World.Screen);
         if (all.IsEmpty || (hasRoom && (isPlace || all.In(wanted).IsWithin(room))))
         {
             return wanted;

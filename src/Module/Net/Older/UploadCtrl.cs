@@ -5,7 +5,7 @@ namespace Kelto.Module;
 
 /// <summary>
 /// One resumable upload: the cloud storage client reports its progress here and asks whether to go on, on its own
-/// thread.
+/// thread. Nothing here uses it.
 /// </summary>
 public sealed class UploadCtrl
 {

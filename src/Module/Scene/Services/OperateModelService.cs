@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Opens content for services that know only its number.</summary>
+/// <summary>Opens content for services that know only its number. Nothing here uses it.</summary>
 public sealed class OperateModelService : BaseService
 {
     public OperateModelService()

@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Runs actions on the main thread, one a frame.</summary>
+/// <summary>Runs actions on the main thread, one a frame. Nothing here uses it.</summary>
 public sealed class MainThreadDispatcher : Component
 {
     private sealed class Holder

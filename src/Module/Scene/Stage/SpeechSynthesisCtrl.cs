@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Speech for the older desktop pages; texts are read aloud by the scene's own function.</summary>
+/// <summary>Speech for the older desktop pages; texts are read aloud by the scene's own function. Nothing here uses it.</summary>
 public sealed class SpeechSynthesisCtrl
 {
     public static SpeechSynthesisCtrl Instance => World.Current.Single<SpeechSynthesisCtrl>();

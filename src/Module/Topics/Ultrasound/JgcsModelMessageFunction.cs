@@ -43,7 +43,7 @@ public class JgcsModelMessageFunction(BaseModelView view, FunctionID fid, bool a
 
         if (!string.IsNullOrWhiteSpace(probe.jg_location_video_url))
         {
-            menus.Add(Menu(Film, MenuType.video, new SingleVideoContent { video_url = probe.jg_location_video_url }));
+            menus.Add(Menu(Film, MenuType.video, new SingleVideoContent { video_url = probe.jg_location_video_url, title = probe.name }));
         }
 
         return menus;

@@ -2,7 +2,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>The time left until an end.</summary>
+/// <summary>The time left until an end. Nothing here uses it.</summary>
 public sealed class LeftTimeTxt : SpanText
 {
     private string zeroSpan = "";

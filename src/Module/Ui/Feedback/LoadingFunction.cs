@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Says over a view how far its scene has loaded.</summary>
+/// <summary>Says over a view how far its scene has loaded. Nothing here uses it.</summary>
 public sealed class LoadingFunction(BaseModelView view, FunctionID fid, bool defaultEventActive)
     : BaseModelFunction(view, fid, defaultEventActive)
 {

@@ -2,7 +2,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>The time since a start.</summary>
+/// <summary>The time since a start. Nothing here uses it.</summary>
 public sealed class TimeSpanTxt : SpanText
 {
     public DateTime startTime { get; set; }

@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Scales an object with the wheel around what lies under the mouse.</summary>
+/// <summary>Scales an object with the wheel around what lies under the mouse. Nothing here uses it.</summary>
 public sealed class ChangeScale : Component
 {
     /// <summary>What the mouse can point at.</summary>

@@ -4,7 +4,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>The lower left handle of a picture's frame: moves that corner, the opposite one stays.</summary>
+/// <summary>The lower left handle of a picture's frame: moves that corner, the opposite one stays. Nothing here uses it.</summary>
 public sealed class LeftDownButton : FrameHandle
 {
     private const float RoomBeside = 100;

@@ -5,7 +5,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>The sample data of the component library, the chapters of the acupuncture exercises among them.</summary>
+/// <summary>The sample data of the component library, the chapters of the acupuncture exercises among them. Nothing here uses it.</summary>
 public sealed class ComLibTestDefined
 {
     /// <summary>The question bank whose chapters are shown.</summary>

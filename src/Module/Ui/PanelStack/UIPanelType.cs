@@ -32,6 +32,7 @@ public enum UIFrameworkCanvasParent
     AndroidParent,
 }
 
+/// <summary>Nothing here uses it.</summary>
 public sealed record UIPanelInfo(string panelType, string path);
 
 /// <summary>Nothing here uses it.</summary>

@@ -3,7 +3,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Fills a scene with one canvas panel. There is no landscape form.</summary>
+/// <summary>Fills a scene with one canvas panel. There is no landscape form. Nothing here uses it.</summary>
 public sealed class BaseCanvasFunction<T>(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
     : BaseSceneFunction(scene, fid, defaultEventActive)
     where T : BasePanel

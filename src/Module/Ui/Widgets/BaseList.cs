@@ -5,7 +5,7 @@ using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 
-/// <summary>A scrolling list on a panel: one copy of a template for each record.</summary>
+/// <summary>A scrolling list on a panel: one copy of a template for each record. Nothing here uses it.</summary>
 public abstract class BaseList<TItem, TData> : Component
     where TItem : BaseListItem<TData>
 {

@@ -10,7 +10,7 @@ public enum FitterMoudle
     grid,
 }
 
-/// <summary>Makes a grid as high as its full rows.</summary>
+/// <summary>Makes a grid as high as its full rows. Nothing here uses it.</summary>
 public sealed class GroupNestContentSizeFitter : Component
 {
     private const float LayoutDelay = 0.2f;

@@ -10,7 +10,7 @@ public sealed class ToggleDefinition
     public string title { get; set; } = "";
 }
 
-/// <summary>Makes a row of switches and keeps exactly one of them on.</summary>
+/// <summary>Makes a row of switches and keeps exactly one of them on. Nothing here uses it.</summary>
 public sealed class UIToggleManager : Component
 {
     private Action<UIToggle>? ToggleBtnChangedAction;

@@ -11,6 +11,9 @@ public sealed class AboveMuscles
 {
     private const float Deepest = 35;
 
+    /// <summary>For muscles that lie nowhere nearer, such as those before the neck's spine.</summary>
+    private const float Farthest = 70;
+
     /// <summary>Where the way in passes a muscle by so much, nothing of it shows.</summary>
     private const float Beside = 6;
     private const float Touching = 0.5f;
@@ -23,8 +26,16 @@ public sealed class AboveMuscles
     private const int Rounds = 3;
     private const float Least = 1e-4f;
 
+    /// <summary>Splinters have less spots than this and a small share of the largest shape.</summary>
+    private const int Splinter = 160;
+    private const float SplinterShare = 0.3f;
+
+    /// <summary>The least share of a muscle that is seen.</summary>
+    public const float Faint = 0.27f;
+
     private readonly Vector3[] spots;
     private readonly Vector3[] normals;
+    private readonly SurfaceSearch bones;
     private readonly float[] depths;
 
     /// <summary>Spots in a crowd count less.</summary>
@@ -37,6 +48,7 @@ public sealed class AboveMuscles
     /// <param name="bones">What lies behind them doesn't show.</param>
     public AboveMuscles(Surface skin, SurfaceSearch bones)
     {
+        this.bones = bones;
         var search = new SurfaceSearch([skin]);
         spots = [.. NearPoints.Thinned(skin.Spread(Step / 2).Select(point => (point, 0)), Step).Select(spot => spot.Point)];
         normals = [.. spots.AsParallel().AsOrdered().Select(spot => search.Nearest(spot)!.Value.Normal)];
@@ -51,17 +63,63 @@ public sealed class AboveMuscles
     /// <summary>For each spot how much of the muscle lies below it, from 0 to 1. About a half is the muscle's outline.</summary>
     public float[] Shares(Surface muscle) => known.GetOrAdd(muscle.Key, _ => new Lazy<float[]>(() => Find(muscle))).Value;
 
+    /// <summary>Takes away small shapes that lie alone, where only a bit of a deep muscle comes near the skin.</summary>
+    /// <param name="shares">Of all muscles together, for each spot.</param>
+    public void DropSplinters(float[] shares)
+    {
+        var shapes = new List<List<int>>();
+        var isSeen = new bool[shares.Length];
+        for (int start = 0; start < shares.Length; start++)
+        {
+            if (isSeen[start] || shares[start] <= Faint)
+            {
+                continue;
+            }
+
+            isSeen[start] = true;
+            var shape = new List<int> { start };
+            for (int i = 0; i < shape.Count; i++)
+            {
+                points.Around(spots[shape[i]], 1.5f * Step, (spot, _, _) =>
+                {
+                    if (!isSeen[spot] && shares[spot] > Faint)
+                    {
+                        isSeen[spot] = true;
+                        shape.Add(spot);
+                    }
+                });
+            }
+
+            shapes.Add(shape);
+        }
+
+        int largest = shapes.Max(shape => (int?)shape.Count) ?? 0;
+        foreach (int spot in shapes.Where(shape => shape.Count < MathF.Min(Splinter, SplinterShare * largest)).SelectMany(shape => shape))
+        {
+            shares[spot] = 0;
+        }
+    }
+
     /// <summary>The spots by which a point on or above the skin is told, and how much each counts; they sum up to 1.</summary>
     public (int Spot, float Share)[] SpotsNear(Vector3 point, Vector3 normal) => Around(point, normal, 2 * Step);
 
     private float[] Find(Surface muscle)
     {
+        float[] shares = Below(muscle, Deepest, i => depths[i]);
+        return shares.Max() > Faint ? shares : Below(muscle, Farthest, i => WayTo(bones, i, Farthest).Length);
+    }
+
+    /// <param name="muscle">What to look for.</param>
+    /// <param name="deepest">How far from the skin.</param>
+    /// <param name="toBone">For each spot how far one can go.</param>
+    private float[] Below(Surface muscle, float deepest, Func<int, float> toBone)
+    {
         var inside = new SurfaceSearch([muscle]);
-        Vector3 low = muscle.Points.Aggregate(Vector3.Min) - new Vector3(Deepest);
-        Vector3 high = muscle.Points.Aggregate(Vector3.Max) + new Vector3(Deepest);
+        Vector3 low = muscle.Points.Aggregate(Vector3.Min) - new Vector3(deepest);
+        Vector3 high = muscle.Points.Aggregate(Vector3.Max) + new Vector3(deepest);
         int[] near = [.. Enumerable.Range(0, spots.Length).Where(i => Vector3.Clamp(spots[i], low, high) == spots[i])];
         var shares = new float[spots.Length];
-        Parallel.ForEach(near, i => shares[i] = 1 - MathF.Min(1, WayTo(inside, i, depths[i]).Beside / Beside));
+        Parallel.ForEach(near, i => shares[i] = 1 - MathF.Min(1, WayTo(inside, i, toBone(i)).Beside / Beside));
         for (int round = 0; round < Rounds; round++)
         {
             float[] before = shares;

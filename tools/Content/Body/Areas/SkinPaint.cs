@@ -14,8 +14,7 @@ public sealed class SkinPaint
     private const float LongestSide = 7;
     private const int Levels = 32;
 
-    /// <summary>Between these shares of a muscle the colour grows from nothing to full.</summary>
-    private const float Faint = 0.27f;
+    /// <summary>From the least share of a muscle that is seen to this one the colour grows from nothing to full.</summary>
     private const float Full = 0.63f;
 
     private static readonly Colour[] greys = [.. Enumerable.Range(0, Levels).Select(level => (float)level / (Levels - 1)).Select(grey => new Colour(grey, grey, grey))];
@@ -49,12 +48,13 @@ public sealed class SkinPaint
     {
         float[][] below = [.. muscles.Select(skin.Shares)];
         float[] all = [.. Enumerable.Range(0, below.FirstOrDefault()?.Length ?? 0).Select(spot => below.Sum(muscle => muscle[spot]))];
+        skin.DropSplinters(all);
         float[] shares = [.. spots.Select(near => near.Sum(own => all[own.Spot] * own.Share))];
         var pixels = new byte[Side * Side];
         for (int i = 0; i < triangles.Count; i += 3)
         {
             var own = new Vector3(shares[triangles[i]], shares[triangles[i + 1]], shares[triangles[i + 2]]);
-            if (MathF.Max(own.X, MathF.Max(own.Y, own.Z)) > Faint)
+            if (MathF.Max(own.X, MathF.Max(own.Y, own.Z)) > AboveMuscles.Faint)
             {
                 Fill(i, (pixel, counts) => pixels[pixel] = Level(Vector3.Dot(own, counts)));
             }
@@ -70,7 +70,7 @@ public sealed class SkinPaint
 
     private static byte Level(float share)
     {
-        float part = Math.Clamp((share - Faint) / (Full - Faint), 0, 1);
+        float part = Math.Clamp((share - AboveMuscles.Faint) / (Full - AboveMuscles.Faint), 0, 1);
         return (byte)MathF.Round(part * part * (3 - (2 * part)) * (Levels - 1));
     }
 

@@ -13,11 +13,15 @@ public sealed class MuscleSheet
     private const float FineStep = 6;
     private const float Thin = 3.1f;
 
+    /// <summary>A band has to feel each tendon beneath it.</summary>
+    private const float BandStep = 3;
+    private const float WidestBand = 22;
+
     public MuscleSheet(Muscle muscle)
     {
         Muscle = muscle;
         Width = muscle.Fibres.Zip(muscle.Fibres.Skip(1), WidthBetween).Sum();
-        float step = muscle.Belly < Thin ? FineStep : Step;
+        float step = IsBand ? BandStep : muscle.Belly < Thin ? FineStep : Step;
         Along = Math.Clamp((int)(muscle.Length / step), 5, 34);
         Across = muscle.IsRound ? 0 : Math.Clamp((int)(Width / step), 1, Math.Max(18, 2 * (muscle.Fibres.Length - 1)));
         Vector4[,] sheet = Curve.Sheet(muscle.Fibres, Along, Math.Max(Across, 1));
@@ -40,6 +44,9 @@ public sealed class MuscleSheet
     public Muscle Muscle { get; }
 
     public float Width { get; }
+
+    /// <summary>Lies over tendons and holds them down where they pass a joint.</summary>
+    public bool IsBand => Muscle.Stage < 0 && Width < WidestBand;
 
     /// <summary>Steps from origin to insertion.</summary>
     public int Along { get; }

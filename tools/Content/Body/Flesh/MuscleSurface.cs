@@ -16,6 +16,9 @@ public sealed class MuscleSurface
     private const int BallSteps = 10;
     private const float Thin = 1.7f;
 
+    /// <summary>What has so much room on all sides is no furrow but the gap between two limbs, as in the armpit.</summary>
+    private const float BetweenLimbs = 6;
+
     /// <summary>Ends nearer than this hold on the bone, those farther than the other don't.</summary>
     private const float NearBone = 5;
     private const float FarFromBone = 9;
@@ -238,7 +241,7 @@ public sealed class MuscleSurface
             return start + (way * MathF.Max(before, 0.3f));
         }
 
-        return start + (way * farthest);
+        return start + (way * (ground.At(start + (way * farthest), far) > BetweenLimbs ? most : farthest));
     }
 
     /// <summary>

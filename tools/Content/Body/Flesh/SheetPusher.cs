@@ -10,6 +10,7 @@ public sealed class SheetPusher
 {
     private const int Rounds = 28;
     private const int SmoothRounds = 25;
+    private const int TightRounds = 4;
 
     /// <summary>Even the ends of a muscle keep this off, else thin ones would sink in.</summary>
     private const float Least = 1;
@@ -50,6 +51,11 @@ public sealed class SheetPusher
             for (int pass = 0; round < SmoothRounds && pass < (sheet.Across > 7 ? 5 : 3); pass++)
             {
                 Smooth(pass == 0 ? 0.95f : 1);
+            }
+
+            for (int pass = 0; sheet.IsBand && pass < TightRounds; pass++)
+            {
+                Tighten();
             }
         }
 
@@ -100,6 +106,21 @@ public sealed class SheetPusher
                 {
                     moves[i, j] -= bed.Slope(point, 3, far) * (gap * 0.7f * (1 - (gap / reach)));
                 }
+            }
+        }
+    }
+
+    /// <summary>A band runs straight from tendon to tendon and doesn't sink between them.</summary>
+    private void Tighten()
+    {
+        for (int j = 0; j <= sheet.Across; j++)
+        {
+            for (int i = 1; i < sheet.Along; i++)
+            {
+                Vector3 point = sheet.Points[i, j] + moves[i, j];
+                Vector3 between = (sheet.Points[i - 1, j] + moves[i - 1, j] + sheet.Points[i + 1, j] + moves[i + 1, j]) / 2;
+                Vector3 outward = bones.Slope(point, 4, far);
+                moves[i, j] += outward * MathF.Max(0, Vector3.Dot(between - point, outward));
             }
         }
     }

@@ -32,12 +32,11 @@ public sealed class UnderSkin(IEnumerable<Surface> right, Shape shape)
                 isMoved[i] |= point != flesh.Points[i];
                 flesh.Points[i] = point;
             });
+            Deepen(flesh, depths, isMoved, round == 0);
             if (!isMoved.Contains(true))
             {
                 return false;
             }
-
-            Deepen(flesh, depths, isMoved);
         }
 
         flesh.FindNormals();
@@ -45,16 +44,21 @@ public sealed class UnderSkin(IEnumerable<Surface> right, Shape shape)
     }
 
     /// <summary>Where the skin is hollow, triangles between points below it may still come through: their corners have to go deeper.</summary>
-    private void Deepen(Surface flesh, float[] depths, bool[] isMoved)
+    /// <param name="flesh">What lies under the skin.</param>
+    /// <param name="depths">How deep each corner has to lie.</param>
+    /// <param name="isMoved">Corners that don't lie where they were drawn.</param>
+    /// <param name="all">Looks at triangles without such corners too.</param>
+    private void Deepen(Surface flesh, float[] depths, bool[] isMoved, bool all)
     {
         float[] lacks = new float[flesh.Triangles.Count / 3];
         Parallel.For(0, lacks.Length, triangle =>
         {
             (int a, int b, int c) = (flesh.Triangles[3 * triangle], flesh.Triangles[(3 * triangle) + 1], flesh.Triangles[(3 * triangle) + 2]);
-            if (isMoved[a] || isMoved[b] || isMoved[c])
+            if (all || isMoved[a] || isMoved[b] || isMoved[c])
             {
-                Vector3 middle = (flesh.Points[a] + flesh.Points[b] + flesh.Points[c]) / 3;
-                lacks[triangle] = Vector3.Distance(middle, PulledIn(middle, Depth));
+                (Vector3 one, Vector3 two, Vector3 three) = (flesh.Points[a], flesh.Points[b], flesh.Points[c]);
+                lacks[triangle] = new[] { (one + two + three) / 3, (one + two) / 2, (two + three) / 2, (three + one) / 2 }
+                    .Max(spot => Vector3.Distance(spot, PulledIn(spot, Depth)));
             }
         });
         float[] before = [.. depths];

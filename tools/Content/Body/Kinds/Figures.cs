@@ -22,6 +22,13 @@ public sealed class Figures : BodyContent
         }
     }
 
+    /// <summary>Metres by which each layer of flesh gives way to the one above it, where they bend into each other.</summary>
+    private const float BehindLayer = 0.002f;
+    private const float BehindFlesh = 0.006f;
+
+    /// <summary>Bones over which sheets of muscle glide; others show between muscles.</summary>
+    private static readonly string[] covered = ["LeiGu_", "JianJiaGu", "XiongZhui"];
+
     /// <summary>Gives a template joints and parts of the body that hang on them.</summary>
     internal static JointObjects Fill(BodyKit body, BodyTemplate template, IEnumerable<string> names, string prefix)
     {
@@ -34,6 +41,8 @@ public sealed class Figures : BodyContent
         });
         foreach ((string part, TemplateNode node) in parts)
         {
+            node.Behind = body.Parts.Systems[part] == "muscle" ? (body.Parts.Layers[part] - 1) * BehindLayer
+                : Array.Exists(covered, bone => part.StartsWith(bone, StringComparison.Ordinal)) ? BehindFlesh : 0;
             template.AddCopy(node, body.Parts[part]);
             if (IsWhole(body, part))
             {

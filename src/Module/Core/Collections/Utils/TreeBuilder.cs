@@ -1,6 +1,6 @@
 namespace Kelto.Utils;
 
-/// <summary>Makes trees of flat lists whose items name their parents.</summary>
+/// <summary>Makes trees of flat lists whose items name their parents. Nothing here uses it.</summary>
 public static class TreeBuilder
 {
     /// <summary>The roots: items without a parent in the list.</summary>

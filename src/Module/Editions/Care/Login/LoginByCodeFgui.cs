@@ -66,16 +66,5 @@ public sealed class LoginByCodeRollFgui : CustomGComponent
         }
     }
 
-    /// <summary>Whoever has gone on meanwhile stays there.</summary>
-    private void Enter()
-    {
-        if (IsDisposed)
-        {
-            EditionHome.Refresh();
-        }
-        else
-        {
-            EditionHome.Open();
-        }
-    }
+    private void Enter() => EditionHome.OpenFrom(this);
 }

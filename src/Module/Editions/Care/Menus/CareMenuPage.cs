@@ -10,7 +10,7 @@ internal static class CareMenuPage
     /// <summary>In a wide window the tools stand at the right edge and the column beside them. Those of acupoints are broader, below a title row.</summary>
     private const float ToolsWidth = 176;
     private const float BroadToolsWidth = 192;
-    private const float TitleHeight = 120;
+    private const float TitleHeight = 166;
 
     public static UIGcomponentAgent Create(BaseModelFunction menu, string component, bool isHorizontal)
     {

@@ -87,16 +87,5 @@ public sealed class LoginByCodeRollFgui : CustomGComponent
         }
     }
 
-    /// <summary>Whoever has gone on meanwhile stays there.</summary>
-    private void Enter()
-    {
-        if (IsDisposed)
-        {
-            HomePageMgr.Reload();
-        }
-        else
-        {
-            Launcher.HomePage();
-        }
-    }
+    private void Enter() => EditionHome.OpenFrom(this);
 }

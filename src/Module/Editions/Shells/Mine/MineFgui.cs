@@ -16,6 +16,12 @@ public sealed class MineFgui : GPanel<MineFguiFunction>
 
     public override void DoTopAdapter(float height) => _topAdapter.Height = height;
 
+    public override void RestoreToFront()
+    {
+        base.RestoreToFront();
+        BindingFunction.TellOfUser();
+    }
+
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();

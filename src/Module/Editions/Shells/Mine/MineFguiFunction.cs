@@ -117,7 +117,7 @@ public sealed class MineFguiFunction(BaseKeltoScene scene, FunctionID fid, strin
 
     private static void OpenPage(string name) => CommonWebJump.Instance.HandleJumpWebPage(name, false);
 
-    private void TellOfUser() => OnChangedUserInfo?.Invoke();
+    internal void TellOfUser() => OnChangedUserInfo?.Invoke();
 
     private void RequestVersion() => UpgradeSystem.Instance.RequestVersionInfo(
         newer =>

@@ -20,11 +20,23 @@ public sealed class HomePageFgui : HomeFrontPage<HomeTabPage>, IRoute
     private readonly UiComponent _content = null!;
 
     private HomeTabs tabs = null!;
+    private string owner = UserSystem.Instance.Owner;
 
     protected override (string Address, string Member) Unread =>
         (HttpUtility.AppendParams(NewNetInterface.Corvalis.getMessageCount, ("business", NetInterface.business)), "data");
 
     public IEnumerator AsyncGoto(JsonNode? routeData) => tabs.AsyncGoto(routeData);
+
+    /// <summary>Each member has features of their own.</summary>
+    public override void RestoreToFront()
+    {
+        base.RestoreToFront();
+        if (owner != UserSystem.Instance.Owner)
+        {
+            owner = UserSystem.Instance.Owner;
+            UsedDefined.MakeSureRefreshDefine();
+        }
+    }
 
     protected override void ConstructFromResource()
     {

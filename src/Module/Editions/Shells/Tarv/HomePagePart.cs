@@ -74,7 +74,6 @@ public sealed class HomePagePart : GPanel<HomePageFguiFunction>
         _columPart.OnClick.Set(function.GotoColum);
         _bannerListPart.OnOpen = function.GotoBannerList;
         function.OnChangedRecordsList = ShowRecords;
-        ShowRecords();
         strip = PullStrip.Above(ScrollPane, Refresh);
         content = new ServerContent(this, Ask, Take);
         content.Load();
@@ -97,18 +96,25 @@ public sealed class HomePagePart : GPanel<HomePageFguiFunction>
             text =>
             {
                 done(text);
-                EndRefresh("刷新成功");
+                End("刷新成功");
             },
             error =>
             {
                 failed(error);
-                EndRefresh("");
+                End("");
             });
     }
 
-    private void EndRefresh(string note)
+    /// <summary>What was opened last also serves without a server, but doesn't jump when the rest comes.</summary>
+    private void End(string note)
     {
-        if (isRefreshing && !IsDisposed)
+        if (IsDisposed)
+        {
+            return;
+        }
+
+        ShowRecords();
+        if (isRefreshing)
         {
             isRefreshing = false;
             strip?.EndWaiting();
@@ -119,6 +125,7 @@ public sealed class HomePagePart : GPanel<HomePageFguiFunction>
     private bool Take(JsonNode answer)
     {
         JsonArray menu = BindingFunction.TakeHomeData(answer);
+        _menuList.IsVisible = menu.Count > 0;
         _menuList.Fill(menu, ShowEntry);
         menuDots.Refresh();
         _shortcuts.IsVisible = true;

@@ -36,6 +36,9 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
     /// <summary>The items; its second data is their group.</summary>
     protected UiList List2 { get; private set; } = null!;
 
+    /// <summary>In the one row of an upright window the groups take the items' place.</summary>
+    private UiList Shown => !_isH && ShowList1.SelectedIndex == 1 ? List1 : List2;
+
     protected UiButton SelectButton { get; private set; } = null!;
 
     protected UiButton NextBtn { get; private set; } = null!;
@@ -78,6 +81,7 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
                 break;
             case MuiltStyle.MULT:
                 ShowList1.SelectedIndex = isOpen ? 1 : 0;
+                NextPageInit(true);
                 break;
         }
     }
@@ -211,10 +215,10 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
 
     public void NextPage(UiEventContext context)
     {
-        if (List2.ScrollPane is { } pane)
+        if (Shown.ScrollPane is { } pane)
         {
             var at = new Vector2(pane.PercentX, pane.PercentY);
-            pane.SetPercent(Vector2.Min(at + new Vector2(NextStep / Math.Max(1, List2.ChildCount)), Vector2.One), true);
+            pane.SetPercent(Vector2.Min(at + new Vector2(NextStep / Math.Max(1, Shown.ChildCount)), Vector2.One), true);
         }
     }
 
@@ -223,13 +227,16 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
     {
         if (_isH)
         {
-            List2.Height = longest;
-            List2.ResizeToFit();
-            List2.Height = Math.Min(List2.Height, longest);
+            foreach (UiList list in (UiList[])[List1, List2])
+            {
+                list.Height = longest;
+                list.ResizeToFit();
+                list.Height = Math.Min(list.Height, longest);
+            }
         }
 
-        bool isTooLong = List2.ScrollPane is { } pane
-            && (pane.ContentWidth > List2.Width + 1 || pane.ContentHeight > List2.Height + 1);
+        bool isTooLong = Shown.ScrollPane is { } pane
+            && (pane.ContentWidth > Shown.Width + 1 || pane.ContentHeight > Shown.Height + 1);
         NextBtn.IsVisible = isShow && isTooLong;
     }
 

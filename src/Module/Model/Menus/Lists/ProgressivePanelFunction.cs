@@ -5,10 +5,14 @@ namespace Kelto.Module;
 /// <summary>A panel that shows trees in columns and hands on what was chosen there.</summary>
 public abstract class ProgressivePanelFunction : BaseSceneFunction
 {
+    private const string OverBody = "StudyModeCatalog";
+    private const string WithoutBody = "StudyList";
+    private const float Overlap = 24;
+
     protected ProgressivePanelFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
         : base(scene, fid, defaultEventActive) => _defaultEventActive = defaultEventActive;
 
-    protected string PageName { get; set; } = "StudyModeCatalog";
+    protected string PageName { get; set; } = OverBody;
 
     /// <summary>The page's name, by which others find it.</summary>
     protected string objName { get; set; } = "";
@@ -43,6 +47,11 @@ public abstract class ProgressivePanelFunction : BaseSceneFunction
     protected void MakePanel(UIDisplayArea area, int order, Action back, Action reset)
     {
         _isHorizontal = UiManager.IsHorizontal;
+        if (PageName == OverBody && Scene.modelViewList.Count == 0)
+        {
+            PageName = WithoutBody;
+        }
+
         _currentGcomponent = UiManager.CreateGcomponentAgent(
             this, PageName, _isHorizontal ? "MainList_H" : "MainList_V", _defaultEventActive, area, order, AnchorPoint.Null);
         if (objName.Length > 0)
@@ -67,7 +76,16 @@ public abstract class ProgressivePanelFunction : BaseSceneFunction
     /// <summary>An entry was touched; the level below it already stands.</summary>
     protected abstract void OnChosen(ProgressiveListItem node);
 
-    protected void SuitListSize() => Columns.Fit(_isHorizontal);
+    protected void SuitListSize()
+    {
+        Columns.Fit(_isHorizontal);
+        if (_currentGcomponent!.TargetPanel.GetChild("sheet") is { } sheet && Columns.Count > 0)
+        {
+            float right = sheet.X + sheet.Width;
+            sheet.X = MainList.X + MainList.GetChildAt(0).Width - Overlap; // all levels but the first stand on it
+            sheet.Width = right - sheet.X;
+        }
+    }
 
     protected UiObject Part(string name) => _currentGcomponent!.TargetPanel.GetChild(name)!;
 

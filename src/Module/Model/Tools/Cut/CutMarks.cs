@@ -10,11 +10,20 @@ internal sealed class CutMarks
     private const float FromEnd = 44;
     private const float Margin = 24;
 
+    /// <summary>The sine of the slope from which on a line has a left and a right side.</summary>
+    private const float Steep = 0.7f;
+
+    private static readonly (string Icon, string Name)[] upAndDown = [("keepup", "留上方"), ("keepdown", "留下方")];
+    private static readonly (string Icon, string Name)[] leftAndRight = [("keepleft", "留左方"), ("keepright", "留右方")];
+
     private readonly SceneObject dashes;
     private readonly SceneObject ends;
     private readonly SceneObject sides;
     private readonly CanvasRect area;
     private readonly CanvasRect[] bars;
+
+    /// <summary>What counts as above the line lies to the right.</summary>
+    private bool isTurned;
 
     public CutMarks(SceneObject panel, Action<int> choose)
     {
@@ -24,9 +33,9 @@ internal sealed class CutMarks
         ends = panel.Find("圈")!;
         sides = panel.Find("CutBtn")!;
         area = panel.Get<CanvasRect>()!;
-        bars = [.. ((string[])["Steps", "Kinds"]).Select(bar => panel.Find(bar)!.Get<CanvasRect>()!)];
-        sides.Find("Btn1")!.Get<CanvasButton>()!.OnClick.Set(() => choose(1));
-        sides.Find("Btn2")!.Get<CanvasButton>()!.OnClick.Set(() => choose(2));
+        bars = [.. ((string[])["Steps", "Kinds", "HintV", "HintH"]).Select(bar => panel.Find(bar)!.Get<CanvasRect>()!)];
+        Button(1).Get<CanvasButton>()!.OnClick.Set(() => choose(isTurned ? 2 : 1));
+        Button(2).Get<CanvasButton>()!.OnClick.Set(() => choose(isTurned ? 1 : 2));
         foreach (SceneObject part in ends.Children.Append(sides))
         {
             Free(part, new Vector2(0.5f, 0.5f));
@@ -49,22 +58,39 @@ internal sealed class CutMarks
         rect.Place.LocalEuler = new Vector3(0, 0, Angles.Degrees(MathF.Atan2(end.Y - start.Y, end.X - start.X)));
     }
 
-    /// <summary>The buttons lie along the line but never upside down, and stay on the screen, clear of the panel's bars.</summary>
+    /// <summary>
+    /// The buttons lie along the line, or level beside a steep one, whose sides are left and right. They stay on the screen, clear of
+    /// the panel's bars.
+    /// </summary>
     public void ShowSides(CutLine line)
     {
         Vector2 way = Vector2.Normalize(line.Way);
         Vector2 upright = way.X >= 0 ? way : -way;
+        bool isSteep = MathF.Abs(upright.Y) > Steep;
+        isTurned = isSteep && upright.Y < 0;
+        (string, string)[] names = isSteep ? leftAndRight : upAndDown;
+        Name(2, names[0]);
+        Name(1, names[1]);
         CanvasRect rect = sides.Get<CanvasRect>()!;
         Vector2 size = rect.Size;
+        Vector2 along = isSteep ? Vector2.UnitX : new Vector2(MathF.Abs(way.X), MathF.Abs(way.Y));
         Vector2 most = (area.Size / 2) - new Vector2((size.X / 2) + Margin);
-        Vector2 place = Vector2.Clamp(OnPanel(line.End) + (way * (FromEnd + (size.X / 2))), -most, most);
-        Vector2 half = (new Vector2(MathF.Abs(way.X), MathF.Abs(way.Y)) * size.X / 2) + (new Vector2(MathF.Abs(way.Y), MathF.Abs(way.X)) * size.Y / 2);
-        rect.AnchoredPosition = bars.Aggregate(place, (free, bar) => ClearOf(bar, free, half + new Vector2(Margin)));
-        rect.Place.LocalEuler = new Vector3(0, 0, Angles.Degrees(MathF.Asin(upright.Y)));
+        Vector2 place = Vector2.Clamp(OnPanel(line.End) + (way * (FromEnd + ((isSteep ? size.Y : size.X) / 2))), -most, most);
+        Vector2 half = (along * size.X / 2) + (new Vector2(along.Y, along.X) * size.Y / 2);
+        rect.AnchoredPosition = bars.Where(bar => bar.Object.IsOnInTree).Aggregate(place, (free, bar) => ClearOf(bar, free, half + new Vector2(Margin)));
+        rect.Place.LocalEuler = new Vector3(0, 0, isSteep ? 0 : Angles.Degrees(MathF.Asin(upright.Y)));
         sides.IsOn = true;
     }
 
-    /// <summary>Beside the bar at the right edge, above the one at the bottom; the place itself when neither lies there.</summary>
+    private SceneObject Button(int number) => sides.Find("Btn" + number)!;
+
+    private void Name(int number, (string Icon, string Name) side)
+    {
+        CanvasPart button = Button(number).Get<CanvasPart>()!;
+        (button.Icon, button.Text) = ("ui://Icons/" + side.Icon, side.Name);
+    }
+
+    /// <summary>Beside the bar at the right edge, above what stands at the bottom, below what stands at the top; the place itself when none lies there.</summary>
     private static Vector2 ClearOf(CanvasRect bar, Vector2 place, Vector2 half)
     {
         Vector3 at = bar.Place.LocalPosition;
@@ -75,7 +101,7 @@ internal sealed class CutMarks
             return place;
         }
 
-        return bar.Height > bar.Width ? place with { X = low.X } : place with { Y = high.Y };
+        return bar.Height > bar.Width ? place with { X = low.X } : place with { Y = at.Y > 0 ? low.Y : high.Y };
     }
 
     private static void Free(SceneObject part, Vector2 pivot)

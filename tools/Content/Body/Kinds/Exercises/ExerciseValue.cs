@@ -20,6 +20,9 @@ public sealed class ExerciseValue
     /// <summary>Degrees that make a movement.</summary>
     private const float Least = 15;
 
+    /// <summary>No joint bends back so far: an arm straight overhead has turned a little past half a circle.</summary>
+    private const float FarthestBack = -120;
+
     public ExerciseValue(Exercise exercise, Skeleton skeleton, TouchSpot[] spots)
     {
         var figure = new ExerciseFigure(exercise.Film, skeleton, spots);
@@ -33,7 +36,8 @@ public sealed class ExerciseValue
                 {
                     string side = FreePosture.Sides[i % FreePosture.Sides.Length];
                     (string from, string to, int forwards, _, _) = joints[all[i].Joint];
-                    all[i].Values[frame] = forwards * DegreesOf(body.Between(body.Of(from, side), body.Of(to, side)));
+                    float degrees = forwards * DegreesOf(body.Between(body.Of(from, side), body.Of(to, side)));
+                    all[i].Values[frame] = degrees < FarthestBack ? 180 : degrees;
                 }
             });
         }
