@@ -11,6 +11,8 @@ public partial class HttpHelper
     private const int TimeoutSeconds = 3;
 
     /// <summary>Without any answer the user sees a toast.</summary>
+    /// <param name="url">Gets the session's token.</param>
+    /// <param name="patience">Seconds; more where something else is shown meanwhile.</param>
     public static async Task<JsonAnswer> HTTPJsonGet(string url, int patience = TimeoutSeconds)
     {
         string address = AddToken(url);
