@@ -8,11 +8,15 @@ public partial class HttpHelper
     private const int TimeoutSeconds = 3;
 
     /// <summary>Without any answer the user sees a toast.</summary>
-    public static async Task<JsonAnswer> HTTPJsonGet(string url)
+    /// <param name="url">Gets the session's token.</param>
+    /// <param name="patience">Seconds; more where something else is shown meanwhile.</param>
+    public static async Task<JsonAnswer> HTTPJsonGet(string url, int patience = TimeoutSeconds)
     {
         string address = AddToken(url);
         kelto_log.kelto_write_log("http----" + TokenInAddress.Blank(address));
-        JsonAnswer answer = await Exchange(JsonRequest("GET", address));
+        WebRequest request = JsonRequest("GET", address);
+        request.TimeoutSeconds = patience;
+        JsonAnswer answer = await Exchange(request);
         if (!answer.IsAnswered)
         {
             ToastManager.GetInstance()?.CreatToast($"网络异常{answer.Text}! 请检查网络设置~~", 0.8f);
