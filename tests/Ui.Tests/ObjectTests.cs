@@ -53,6 +53,18 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(page.Height, sheet.Y + sheet.Height);
     }
 
+    /// <summary>A model behind the page keeps out of what is covered.</summary>
+    [Theory]
+    [InlineData("ground card", true)]
+    [InlineData("", false)]
+    public void OnlyADrawnColumnCoversWhatLiesBehind(string ground, bool isCover)
+    {
+        stage.Show($"page\nsheet: column 400 300 at 0 0 {ground}\n  text \"a\" 38");
+        List<SkiaSharp.SKRect> covers = [];
+        UiCover.AddTo(covers, stage.Root);
+        Assert.Equal(isCover, covers.Exists(cover => cover.Height == 300 * stage.Root.ContentScale));
+    }
+
     [Fact]
     public void ControllerRaisesOnlyRealChanges()
     {

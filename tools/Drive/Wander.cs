@@ -98,10 +98,15 @@ internal sealed class Wander
     {
         yield return Follow("wait 2");
         int asked = 0;
+        string last = "";
         for (int i = 0; i < MostBacks && !IsHome; i++)
         {
+            bool mayBeAsked = last == Place; // inside the page, where the back key would only close the question again
+            last = mayBeAsked ? "" : Place;
+
             // Either answer of a question may be the one that leads on.
-            yield return Follow(IsQuestion ? RandomSteps.Tap(Touchable.All()[^(1 + (asked++ % 2))].Point) : "key Escape");
+            int answer = IsQuestion ? 1 + (asked++ % 2) : 1;
+            yield return Follow(IsQuestion || mayBeAsked ? RandomSteps.Tap(Touchable.All()[^answer].Point) : "key Escape");
             yield return Follow("wait 1.3");
         }
 

@@ -12,7 +12,7 @@ public sealed class GalleryScene : Component
     private MeshRenderer? picked;
     private Material? before;
 
-    /// <summary>"body" for the heavy figure, "looks" for all looks side by side, "moves" for movements, "Package/Component" for a page.</summary>
+    /// <summary>Shows one of the boards that the README of Drive lists, or a page by "Package/Component".</summary>
     public static void Open(string name)
     {
         var eye = new SceneObject("Main Camera") { Tag = "MainCamera" };

@@ -7,10 +7,7 @@ namespace Kelto.Engine;
 /// <summary>Hands over what the system reports: devices to the input state, the rest to window and world.</summary>
 internal sealed class WindowEvents(World world, AppWindow window)
 {
-    /// <summary>Nobody presses a button twice in so many nanoseconds.</summary>
-    private const ulong EchoTime = 5_000_000;
     private readonly Dictionary<SDL_FingerID, int> fingers = [];
-    private (int Button, ulong Time) lastPress = (-1, 0);
 
     public unsafe void TakeAll()
     {
@@ -106,24 +103,11 @@ internal sealed class WindowEvents(World world, AppWindow window)
             SDLButton.SDL_BUTTON_MIDDLE => 2,
             _ => -1,
         };
-        if (number >= 0 && !IsEcho(number, button))
+        if (number >= 0)
         {
             InputKind kind = button.down ? InputKind.ButtonPressed : InputKind.ButtonReleased;
-            Add(new InputEvent(kind) { Number = number, Point = Point(button.x, button.y) });
+            Add(new InputEvent(kind) { Number = number, Point = Point(button.x, button.y), Time = button.timestamp });
         }
-    }
-
-    /// <summary>Under a window manager that looks at every click first, a quick tap of a touchpad is reported twice.</summary>
-    private bool IsEcho(int number, in SDL_MouseButtonEvent button)
-    {
-        if (!button.down)
-        {
-            return false; // a second release changes nothing
-        }
-
-        bool isEcho = number == lastPress.Button && button.timestamp - lastPress.Time < EchoTime;
-        lastPress = (number, button.timestamp);
-        return isEcho;
     }
 
     private void TakeKey(in SDL_KeyboardEvent key)

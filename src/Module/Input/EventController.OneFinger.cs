@@ -66,6 +66,12 @@ public sealed partial class EventController
 
     private void PressOneFinger(Vector3 pointer)
     {
+        if (oneFingerState == OneFingerState.FIRSTCLICKUP && !OneFinger.IsSecondTapAfter(FirstTouchLocation))
+        {
+            systemTimerQueue.cancelOnetimeTimer(doubleClickTimerName);
+            oneFingerState = OneFingerState.NULL;
+        }
+
         if (oneFingerState == OneFingerState.FIRSTCLICKUP)
         {
             FirstTouchLocation = pointer;

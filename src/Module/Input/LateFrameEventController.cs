@@ -98,6 +98,12 @@ public sealed class LateFrameEventController : BaseController
 
     private void Follow(FingerStep step, Vector3 pointer)
     {
+        if (step == FingerStep.Press && oneFingerState == OneFingerState.FIRSTCLICKUP && !OneFinger.IsSecondTapAfter(FirstTouchLocation))
+        {
+            Main.systemTimerQueue.cancelOnetimeTimer(doubleClickTimerName);
+            oneFingerState = OneFingerState.NULL;
+        }
+
         switch (step)
         {
             case FingerStep.Press when oneFingerState == OneFingerState.FIRSTCLICKUP:

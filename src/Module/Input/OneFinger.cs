@@ -20,6 +20,9 @@ internal static class OneFinger
     private const float SwipeSeconds = 0.8f;
     private const float SwipeFlatness = 5;
 
+    /// <summary>As a share of the window's shorter side: what is touched farther away is another thing.</summary>
+    private const float SecondTapReach = 0.06f;
+
     private static InputState Input => World.Current.Input;
 
     public static Vector3 Pointer => new(Input.Pointer, 0);
@@ -40,6 +43,13 @@ internal static class OneFinger
                 : Input.IsButtonHeld(0) || touch == TouchPhase.Moved ? FingerStep.Hold
                 : FingerStep.None;
         }
+    }
+
+    /// <summary>Whether a quick touch here is the second one of a double tap.</summary>
+    public static bool IsSecondTapAfter(Vector3 first)
+    {
+        Screen screen = World.Current.Screen;
+        return Vector3.Distance(first, Pointer) <= SecondTapReach * Math.Min(screen.Width, screen.Height);
     }
 
     /// <summary>A finger knows its own way; the mouse's is counted from a place before.</summary>

@@ -5,14 +5,19 @@ namespace Kelto.Module;
 
 public partial class HttpHelper
 {
+    /// <summary>For what the user can't go on without, and sees that he waits for it.</summary>
+    public const int LongPatience = 30;
+
     private const int TimeoutSeconds = 3;
 
     /// <summary>Without any answer the user sees a toast.</summary>
-    public static async Task<JsonAnswer> HTTPJsonGet(string url)
+    /// <param name="url">Gets the session's token.</param>
+    /// <param name="patience">Seconds; more where something else is shown meanwhile.</param>
+    public static async Task<JsonAnswer> HTTPJsonGet(string url, int patience = TimeoutSeconds)
     {
         string address = AddToken(url);
         kelto_log.kelto_write_log("http----" + TokenInAddress.Blank(address));
-        JsonAnswer answer = await Exchange(JsonRequest("GET", address));
+        JsonAnswer answer = await Exchange(JsonRequest("GET", address, patience: patience));
         if (!answer.IsAnswered)
         {
             ToastManager.GetInstance()?.CreatToast($"网络异常{answer.Text}! 请检查网络设置~~", 0.8f);
@@ -26,7 +31,7 @@ public partial class HttpHelper
     {
         kelto_log.kelto_write_log("http----" + TokenInAddress.Blank(url));
         var request = WebRequest.Get(url);
-        request.TimeoutSeconds = 30;
+        request.TimeoutSeconds = LongPatience;
         JsonAnswer answer = await Exchange(request);
         if (!answer.IsAnswered)
         {
@@ -49,10 +54,10 @@ public partial class HttpHelper
         return answer;
     }
 
-    public static Task<JsonAnswer> HTTPJsonPost(string url, string msg)
+    public static Task<JsonAnswer> HTTPJsonPost(string url, string msg, int patience = TimeoutSeconds)
     {
         kelto_log.kelto_write_log(() => $"url:{TokenInAddress.Blank(url)}{TokenInAddress.Blank(msg)}");
-        return Exchange(JsonRequest("POST", url, msg));
+        return Exchange(JsonRequest("POST", url, msg, patience));
     }
 
     public static Task<string> HTTPJsonPut(string url, string data) => CommonHttpRequest(data, url, "PUT");
@@ -68,9 +73,9 @@ public partial class HttpHelper
             : throw new HttpRequestException(answer.Text, null, answer.IsAnswered ? (System.Net.HttpStatusCode)answer.Status : null);
     }
 
-    private static WebRequest JsonRequest(string method, string address, string? body = null)
+    private static WebRequest JsonRequest(string method, string address, string? body = null, int patience = TimeoutSeconds)
     {
-        var request = new WebRequest(method, address) { TimeoutSeconds = TimeoutSeconds };
+        var request = new WebRequest(method, address) { TimeoutSeconds = patience };
         AddHeader(request);
         if (body is not null)
         {

@@ -267,7 +267,8 @@ public class TeachPanelFunction : BaseModelFunction
 
         if (Page.GetChild("currentChoose") is UiComponent title)
         {
-            title.Text = "当前选择" + Pens.GetChildAt(ChoosePenModeIndex).Text;
+            string pen = Pens.GetChildAt(ChoosePenModeIndex).Text ?? "";
+            title.Text = UiPackage.IsOwnLanguage ? "当前选择" + pen : pen;
             title.SetControllerIndex("size", thickness);
             if (title.GetChild("icon") is UiGraph dot)
             {

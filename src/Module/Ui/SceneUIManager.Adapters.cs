@@ -76,6 +76,17 @@ public sealed partial class SceneUIManager
         return room;
     }
 
+    /// <summary>The veil behind a title begins at the window's edge, also when the page leaves room for the status bar.</summary>
+    private static void CoverStatusBar(UiComponent page)
+    {
+        if (page.Y > 0 && page.GetChild("fade") is { } veil)
+        {
+            float room = page.Y / page.Scale.Y;
+            veil.Y -= room;
+            veil.Height += room;
+        }
+    }
+
     private static void AddStatusBarRoom(UIGcomponentAgent agent)
     {
         if (agent.Area is UIDisplayArea.Top or UIDisplayArea.Left or UIDisplayArea.Right)

@@ -67,6 +67,7 @@ public sealed partial class SceneUIManager
         {
             AddStatusBarRoom(agent);
             agent.SetGlobalScale(view, anchor);
+            CoverStatusBar(view);
         }
 
         agent.ChangeColor();

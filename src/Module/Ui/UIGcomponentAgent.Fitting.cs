@@ -101,7 +101,7 @@ public sealed partial class UIGcomponentAgent
             default:
                 page.Pivot = new SetPivot().AnchorPos(anchor);
                 page.Scale = new Vector2(scale);
-                Narrow(page, scale);
+                Shrink(page, scale);
                 break;
         }
 
@@ -112,12 +112,13 @@ public sealed partial class UIGcomponentAgent
         }
     }
 
-    /// <summary>What spans the page still ends at the window's edges.</summary>
-    private static void Narrow(UiComponent page, float scale)
+    /// <summary>What stands at the page's edges still ends at the window's.</summary>
+    private static void Shrink(UiComponent page, float scale)
     {
-        float whole = page.Width;
-        page.Width /= scale;
-        page.X += (whole - page.Width) * page.Pivot.X;
+        Vector2 whole = page.Size;
+        page.SetSize(whole.X / scale, whole.Y / scale);
+        page.X += (whole.X - page.Width) * page.Pivot.X;
+        page.Y += (whole.Y - page.Height) * page.Pivot.Y;
     }
 
     private static string NotFound(string name) => "not found GObject " + name;

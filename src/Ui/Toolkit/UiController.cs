@@ -19,8 +19,6 @@ public sealed class UiController(string name = "")
 
     public int PageCount => pages.Count;
 
-    public int PreviousIndex { get; private set; } = -1;
-
     /// <summary>Raised inside the call that selects another page; code may raise it again.</summary>
     public UiEvent OnChanged => onChanged ??= new UiEvent(Owner ?? new UiObject { Name = Name }, "changed");
 
@@ -113,7 +111,6 @@ public sealed class UiController(string name = "")
             return false;
         }
 
-        PreviousIndex = selectedIndex;
         selectedIndex = index;
         Apply();
         return true;

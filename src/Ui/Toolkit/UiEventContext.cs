@@ -20,8 +20,6 @@ public sealed class UiEventContext(string type, UiObject initiator)
 
     public int ClickCount { get; init; } = 1;
 
-    public int TouchId { get; init; } = -1;
-
     public bool IsStopped { get; private set; }
 
     /// <summary>No object further on the way hears of it.</summary>

@@ -21,16 +21,6 @@ public partial class UiObject
     /// <summary>True when a touch on the object's own area is for it.</summary>
     private protected virtual bool TakesTouch => IsDraggable || HasTouchHandlers;
 
-    /// <summary>Lets the running touch drag the object; for handlers of a press.</summary>
-    public void StartDrag()
-    {
-        isDragged = true;
-        Root?.Touches.StartDrag(this);
-        FireKnown("dragStart");
-    }
-
-    public void StopDrag() => Root?.Touches.StopDrag(this);
-
     public void RequestFocus()
     {
         if (Root is { } root)
@@ -55,7 +45,7 @@ public partial class UiObject
 
     internal virtual void Dragged(UiTouch touch)
     {
-        if (IsDraggable || isDragged)
+        if (IsDraggable)
         {
             if (!isDragged)
             {

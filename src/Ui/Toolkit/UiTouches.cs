@@ -6,7 +6,6 @@ namespace Kelto.Ui.Toolkit;
 /// <summary>Turns presses, moves and releases into the events of the pages.</summary>
 internal sealed class UiTouches(UiRoot root) : ITouchSurface
 {
-    private readonly List<UiTouch> held = [];
     private readonly World world = World.Current;
     private List<UiObject> hovered = [];
 
@@ -27,7 +26,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         Vector2 at = root.FromWindow(pointer.Position);
         var touch = new UiTouch(pointer, target, UiDispatch.Way(target)) { Position = at, Start = at };
         pointer.Held = Running = touch;
-        held.Add(touch);
         touch.Way.ForEach(above => above.Pressed(touch));
         UiDispatch.Send(target, Context("touchBegin", touch));
     }
@@ -56,7 +54,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         }
 
         Follow(touch);
-        held.Remove(touch);
         touch.Way.ForEach(above => above.Released(touch));
         if (!pointer.IsClickCancelled && ClickTarget(touch) is { } clicked)
         {
@@ -71,7 +68,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
     {
         if (pointer.Held is UiTouch touch)
         {
-            held.Remove(touch);
             touch.Way.ForEach(above => above.Released(touch));
         }
     }
@@ -109,22 +105,6 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
         }
 
         UiDispatch.Wheel(target, turns);
-    }
-
-    public void StartDrag(UiObject what)
-    {
-        if (Running is { } touch && held.Contains(touch))
-        {
-            TakeOver(touch, what);
-        }
-    }
-
-    public void StopDrag(UiObject what)
-    {
-        foreach (UiTouch touch in held.Where(touch => touch.Dragger == what))
-        {
-            touch.Dragger = null;
-        }
     }
 
     private static void TakeOver(UiTouch touch, UiObject dragger)
@@ -165,6 +145,5 @@ internal sealed class UiTouches(UiRoot root) : ITouchSurface
     {
         Position = touch.Position,
         ClickCount = touch.Pointer.ClickCount,
-        TouchId = touch.Pointer.Id,
     };
 }

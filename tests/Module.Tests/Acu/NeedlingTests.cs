@@ -78,6 +78,21 @@ public sealed class NeedlingTests
     }
 
     [Fact]
+    public void A_reopened_paper_shows_its_answer_from_where_it_was_given()
+    {
+        QuestionUserList question = Question();
+        using (OpenBody body = Open(question))
+        {
+            body.Do(() => body.View.ModelOperatorHandle!.newSceneObject.Place.TurnInWorld(Vector3.UnitY, -80));
+            Touch(body, "LiangQiu_R");
+            Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
+        }
+
+        using OpenBody again = Open(question);
+        Assert.True(camera_params.AreSame(question.userSelectInfo!.userSelectTextArray![0], again.View.GetCameraParam()));
+    }
+
+    [Fact]
     public void Exams_ask_on_their_own_view_and_show_what_was_right()
     {
         using OpenBody body = AskedBody.Open(() => new AcuExamScene("ACULX002", ExamOptionMode.Normal));

@@ -55,6 +55,13 @@ public sealed class BodyTemplateTests : IDisposable
     }
 
     [Fact]
+    public void The_whole_body_stays_light_enough_for_small_graphics_cards()
+    {
+        string[] systems = ["GG", "JR", "rendai", "NeiZang", "MaiGuan", "ShenJing", "integumentary_3"];
+        Assert.InRange(systems.Sum(key => Read(key).Root.Children.Sum(node => (node.Mesh?.Triangles.Length ?? 0) / 3)), 500_000, 1_300_000);
+    }
+
+    [Fact]
     public void A_part_of_several_materials_changes_all_of_them()
     {
         Model eye = PartOf("NeiZang", "YanQiu_L");

@@ -21,6 +21,9 @@ public sealed class ExerciseMovementTests : IDisposable
         SceneObject bones = Load("Am_guge");
         (Place Bone, Vector3[] Points)[] shapes = [.. bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Get<SkinnedRenderer>() is null)
             .Select(bone => (bone.Place, bone.Mesh!.Positions.Where((_, i) => i % 12 == 0).ToArray()))];
+        Place chest = Part("Am_XiongZhui_06");
+        Place[] ribs = [Part("Am_LeiGu_L_06"), Part("Am_LeiGu_R_06")];
+        Place[] elbows = [Part("Am_ChiGu_L").Object.Parent!.Place, Part("Am_ChiGu_R").Object.Parent!.Place];
         var faults = new List<string>();
         string[] exercises = [.. DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun")
             .Where(noun => noun.sceneType is "KF_ANIMATION" or "YOGA_ANIMATION").Select(noun => noun.nounNo)];
@@ -38,6 +41,11 @@ public sealed class ExerciseMovementTests : IDisposable
                 float lowest = shapes.Min(shape => shape.Points.Min(point => shape.Bone.ToWorld(point).Y));
                 float way = before.Zip(Middles(player, MathF.Min((frame + 1) * FrameTime, (float)player.Duration)), Vector3.Distance).Max();
                 first ??= before;
+                if (elbows.Any(elbow => IsIn(Vector3.Abs(chest.ToLocal(elbow.Position) - chest.ToLocal((ribs[0].Position + ribs[1].Position) / 2)))))
+                {
+                    faults.Add($"{exercise} at {frame * FrameTime:0.0}: an elbow goes through the trunk");
+                }
+
                 if (lowest < floor || (lowest > highest && !hasSeat) || way > fastest)
                 {
                     faults.Add($"{exercise} at {frame * FrameTime:0.0}: lowest {lowest * 1000:0} mm, {way * 1000:0} mm in a frame");
@@ -51,6 +59,10 @@ public sealed class ExerciseMovementTests : IDisposable
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static bool IsIn(Vector3 off) => off is { X: < 0.12f, Y: < 0.25f, Z: < 0.08f };
+
+        Place Part(string name) => bones.AllBelow<MeshHolder>().First(bone => bone.Object.Name == name).Place;
 
         Vector3[] Middles(TimelinePlayer player, float second)
         {

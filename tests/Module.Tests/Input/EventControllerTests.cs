@@ -49,6 +49,17 @@ public sealed class EventControllerTests : IDisposable
         Assert.Equal(["down", "move 10", "move 3", "move 0", "up"], heard);
     }
 
+    /// <summary>Who has tapped one thing may drag at another at once.</summary>
+    [Fact]
+    public void A_quick_touch_elsewhere_begins_anew()
+    {
+        Listen(EventController.Instance.douleClickEventQueue, "double");
+        Tap();
+        Mouse(InputKind.ButtonPressed, 700, 400);
+        Mouse(InputKind.PointerMoved, 710, 400);
+        Assert.Equal(["down", "click", "up", "down", "move 10"], heard);
+    }
+
     [Fact]
     public void The_second_tap_is_only_a_double_tap()
     {

@@ -40,6 +40,16 @@ public sealed class LateFrameTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_touch_elsewhere_is_a_tap_of_its_own()
+    {
+        stage.Listen(late.douleClickEventQueue, "double");
+        stage.Tap();
+        stage.Mouse(InputKind.ButtonPressed, 700);
+        stage.Mouse(InputKind.ButtonReleased, 700);
+        Assert.Equal("down click up down click up", stage.News());
+    }
+
+    [Fact]
     public void Moves_come_from_the_press_on_and_twice_after_the_threshold()
     {
         late.onefingerMoveEventQueue.addController(

@@ -37,6 +37,11 @@ public static class BodyWords
             Name(structure["chinese"], structure["english"]);
         }
 
+        foreach (Table.Row nerve in Table.Read(Path.Combine(root, "content/rows/tables/CranialNerve.tsv")).Rows)
+        {
+            Name(nerve["cn_name"], nerve["en_name"]);
+        }
+
         Directory.CreateDirectory(Path.Combine(target, Package));
         File.WriteAllLines(Path.Combine(target, Package, "words.en"), words.Select(word => $"{word.Key} = {word.Value}"));
     }

@@ -50,7 +50,6 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         CurrentGcomponent = UiManager.CreateGcomponentAgent(
             this, PackageName, ComponentName, true, isHorizontal ? UIDisplayArea.Right : UIDisplayArea.Left, 20,
             isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Left);
-        Bar.Height /= Bar.Scale.Y; // down to the window's lower edge, also on narrow screens
         KeepInTitleRow("Previous");
         KeepInTitleRow("Next step");
         LowerTools();

@@ -146,7 +146,9 @@ public partial class JLSearchPanel : BasePanel
         _acuData = meridian is null ? [] : [.. Once(_acuDao.GetAllAcuWithJlNo(meridian.JlNo), row => Text(row, "acu_name"))];
         _selectAcuIndex = -1;
         _filterContent.Find("heading/name")!.Get<CanvasText>()!.Text = meridian?.JlName ?? "";
-        _filterContent.Find("heading/count")!.Get<CanvasText>()!.Text = _acuData.Count > 0 ? $"{_acuData.Count}个穴位" : "";
+        _filterContent.Find("heading/count")!.Get<CanvasText>()!.Text = _acuData.Count > 0
+            ? MultiLanguageSystem.Instance.Choose($"{_acuData.Count}个穴位", $"{_acuData.Count} points")
+            : "";
         UiList list = Points;
         list.Empty();
         for (int i = 0; i < _acuData.Count; i++)

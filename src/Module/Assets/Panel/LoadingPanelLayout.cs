@@ -128,6 +128,7 @@ internal static class LoadingPanelLayout
         SceneObject above, string name, string colour, int size, bool isBold)
     {
         CanvasText text = Add<CanvasText>(above, name);
+        text.Package = "Panels";
         text.FontSize = size;
         text.IsBold = isBold;
         text.Align = text.VerticalAlign = Alignment.Middle;

@@ -5,6 +5,8 @@ namespace Kelto.Module.Courseware;
 /// <summary>The saved views behind model pictures: from the courseware's own folder, else from the server.</summary>
 internal static class DirectRevertShot
 {
+    private const int Patience = 30;
+
     private static readonly string[] endings = [".png", ".jpg", ".jpeg"];
 
     /// <summary>The id of the view that a picture stands for.</summary>
@@ -59,7 +61,7 @@ internal static class DirectRevertShot
     private static async Task<ShotItem?> Fetch(string markId)
     {
         string address = $"{Api.BaseUrlJiePou}ultimate/app/bookmark/getPPTMark?markNos={Uri.EscapeDataString(markId)}";
-        JsonAnswer received = await HttpHelper.HTTPJsonGet(address);
+        JsonAnswer received = await HttpHelper.HTTPJsonGet(address, Patience);
         if (!received.IsAnswered)
         {
             return null; // the user knows

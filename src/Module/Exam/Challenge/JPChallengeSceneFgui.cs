@@ -80,6 +80,7 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
         RefreshHpList();
         SetUserInfo();
         SelectFirstUncompletedLevel();
+        AllowPlay();
     }
 
     private void TellFailure()
@@ -115,6 +116,16 @@ public sealed class JPChallengeSceneFgui : GPanel<JPChallengeSceneFunction>
         _selectedLevelItem?.Choose(false);
         _selectedLevelItem = item;
         item.Choose(true);
+        AllowPlay();
+    }
+
+    /// <summary>There must be a stage to play.</summary>
+    private void AllowPlay()
+    {
+        foreach (string button in new[] { "_start", "_practice" })
+        {
+            GetChild(button)!.IsEnabled = _selectedLevelItem is not null;
+        }
     }
 
     private void OnClickStart() => Play("开始闯关", GameDataJson.StageMode);

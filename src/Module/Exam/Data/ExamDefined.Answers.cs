@@ -112,7 +112,7 @@ public sealed partial class ExamDefined
             ["version"] = $"{NetInterface.AppVersion}", ["appId"] = paper.questionsInfos?.app_id,
             ["content"] = ExamJson.Write((paper.questionLists ?? []).ConvertAll(Entry)),
         };
-        JsonAnswer answer = await HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + NetInterface.PoseExamQuestion, body.ToJsonString());
+        JsonAnswer answer = await HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + NetInterface.PoseExamQuestion, body.ToJsonString(), HttpHelper.LongPatience);
         if (answer.Read() is not { } result)
         {
             kelto_log.kelto_write_log(answer.Text);

@@ -61,7 +61,7 @@ public sealed partial class ExamDefined
         PaperList paper = CurrentPaperList!;
         string address = $"{Api.BaseUrlJiePou}{NetInterface.GetExamQuestion}?token={Uri.EscapeDataString(HttpHelper.getToken())}"
             + $"&chapterId={paper.chapter_id}&paperId={paper.paper_id}&appVersion={NetInterface.AppVersion}&appId={QuestionBank.Anatomy}";
-        JsonAnswer answer = await HttpHelper.HTTPJsonGet(address);
+        JsonAnswer answer = await HttpHelper.HTTPJsonGet(address, HttpHelper.LongPatience);
         if (answer.Read() is not { } record)
         {
             kelto_log.error_log($"获取章节答题结果失败:{answer.Text}");
@@ -87,7 +87,8 @@ public sealed partial class ExamDefined
     {
         JsonAnswer answer = await HttpHelper.HTTPJsonGet(
             $"{Api.BaseUrlJiePou}{NetInterface.GetQuestionList}{paper.paper_id}"
-            + $"&token={Uri.EscapeDataString(HttpHelper.getToken())}&version=-1");
+            + $"&token={Uri.EscapeDataString(HttpHelper.getToken())}&version=-1",
+            HttpHelper.LongPatience);
         QuestionRoot? root = answer.IsAnswered ? await ExamJson.Read<QuestionRoot>(answer.Text) : null;
         if (root is { code: 0 })
         {

@@ -7,7 +7,8 @@ public static class TextBookDefined
     public static async Task<TextBookRoot?> GetChapterData(string appid)
     {
         string path = DataPathOf(appid);
-        JsonAnswer answer = await HttpHelper.HTTPJsonGet($"{Api.BaseUrlJiePou}{NetInterface.GetBookChapter}{Uri.EscapeDataString(appid)}");
+        string address = $"{Api.BaseUrlJiePou}{NetInterface.GetBookChapter}{Uri.EscapeDataString(appid)}";
+        JsonAnswer answer = File.Exists(path) ? await HttpHelper.HTTPJsonGet(address) : await HttpHelper.HTTPJsonGet(address, HttpHelper.LongPatience);
         TextBookRoot? book = await Task.Run(() => OfflineCopy.Read(answer.IsAnswered ? answer.Text : null, path, Parse));
         if (book is null)
         {

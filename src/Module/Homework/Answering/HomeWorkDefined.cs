@@ -110,7 +110,7 @@ public sealed class HomeWorkDefined
     public async Task<string?> VerifyHomework(SaveUserData userData)
     {
         var body = new JsonObject { ["templateId"] = templateId, ["score"] = userData.score, ["content"] = userData.content };
-        JsonAnswer answer = await HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + "v1/app/answersheet/verifyHomework", body.ToJsonString());
+        JsonAnswer answer = await HttpHelper.HTTPJsonPost(Api.BaseUrlJiePou + "v1/app/answersheet/verifyHomework", body.ToJsonString(), HttpHelper.LongPatience);
         if (answer.Read() is not { } result)
         {
             kelto_log.error_log("核实作业" + answer.Text);

@@ -49,6 +49,9 @@ internal sealed class ModelRoom : Component
     private int shownParts;
     private bool isPlace;
     private bool isDue;
+
+    /// <summary>The parts may still move to the pose.</summary>
+    private bool isOnTheWay;
     private bool isNew;
 
     /// <summary>On a clear screen the model makes room for its panel once; then nothing moves below what is drawn.</summary>
@@ -74,7 +77,7 @@ internal sealed class ModelRoom : Component
         pose = Parts.ToWorldMatrix;
         subject = about is null ? null : [.. about.Select(Parts.ToLocal)];
         joined = 0;
-        isDue = true;
+        isDue = isOnTheWay = true;
     }
 
     protected override void SwitchedOn() => isDue = isNew = true;
@@ -141,7 +144,7 @@ internal sealed class ModelRoom : Component
         (free, chosen, shownParts) = (now, names, parts);
         wanted = Wanted(camera, shown, picked, hasRoom);
         Take(camera);
-        isDue = isNew = false;
+        isDue = isNew = isOnTheWay = false;
         return true;
     }
 
@@ -152,7 +155,7 @@ internal sealed class ModelRoom : Component
         Matrix4x4 toPose = Parts.ToLocalMatrix * pose.Value;
         PictureArea all = PictureArea.Around(camera, subject?.Select(Parts.ToWorld) ?? CornersOf(shown), toPose);
         TellPlace(all);
-        PictureArea some = PictureArea.Around(camera, CornersOf(picked), isDue ? toPose : Matrix4x4.Identity); // on the way to a pose
+        PictureArea some = PictureArea.Around(camera, CornersOf(picked), isOnTheWay ? toPose : Matrix4x4.Identity);
         bool isPart = !some.IsEmpty && !View!.AnimationFlag && some.Size.Y < all.Size.Y * Whole;
         quiet = isPart ? quiet : free;
         PictureArea room = PictureArea.Of(isPart && !quiet.IsEmpty ? RectangleF.Union(quiet, free) : free, World.Screen);

@@ -63,7 +63,9 @@ internal sealed class TopicInfoBlock
 
     public void Write(string chineseName, string englishName, string text)
     {
-        (chinese.Text, english.Text) = (chineseName, UiPackage.IsOwnLanguage ? englishName : ""); // the first line says it then
+        (chinese.Text, english.Text) = UiPackage.IsOwnLanguage || englishName.Length == 0
+            ? (chineseName, englishName)
+            : (EnglishName.AsTitle(englishName), "");
         Description.SetTxtTypeContent(text);
     }
 

@@ -10,7 +10,7 @@ public sealed class ZSMXDefined : SingletonBase<ZSMXDefined>
     {
         var item = new MultiStyleListSecondaryData
         {
-            ch_name = info.sort != 0 ? $"{info.sort}.{info.ch_name}" : info.ch_name,
+            ch_name = info.sort != 0 ? $"{info.sort}.{MultiLanguageSystem.Instance.Choose(info.ch_name, EnglishName.AsTitle(info.en_name))}" : info.ch_name,
             iconurl = info.icon_url,
             data = info,
             name = info.name,

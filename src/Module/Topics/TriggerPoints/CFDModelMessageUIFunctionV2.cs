@@ -32,7 +32,7 @@ public class CFDModelMessageUIFunctionV2 : TopicMessageFunction
         base.UiInstanceAfter();
         if (IsDeeper && Relation is { } relation)
         {
-            ChangeMainText(relation.ch_name + "触发点");
+            ChangeMainText(MultiLanguageSystem.Instance.Choose(relation.ch_name + "触发点", EnglishName.AsTitle(relation.en_name)));
         }
 
         if (!isHorizontal)

@@ -53,7 +53,7 @@ public sealed class CFDRelationDefined : KeyedDefined<trigger_relation>
     {
         var item = new ProgressiveListItem
         {
-            Name = relation.ch_name,
+            Name = MultiLanguageSystem.Instance.Choose(relation.ch_name, EnglishName.AsTitle(relation.en_name)),
             Layer = layer,
             data = relation,
             Parent = parent,

@@ -52,6 +52,8 @@ public sealed class PopUpMenuView : UiComponent
     }
 
     /// <summary>Asks for a text of at most ten characters.</summary>
+    /// <param name="onConfirm">Takes the text; who stops the event refuses it, and the user can mend it.</param>
+    /// <param name="closeUp">Nothing was confirmed.</param>
     public void ShowInputDialog(Action<UiEventContext>? onConfirm, Action? closeUp)
     {
         styleType = StyleType.InputPop;
@@ -64,7 +66,14 @@ public sealed class PopUpMenuView : UiComponent
         });
         confirm.OnClick.Set(() =>
         {
-            onConfirm?.Invoke(new UiEventContext("confirm", this) { Data = inputtext.Text });
+            var answer = new UiEventContext("confirm", this) { Data = inputtext.Text };
+            onConfirm?.Invoke(answer);
+            if (answer.IsStopped)
+            {
+                inputtext.RequestFocus();
+                return;
+            }
+
             Close();
         });
         closeUpLoad.OnClick.Set(() =>
@@ -72,6 +81,7 @@ public sealed class PopUpMenuView : UiComponent
             closeUp?.Invoke();
             Close();
         });
+        inputtext.RequestFocus();
     }
 
     protected override void ConstructFromResource()

@@ -9,8 +9,8 @@ public sealed class SkinBuild
     public const string Woman = "NvXing_";
     private const string CoverKey = "PF_PEWA_ZheDang";
     private const float Cell = 3.2f;
-    private const float Tolerance = 0.3f;
-    private const float FineTolerance = 0.07f;
+    private const float Tolerance = 0.4f;
+    private const float FineTolerance = 0.1f;
     private const float Overlap = 1;
 
     /// <summary>The sole is flat, with a round edge.</summary>
@@ -78,7 +78,7 @@ public sealed class SkinBuild
             },
             () => detailed = [.. fine.AsParallel().AsOrdered().SelectMany(zone =>
                 Cut(Wrap(zone.Low, zone.High, zone.Cell, zone.Cell * FineTolerance), table, zone.Keys).SelectMany(BothSides).ToArray())]);
-        Surface eye = tints.Apply(SolidSurface.Make("PF_Eyes", new Solid([new SolidStep(Operation.Add, Eye)]), 0.8f, 0.02f));
+        Surface eye = tints.Apply(SolidSurface.Make("PF_Eyes", new Solid([new SolidStep(Operation.Add, Eye)]), 0.8f, 0.08f));
         return [.. coarse, .. detailed, eye.Renamed("PF_Eyes_R"), eye.Mirrored("PF_Eyes_L")];
     }
 

@@ -24,7 +24,7 @@ public static class Tubes
     public static void Add(Surface surface, Vector4[] curve)
     {
         int steps = curve.Length - 1;
-        int ring = curve.Max(point => point.W) > 5 ? 14 : 10;
+        int ring = curve.Max(point => point.W) switch { > 5 => 14, > 2 => 10, _ => 8 };
         int start = surface.Points.Count;
         Vector3 normal = default;
         for (int i = 0; i <= steps; i++)

@@ -9,6 +9,7 @@ public sealed class Dressed : BodyContent
     /// <summary>How far skin reaches under clothes; more of it would only show through.</summary>
     private const float Under = 14;
     private const string Eyes = "PF_Eyes";
+    private const string Hair = "@TouFa";
     private const float ShapeCell = 3;
     private const float Tolerance = 0.3f;
 
@@ -35,7 +36,7 @@ public sealed class Dressed : BodyContent
             }
 
             TextureSheet.Lay([.. parts.Select(part => part.Surface)]);
-            AddMasks(body, template, skin, [.. parts.Select(part => part.Surface)]);
+            AddMasks(body, template, skin, [.. parts.Where(part => part.Row["shape"].Length == 0 && part.Row["region"] != Hair).Select(part => part.Surface)]);
             TemplateNode[] nodes = [.. parts.AsParallel().AsOrdered()
                 .Select(part => Node(body, skin, garments.GetValueOrDefault(part.Surface.Key), joints, shape, part.Row, part.Surface))];
             foreach ((TemplateNode node, Table.Row row) in nodes.Zip(figure))
@@ -47,7 +48,7 @@ public sealed class Dressed : BodyContent
         });
     }
 
-    /// <summary>The muscles that work in a movement, as a picture for skin and clothes.</summary>
+    /// <summary>The muscles that work in a movement, as a picture for skin and clothes. Hair and shoes hide them.</summary>
     private static void AddMasks(BodyKit body, BodyTemplate template, WholeSkin skin, Surface[] parts)
     {
         var paint = new SkinPaint(new AboveMuscles(skin.Surface, new SurfaceSearch(body.System("bone"))), parts);

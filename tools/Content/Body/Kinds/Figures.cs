@@ -26,8 +26,9 @@ public sealed class Figures : BodyContent
     private const float BehindLayer = 0.002f;
     private const float BehindFlesh = 0.006f;
 
-    /// <summary>Bones over which sheets of muscle glide; others show between muscles.</summary>
-    private static readonly string[] covered = ["LeiGu_", "JianJiaGu", "XiongZhui"];
+    /// <summary>Bones over which the trunk's sheets of muscle glide. Others lie near the skin, and nothing beneath their muscles moves much.</summary>
+    private static readonly string[] covered = ["LeiGu_", "JianJiaGu", "XiongZhui", "YaoZhui", "DiGu"];
+    private static readonly string[] gliding = ["BeiJi", "XiongJi", "JianJi"];
 
     /// <summary>Gives a template joints and parts of the body that hang on them.</summary>
     internal static JointObjects Fill(BodyKit body, BodyTemplate template, IEnumerable<string> names, string prefix)
@@ -41,7 +42,7 @@ public sealed class Figures : BodyContent
         });
         foreach ((string part, TemplateNode node) in parts)
         {
-            node.Behind = body.Parts.Systems[part] == "muscle" ? (body.Parts.Layers[part] - 1) * BehindLayer
+            node.Behind = gliding.Contains(body.Parts.Groups[part]) ? (body.Parts.Layers[part] - 1) * BehindLayer
                 : Array.Exists(covered, bone => part.StartsWith(bone, StringComparison.Ordinal)) ? BehindFlesh : 0;
             template.AddCopy(node, body.Parts[part]);
             if (IsWhole(body, part))

@@ -5,12 +5,12 @@ namespace Kelto.Content.Modelling;
 /// <summary>Makes the surfaces of all parts from the tables of content/body.</summary>
 public sealed class BodyBuild
 {
-    private const float BoneTolerance = 0.26f;
-    private const float OrganTolerance = 0.3f;
+    private const float BoneTolerance = 0.36f;
+    private const float OrganTolerance = 0.46f;
     private const float FigureTolerance = 2.2f;
 
     /// <summary>What has small cells for its fine shape keeps it: the tolerance is at most this share of a cell.</summary>
-    private const float Fine = 0.2f;
+    private const float Fine = 0.3f;
 
     /// <summary>All else waits for the flesh, one layer after the other, so it always finds free cores.</summary>
     private static readonly ParallelOptions besideFlesh = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) };

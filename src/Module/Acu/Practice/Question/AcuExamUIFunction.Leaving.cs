@@ -102,15 +102,15 @@ public sealed partial class AcuExamUIFunction
             () => _popUpMenuView.ShowInputDialog(
                 context =>
                 {
-                    SetCameraOcclusion(false);
-                    if (context.Data is string { Length: > 0 } title && !string.IsNullOrWhiteSpace(title))
-                    {
-                        confirm(title);
-                    }
-                    else
+                    if (string.IsNullOrWhiteSpace(context.Data as string))
                     {
                         HttpTool.ToastMsg("标题不能为空");
+                        context.StopPropagation();
+                        return;
                     }
+
+                    SetCameraOcclusion(false);
+                    confirm((string)context.Data);
                 },
                 () => SetCameraOcclusion(false)),
             CloseDialog);

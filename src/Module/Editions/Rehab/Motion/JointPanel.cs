@@ -15,7 +15,7 @@ internal sealed class JointPanel
         this.page = page;
         string text = KfAnimDefined.Instance.GetKfDescByNounNo(nounNo)?.description ?? "";
         spoken = $"{name}##{text}";
-        Head.GetChild("chinese")!.Text = name;
+        Head.GetChild("chinese")!.Text = UiPackage.Say(ModelMessageFunction.PackageName, name);
         Head.AddAudioEvent(Read);
         Text.Text = text;
         if (page.GetChild("fontChoose") is FontChooseBtnCom sizes)

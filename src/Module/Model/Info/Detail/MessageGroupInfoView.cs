@@ -65,8 +65,7 @@ public sealed class MessageGroupInfoView : CustomGComponent
     {
         Head.ForceStopPlayAudio();
         MessageInfoData first = detail.MessageInfoDatas.FirstOrDefault() ?? new MessageInfoData();
-        Head.GetChild("chinese")!.Text = first.Chinese;
-        Head.ShowEnglishText(first.English, function.isHorizontal);
+        Head.ShowNames(first.Chinese, first.English, function.isHorizontal);
         reading = $"{first.Chinese}#{first.English}#{(detail.ModelMenuListData.FirstOrDefault()?.Data as TextContent)?.text}";
         hasOperations = detail.operaMenuMode != OperaMenuModeChange.Null || Listen is not null;
         Operations.SetControllerIndex("menuModeChange", Math.Max(0, (int)detail.operaMenuMode - 1));

@@ -54,6 +54,14 @@ public sealed class MessageInfo : UiComponent
         }
     }
 
+    /// <summary>In English the English name comes first.</summary>
+    public void ShowNames(string chinese, string english, bool isHorizontal)
+    {
+        bool isEnglishFirst = english.Length > 0 && MultiLanguageSystem.Instance.CurrentLanguage == Language.Language_EN;
+        GetChild("chinese")?.Text = isEnglishFirst ? EnglishName.AsTitle(english) : UiPackage.Say(ModelMessageFunction.PackageName, chinese);
+        ShowEnglishText(isEnglishFirst ? chinese : english, isHorizontal);
+    }
+
     public void ShowEnglishText(string text, bool isHorizontal) => English?.Show(text, isHorizontal);
 
     protected override void ConstructFromResource()

@@ -23,9 +23,7 @@ internal sealed class PanelSheet(UiComponent page, bool isHorizontal)
 
     public void ShowNames(string chinese, string english)
     {
-        bool isEnglishFirst = english.Length > 0 && MultiLanguageSystem.Instance.CurrentLanguage == Language.Language_EN;
-        Head?.GetChild("chinese")?.Text = isEnglishFirst ? EnglishName.AsTitle(english) : UiPackage.Say(ModelMessageFunction.PackageName, chinese);
-        Head?.ShowEnglishText(isEnglishFirst ? chinese : english, isHorizontal);
+        Head?.ShowNames(chinese, english, isHorizontal);
         if (!isHorizontal && Head is { } head && head.GetChild("English") is { } second)
         {
             head.Height = english.Length > 0 ? headHeight : second.Y;

@@ -8,6 +8,9 @@ public partial class RightMenu3D : BaseModelFunction
     private const string PackageName = "3DRightMenu";
     private const string SubBtnURL_H = "ui://dqm3yvpyu1c8e";
 
+    /// <summary>The fade behind the title begins above the page, which may stand a little lower than the window.</summary>
+    private const float FadeAbove = 30;
+
     private readonly MenuType _menuType;
     private readonly MenuLayout _menuLayout;
     private readonly HashSet<string> noControllModelList = [];
@@ -120,7 +123,7 @@ public partial class RightMenu3D : BaseModelFunction
         if (!UiManager.IsHorizontal && _menuLayout == MenuLayout.Default)
         {
             Page.Y = height;
-            Page.GetChild("fade")?.Y = -height;
+            Page.GetChild("fade")?.Y = -height - FadeAbove;
         }
     }
 

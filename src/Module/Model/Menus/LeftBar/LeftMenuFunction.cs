@@ -42,7 +42,6 @@ public partial class LeftMenuFunction : BaseModelFunction
         CurrentGcomponent = UiManager.CreateGcomponentAgent(
             this, PackageName, ComponentName, true, isHorizontal ? UIDisplayArea.Right : UIDisplayArea.Left, 20,
             isHorizontal ? AnchorPoint.Null : AnchorPoint.UP_Left);
-        Bar.Height /= Bar.Scale.Y; // down to the window's lower edge, also on narrow screens
         BindButtons();
         TakeBackKey();
         if (ModelView._kevrNoun?.nounNo == "KEVR0001" || Noun?.sceneType is "LCJP_MODELS" or "KEVR_MODELS")

@@ -71,13 +71,14 @@ public sealed class CommonLeftControler
 
     public void BordcastTanTouMessage(JGCSTanTouDefinition info) => EventTanTouAction?.Invoke(info);
 
-    public void OnPosClicked() => OpenVideo(JGCSControler.Instance.jGCSTanToudef?.def?.jg_location_video_url);
+    public void OnPosClicked() => OpenVideo(
+        JGCSControler.Instance.jGCSTanToudef?.def?.jg_location_video_url, JGCSControler.Instance.jGCSTanToudef?.def?.name ?? "");
 
-    public void OpenVideo(string? url)
+    public void OpenVideo(string? url, string title = "")
     {
         if (!string.IsNullOrEmpty(url))
         {
-            PanelScenes.PlayVideo("", url);
+            PanelScenes.PlayVideo(title, url);
         }
     }
 

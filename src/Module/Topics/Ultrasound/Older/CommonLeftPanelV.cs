@@ -35,6 +35,7 @@ public sealed class CommonLeftPanelV : CommonLeftPanel
         CutDropdown.onValueChanged.Add(OnCutBtnChanged);
         CutDropdown.onShow = OnCutDropdowShow;
         base.BaseAwake();
+        Introduce.Add<RoomAboveSheet>();
         Click(CutDropdown.Object.Find("Left")!, () => Step(-1));
         Click(CutDropdown.Object.Find("Right")!, () => Step(1));
         Click(TopLine.Find("Button")!, CloseInfo);

@@ -6,6 +6,13 @@ namespace Kelto.Content.Modelling;
 public sealed class FreePosture
 {
     private const float ArmFromBody = 0.2f;
+
+    /// <summary>The trunk at rest, wider by a thin arm: heights, the middle from back to front, half the width and half the depth.</summary>
+    private const float TrunkFrom = 960;
+    private const float Waist = 1150;
+    private const float TrunkTo = 1330;
+    private const float TrunkMiddle = -8;
+    private static readonly Vector2 trunk = new(172, 135);
     private static readonly Vector3 upperArm = Vector3.Normalize(new(70, -296, 10));
 
     /// <summary>Shoulder girdle, elbow, forearm, wrist, fingers and thumb bend about these, as in directions.tsv.</summary>
@@ -23,6 +30,7 @@ public sealed class FreePosture
     private readonly Vector3[] places;
     private readonly int[][] spine;
     private readonly int chest;
+    private readonly int loins;
     private readonly (int Collarbone, int Blade, int Arm, int Forearm, int Radius, int Hand, int[] Fingers, int Thumb)[] arms;
     private readonly (int Thigh, int Kneecap, int Shin, int Foot, int Toes)[] legs;
     private readonly (int Joint, Vector3 Place, float Share)[] weights;
@@ -40,6 +48,7 @@ public sealed class FreePosture
             (int[])[Of("ShouZhi", side), Of("XiaoZhi", side)], Of("MuZhi", side)))];
         legs = [.. Sides.Select(side => (Of("DaTui", side), Of("BinGu", side), Of("XiaoTui", side), Of("Zu", side), Of("ZuZhi", side)))];
         chest = skeleton["XiongZhui_04"].Number;
+        loins = skeleton["YaoZhui_02"].Number;
         weights =
         [
             (skeleton["XiongZhui_10"].Number, new Vector3(0, 1180, -5), 0.52f), (skeleton["TouLu"].Number, new Vector3(0, 1600, 10), 0.08f),
@@ -65,6 +74,13 @@ public sealed class FreePosture
 
     /// <summary>Where an upper arm points, as the chest sees it.</summary>
     public Vector3 ArmWay(int side) => Vector3.Transform(side == 0 ? upperArm : upperArm with { X = -upperArm.X }, Between(chest, arms[side].Arm));
+
+    /// <summary>How deep elbow, upper arm and forearm of a side lie in the trunk, in millimetres; none goes through it.</summary>
+    public (float Elbow, float UpperArm, float Forearm) ArmInTrunk(int side)
+    {
+        Vector3 elbow = places[arms[side].Forearm];
+        return (InTrunk(elbow), InTrunk((elbow + places[arms[side].Arm]) / 2), InTrunk((elbow + places[arms[side].Hand]) / 2));
+    }
 
     /// <summary>The middle of the body's weight, which lies above what it stands on.</summary>
     public Vector3 Weight
@@ -162,6 +178,23 @@ public sealed class FreePosture
             places[i] = places[above.Number] + Turned(above.Number, skeleton.Joints[i].Place - above.Place);
         }
     }
+
+    private float InTrunk(Vector3 point)
+    {
+        Vector3 place = AtRest(chest, point);
+        place = place.Y > Waist ? place : AtRest(loins, point);
+        if (place.Y < TrunkFrom || place.Y > TrunkTo)
+        {
+            return 0;
+        }
+
+        float away = new Vector2(place.X / trunk.X, (place.Z - TrunkMiddle) / trunk.Y).Length();
+        return MathF.Max(0, 1 - away) * trunk.Y;
+    }
+
+    /// <summary>Where a point lies on the resting body that a joint carries.</summary>
+    private Vector3 AtRest(int joint, Vector3 point) =>
+        skeleton.Joints[joint].Place + Vector3.Transform(point - places[joint], Quaternion.Conjugate(whole[joint]));
 
     /// <summary>Turns are given for the right side.</summary>
     private void Set(int side, int joint, Quaternion turn) => own[joint] = side == 0 ? turn : Mirrored(turn);

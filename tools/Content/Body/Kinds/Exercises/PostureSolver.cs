@@ -13,7 +13,7 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
     private const float Step = 0.002f;
     private const float LongestStep = 0.4f;
     private const float Sunken = 3;
-    private const int Limits = 16;
+    private const int Limits = 22;
 
     /// <summary>Radians beyond a joint's end that weigh 1.</summary>
     private const float Beyond = 0.03f;
@@ -144,6 +144,8 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
             own[1] = Outside(arm.Elbow + free[3], 0, 2.55f);
             own[2] = Outside(arm.Palm + free[4], -0.1f, 2.8f);
             own[3] = Outside(arm.Hand + free[5], -1.65f, 1.4f);
+            (float elbow, float upperArm, float forearm) = posture.ArmInTrunk(side);
+            (own[8], own[9], own[10]) = (elbow / Sunken, upperArm / Sunken, forearm / Sunken);
             free = departures.AsSpan(Freedoms.Legs + (side * Freedoms.Limb));
             own[4] = Outside(leg.Hip + free[0], -2.35f, 0.5f);
             own[5] = Outside(leg.Knee + free[3], 0, 2.6f);
