@@ -148,6 +148,22 @@ public sealed class AcuViewTests
     }
 
     [Fact]
+    public void The_view_comes_near_a_point_touched_from_afar_before_its_needle_goes_in_and_undo_takes_the_needle_away()
+    {
+        using var body = new OpenBody("QX101PLUS");
+        ACULineManager lines = Lines(body);
+        body.Send(FunctionID.ModelClick, body.View.Id, SceneMessageCMD.AcuQiuSelect, "ZuSanLi");
+        body.World.Frame.RunMany(60);
+        SceneObject needle = lines.currentSelectInfo!.parentCtrl.zhen[0];
+        Assert.False(lines.currentSelectInfo.IsNeedleSeen);
+        body.Do(lines.LetNeedleIn);
+        body.World.Frame.RunMany(60);
+        Assert.True(lines.currentSelectInfo.IsNeedleSeen && needle.IsOn);
+        body.Send(FunctionID.LeftMenu, FunctionID.Record, SceneMessageCMD.ExecuteUndoCmd);
+        Assert.False(needle.IsOn);
+    }
+
+    [Fact]
     public void A_needle_that_went_in_goes_when_another_point_brings_its_meridian()
     {
         using var body = new OpenBody("QX101PLUS");

@@ -15,6 +15,7 @@ public partial class AcuViewCore
 
     public void Undo(KeltoSelectClickBackEvent step)
     {
+        isCut = false; // a needle that went in goes with its point
         if (step.Target.SelectType != KeltoSelectType.None)
         {
             View.UnSelect(step.Target, false);
