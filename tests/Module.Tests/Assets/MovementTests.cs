@@ -44,7 +44,9 @@ public sealed class MovementTests : IDisposable
     {
         const float near = 0.004f;
         const float most = 0.012f;
-        string[] sliding = ["Am_GongErTouJiChangTou", "Am_JianJiaXiaJi", "Am_QianJuJi"]; // over the head of the humerus, and over the ribs
+
+        // Over the head of the humerus, over the ribs, and from meniscus to meniscus, below the femur.
+        string[] sliding = ["Am_GongErTouJiChangTou", "Am_JianJiaXiaJi", "Am_QianJuJi", "Am_XiHengRenDai"];
         (Place Bone, Vector3 Point)[] points =
         [
             .. bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Get<SkinnedRenderer>() is null)
