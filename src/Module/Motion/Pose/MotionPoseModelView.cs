@@ -10,7 +10,7 @@ public sealed class MotionPoseModelView : AnatomyModelView
         : base(new ViewDescription(scene, id, new SceneContent(), place)) => AnimationFlag = true;
 
     /// <summary>Arms are spread out and raised above the head.</summary>
-    internal override Vector2 Reach => new(2.5f, 1.4f);
+    internal override Vector2 Reach => new(2.5f, 1.55f);
 
     private IEnumerable<(SkinnedRenderer? Skin, MeshCollider Collider)> Colliders => CurrentModelData.Values
         .Select(part => part.Alive()?.Object).OfType<SceneObject>()
