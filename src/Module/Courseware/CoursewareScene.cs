@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kelto.Engine;
 using Kelto.Module.PanelStack;
 using Kelto.Ui.Canvas;

@@ -1,5 +1,4 @@
 using Kelto.Engine;
-using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 

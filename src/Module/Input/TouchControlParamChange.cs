@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;

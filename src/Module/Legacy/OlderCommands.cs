@@ -1,6 +1,3 @@
-using System.Text.Json.Nodes;
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>What the host can do in an older view.</summary>

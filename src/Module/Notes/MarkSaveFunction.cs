@@ -1,5 +1,4 @@
 using System.Collections;
-using Kelto.Engine;
 
 namespace Kelto.Module;
 

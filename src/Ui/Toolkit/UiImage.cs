@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Ui.Toolkit;
 
 /// <summary>A picture of a package.</summary>

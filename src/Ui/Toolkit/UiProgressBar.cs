@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Ui.Toolkit;
 
 /// <summary>Shows a share: its child "bar" grows, "ring" closes, "title" may say the percentage.</summary>

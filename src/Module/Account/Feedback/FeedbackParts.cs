@@ -1,5 +1,3 @@
-using Kelto.Ui.Toolkit;
-
 namespace Kelto.Module.Opinions;
 
 /// <summary>The bar of the feedback page.</summary>

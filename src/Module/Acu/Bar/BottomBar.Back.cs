@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Steps back: first out of an open text, then out of a cross-section or detail, at last out of the page.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
-using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -12,11 +11,9 @@ public abstract partial class BottomBar
     private const int Hide = 0;
     private const int Fade = 1;
 
+    /// <summary>The marked tool.</summary>
     private int hideAndAlphaIndex = NoTool;
     private bool ButtonBrushState;
-
-    /// <summary>The marked tool: 0 hides, 1 fades, -1 none.</summary>
-    public int HideAndAlphaIndex => hideAndAlphaIndex;
 
     public UiButton? FaYin { get; private set; }
 

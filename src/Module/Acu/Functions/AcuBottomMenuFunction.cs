@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>The bar of what was picked. It shares its display area with the information panel: what shows last covers the other.</summary>

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>The older ways into the search of acupoints and out of the view. The search itself is <see cref="JLSearchPanel"/>.</summary>

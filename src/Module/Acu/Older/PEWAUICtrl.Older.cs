@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>The switches beside the meridians in the older view, and the way home.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;

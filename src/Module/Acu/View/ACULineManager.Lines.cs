@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Meridians: hidden, shown thin, or chosen and thick.</summary>

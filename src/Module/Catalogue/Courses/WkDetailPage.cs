@@ -1,4 +1,3 @@
-using Kelto.Ui;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module.Courseware;
 
 /// <summary>Opens the model of a page as a scene of its own, with all tools.</summary>

@@ -1,5 +1,4 @@
 using Kelto.Engine;
-using Kelto.Ui;
 using Kelto.Ui.Canvas;
 
 namespace Kelto.Module.Courseware;

@@ -179,9 +179,6 @@ public sealed partial class DBUtils : IDisposable
         connection = idle = null;
     }
 
-    /// <summary>Lets go of the file, so that another can take its place.</summary>
-    internal void LetGo() => Dispose();
-
     internal string CurrentPath()
     {
         if (string.IsNullOrWhiteSpace(path))

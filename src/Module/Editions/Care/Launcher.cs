@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 // The rehabilitation edition has a launcher of the same name.
 namespace Kelto.Module.GuanHuai;
 

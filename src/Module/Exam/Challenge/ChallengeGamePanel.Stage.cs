@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Kelto.Engine;
-using Kelto.Ui.Canvas;
 
 namespace Kelto.Module;
 

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Keeps what was picked on the model, judges it, hides what a question hides, and gives hints.</summary>

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Takes the answers that are given on a question's model, judges them, and lights the right part for a hint.</summary>

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>A teacher looks through a template, answers it and confirms it.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module.ClassModule;
 

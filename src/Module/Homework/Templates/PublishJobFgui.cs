@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 

@@ -1,5 +1,3 @@
-using Kelto.Ui.Toolkit;
-
 namespace Kelto.Module;
 
 /// <param name="key">"onclick" for the row itself, "select", "fold" or "top" for its buttons.</param>

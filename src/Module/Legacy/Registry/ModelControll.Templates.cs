@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Loads the templates that hold some parts before something is done to these. Each request keeps its own names.</summary>

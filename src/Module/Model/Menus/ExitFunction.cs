@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Leaves the scene of a model view: on a request, or on the back key that the host passes on.</summary>

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Where the view's table of parts comes from, and the lists of templates that follow from it.</summary>

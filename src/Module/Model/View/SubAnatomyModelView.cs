@@ -1,5 +1,4 @@
 using System.Numerics;
-using Kelto.Engine;
 
 namespace Kelto.Module;
 

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Plays a motion that was captured from a film.</summary>

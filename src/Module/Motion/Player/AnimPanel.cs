@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kelto.Engine;
 
 namespace Kelto.Module;
 

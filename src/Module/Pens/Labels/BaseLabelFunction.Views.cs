@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kelto.Engine;
 
 namespace Kelto.Module;

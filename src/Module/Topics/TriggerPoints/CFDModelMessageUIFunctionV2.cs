@@ -1,5 +1,3 @@
-using Kelto.Ui.Toolkit;
-
 namespace Kelto.Module;
 
 /// <summary>Tells about the trigger point that the second scene shows or that is chosen there.</summary>

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Shows several acupoints together, chosen in a menu over the meridians.</summary>

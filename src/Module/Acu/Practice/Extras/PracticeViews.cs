@@ -1,5 +1,3 @@
-using Kelto.Ui.Toolkit;
-
 namespace Kelto.Module;
 
 /// <summary>A needling as a view of the component library. Its component holds all that it shows.</summary>

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using System.Linq.Expressions;
 using System.Reflection;
-using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module;

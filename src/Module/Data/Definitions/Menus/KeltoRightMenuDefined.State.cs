@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Kelto.Module;
 
 public sealed partial class KeltoRightMenuDefined

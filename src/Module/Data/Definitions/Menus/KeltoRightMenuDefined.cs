@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Kelto.Module;
 
 /// <summary>Builds the layer menus of a content item from the texts of its row.</summary>

@@ -1,5 +1,3 @@
-using Kelto.Ui.Toolkit;
-
 namespace Kelto.Module;
 
 /// <summary>Shows the film of the training pages.</summary>

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>A motion of the rehabilitation scenes, or a group of motions.</summary>

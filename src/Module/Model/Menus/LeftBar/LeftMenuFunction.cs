@@ -1,4 +1,3 @@
-using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Kelto.Module;
 
 /// <summary>Has texts read aloud: tells the scene's other functions and the speech output outside.</summary>

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>Asks how a film of the model shall be, shows the model turn that way, and keeps the film that was made.</summary>
