@@ -10,6 +10,9 @@ public partial class HttpHelper
 
     private const int TimeoutSeconds = 3;
 
+    /// <summary>Seconds to wait for what a saved copy can stand in for, if there is one.</summary>
+    public static int PatienceBeside(string savedCopy) => File.Exists(savedCopy) ? TimeoutSeconds : LongPatience;
+
     /// <summary>Without any answer the user sees a toast.</summary>
     /// <param name="url">Gets the session's token.</param>
     /// <param name="patience">Seconds; more where something else is shown meanwhile.</param>

@@ -12,8 +12,10 @@ internal sealed class PackageWords
     private readonly ConcurrentDictionary<string, Dictionary<string, string>> files = []; // panels are read on other threads
 
     /// <summary>The words of the package in this folder; empty when it has none in the language.</summary>
-    public static IReadOnlyDictionary<string, string> Of(string folder, string branch) =>
-        World.Current.Single<PackageWords>().files.GetOrAdd(Path.Combine(folder, "words." + branch), Read);
+    public static IReadOnlyDictionary<string, string> Of(string folder, string branch) => In(Path.Combine(folder, "words." + branch));
+
+    /// <summary>Each file is read once, however many packages are like it.</summary>
+    private static Dictionary<string, string> In(string file) => World.Current.Single<PackageWords>().files.GetOrAdd(file, Read);
 
     private static Dictionary<string, string> Read(string file)
     {
@@ -22,8 +24,11 @@ internal sealed class PackageWords
         {
             if (line.StartsWith("like ", StringComparison.Ordinal))
             {
-                string other = Path.Combine(Path.GetDirectoryName(file)!, "..", line[5..].Trim(), Path.GetFileName(file));
-                Read(other).ToList().ForEach(pair => words.TryAdd(pair.Key, pair.Value));
+                string packages = Path.GetDirectoryName(Path.GetDirectoryName(file))!;
+                foreach ((string known, string meaning) in In(Path.Combine(packages, line[5..].Trim(), Path.GetFileName(file))))
+                {
+                    words.TryAdd(known, meaning);
+                }
             }
             else if (line.Split(" = ", 2) is [var text, var said])
             {

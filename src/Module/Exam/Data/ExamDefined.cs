@@ -84,9 +84,7 @@ public sealed partial class ExamDefined : IDisposable
         string path = normalExamDataPath;
         folder = PublicData.instance.ExamPath;
         Task<ExamFile> savedTree = files.Read(path);
-        JsonAnswer answer = File.Exists(path)
-            ? await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.GetChapter)
-            : await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.GetChapter, HttpHelper.LongPatience);
+        JsonAnswer answer = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.GetChapter, HttpHelper.PatienceBeside(path));
         ExamRoot? fresh = answer.IsAnswered ? await ExamJson.Read<ExamRoot>(answer.Text) : null;
         ExamFile saved = await savedTree;
         ExamFile book = await files.Read(OwnPathOf(Book)); // now, as it may have been worked meanwhile

@@ -8,7 +8,7 @@ public static class TextBookDefined
     {
         string path = DataPathOf(appid);
         string address = $"{Api.BaseUrlJiePou}{NetInterface.GetBookChapter}{Uri.EscapeDataString(appid)}";
-        JsonAnswer answer = File.Exists(path) ? await HttpHelper.HTTPJsonGet(address) : await HttpHelper.HTTPJsonGet(address, HttpHelper.LongPatience);
+        JsonAnswer answer = await HttpHelper.HTTPJsonGet(address, HttpHelper.PatienceBeside(path));
         TextBookRoot? book = await Task.Run(() => OfflineCopy.Read(answer.IsAnswered ? answer.Text : null, path, Parse));
         if (book is null)
         {
