@@ -13,7 +13,7 @@ internal static class PictureReader
     /// <summary>A small file may unpack to far more than the memory holds.</summary>
     private const long MostPixels = 40_000_000;
 
-    /// <summary>What can't be read at a smaller size is read in strips, each from the top of the file: more of them take too long.</summary>
+    /// <summary>Each strip of a PNG is read from the top of the file: more of them take too long.</summary>
     private const int MostStrips = 5;
 
     private static readonly float[] scales = [1, 0.5f, 0.25f, 0.125f];
@@ -21,7 +21,7 @@ internal static class PictureReader
     /// <summary>Cameras leave the picture as it came from the sensor and only note how they were held.</summary>
     public static bool IsOnItsSide(SKCodec codec) => codec.EncodedOrigin >= SKEncodedOrigin.LeftTop;
 
-    public static bool CanRead(SKCodec codec) => SizeToRead(codec, default) is not null || CanReadInStrips(codec);
+    public static bool CanRead(SKCodec codec) => IsPng(codec) ? CanReadInStrips(codec) : SizeToRead(codec, default) is not null;
 
     /// <summary>None when the bytes are no picture, or one that is far too large.</summary>
     public static (int Width, int Height, byte[] Pixels)? Read(ReadOnlySpan<byte> file, Vector2 seen)
@@ -33,16 +33,37 @@ internal static class PictureReader
             return null;
         }
 
-        SKSizeI? size = SizeToRead(codec, IsOnItsSide(codec) ? new Vector2(seen.Y, seen.X) : seen);
-        (int, int, byte[])? read = size is { } whole ? ReadWhole(codec, whole) : CanReadInStrips(codec) ? ReadInStrips(codec) : null;
+        if (IsOnItsSide(codec))
+        {
+            seen = new Vector2(seen.Y, seen.X);
+        }
+
+        (int, int, byte[])? read = IsPng(codec) && Shrinking(codec.Info, seen) is > 1 and var times ? ReadInStrips(codec, times)
+            : SizeToRead(codec, seen) is { } size ? ReadWhole(codec, size) : null;
         return read is var (width, height, pixels) ? Upright(width, height, pixels, codec.EncodedOrigin) : null;
+    }
+
+    private static bool IsPng(SKCodec codec) => codec.EncodedFormat == SKEncodedImageFormat.Png;
+
+    private static bool Fits(int width, int height) => width <= MostSide && height <= MostSide && (long)width * height <= MostPixels;
+
+    /// <summary>How many times smaller a picture is wanted that can only be read as it is.</summary>
+    private static int Shrinking(SKImageInfo all, Vector2 seen)
+    {
+        int times = 1;
+        while (!Fits(all.Width / times, all.Height / times)
+            || (seen.X >= 1 && all.Width / (2 * times) >= seen.X && all.Height / (2 * times) >= seen.Y))
+        {
+            times *= 2;
+        }
+
+        return times;
     }
 
     /// <summary>None when the picture doesn't fit even at the smallest size in which its kind can be read.</summary>
     private static SKSizeI? SizeToRead(SKCodec codec, Vector2 seen)
     {
-        SKSizeI[] sizes = [.. scales.Select(codec.GetScaledDimensions).Where(size =>
-            size is { Width: <= MostSide, Height: <= MostSide } && (long)size.Width * size.Height <= MostPixels)];
+        SKSizeI[] sizes = [.. scales.Select(codec.GetScaledDimensions).Where(size => Fits(size.Width, size.Height))];
         int enough = seen.X < 1 ? 0 : Array.FindLastIndex(sizes, size => size.Width >= seen.X && size.Height >= seen.Y);
         return sizes.Length == 0 ? null : sizes[Math.Max(0, enough)];
     }
@@ -70,39 +91,47 @@ internal static class PictureReader
         }
     }
 
-    private static bool CanReadInStrips(SKCodec codec) =>
-        codec.EncodedFormat == SKEncodedImageFormat.Png && (long)codec.Info.Width * codec.Info.Height <= MostStrips * MostPixels;
+    private static bool CanReadInStrips(SKCodec codec) => (long)codec.Info.Width * codec.Info.Height <= MostStrips * MostPixels;
 
-    /// <summary>PNG can't be read at a smaller size, so each strip is made smaller before the next one comes.</summary>
-    private static unsafe (int Width, int Height, byte[] Pixels)? ReadInStrips(SKCodec codec)
+    /// <summary>
+    /// Each strip is made smaller before the next one comes. Its memory is given back at once, where the collector would let
+    /// gigabytes wait when a page has dozens of large pictures.
+    /// </summary>
+    private static unsafe (int Width, int Height, byte[] Pixels)? ReadInStrips(SKCodec codec, int times)
     {
-        SKImageInfo all = Info(codec.Info.Width, codec.Info.Height);
-        int smaller = 2;
-        while (all.Width / smaller > MostSide || all.Height / smaller > MostSide || (long)all.Width * all.Height / smaller / smaller > MostPixels)
+        if (!CanReadInStrips(codec))
         {
-            smaller++;
+            return null;
         }
 
-        SKImageInfo small = Info(Math.Max(1, all.Width / smaller), Math.Max(1, all.Height / smaller));
-        byte[] pixels = new byte[small.BytesSize];
-        int rows = Math.Max(1, (int)(MostPixels / all.Width / smaller)); // of the small picture, in one strip
-        byte[] strip = new byte[Math.Min(rows, small.Height) * smaller * all.RowBytes];
-        fixed (byte* from = strip, to = pixels)
+        SKImageInfo all = Info(codec.Info.Width, codec.Info.Height);
+        SKImageInfo small = Info(Math.Max(1, all.Width / times), Math.Max(1, all.Height / times));
+        byte[] pixels = Texture.TakeSpare(small.BytesSize) ?? new byte[small.BytesSize];
+        int rows = Math.Min(small.Height, Math.Max(1, (int)(MostPixels / all.Width / times))); // of the small picture, in one strip
+        void* strip = NativeMemory.AllocZeroed((nuint)(rows * times), (nuint)all.RowBytes);
+        try
         {
-            for (int top = 0; top < small.Height; top += rows)
+            fixed (byte* to = pixels)
             {
-                int high = Math.Min(rows, small.Height - top);
-                var part = SKRectI.Create(0, top * smaller, all.Width, high * smaller);
-                if (codec.StartIncrementalDecode(all, (nint)from, all.RowBytes, new SKCodecOptions(part)) != SKCodecResult.Success
-                    || codec.IncrementalDecode(out _) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                for (int top = 0; top < small.Height; top += rows)
                 {
-                    return null;
-                }
+                    int high = Math.Min(rows, small.Height - top);
+                    var part = SKRectI.Create(0, top * times, all.Width, Math.Min(high * times, all.Height - (top * times)));
+                    if (codec.StartIncrementalDecode(all, (nint)strip, all.RowBytes, new SKCodecOptions(part)) != SKCodecResult.Success
+                        || codec.IncrementalDecode(out _) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                    {
+                        return null;
+                    }
 
-                using var large = new SKPixmap(Info(all.Width, part.Height), (nint)from);
-                using var little = new SKPixmap(Info(small.Width, high), (nint)(to + ((long)top * small.RowBytes)));
-                large.ScalePixels(little, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+                    using var large = new SKPixmap(Info(all.Width, part.Height), (nint)strip);
+                    using var little = new SKPixmap(Info(small.Width, high), (nint)(to + ((long)top * small.RowBytes)));
+                    large.ScalePixels(little, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+                }
             }
+        }
+        finally
+        {
+            NativeMemory.Free(strip);
         }
 
         return (small.Width, small.Height, pixels);

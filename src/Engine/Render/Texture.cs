@@ -92,10 +92,19 @@ public class Texture : IDisposable
         byte[] pixels = new byte[info.BytesSize];
         unsafe
         {
-            fixed (byte* to = pixels)
+            fixed (byte* to = pixels, from = Pixels)
             {
                 using var target = new SKPixmap(info, (nint)to);
-                Image?.ScalePixels(target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                var soft = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+                if (from is null)
+                {
+                    Image?.ScalePixels(target, soft);
+                }
+                else
+                {
+                    using var source = new SKPixmap(info.WithSize(Width, Height), (nint)from); // no image, so that the next picture can have the memory
+                    source.ScalePixels(target, soft);
+                }
             }
         }
 
