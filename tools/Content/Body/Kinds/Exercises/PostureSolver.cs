@@ -8,7 +8,8 @@ namespace Kelto.Content.Modelling;
 /// <param name="posture">Tries the postures, and holds the found one.</param>
 /// <param name="spots">None of them may sink into the floor or into a thing.</param>
 /// <param name="things">Beside the figure.</param>
-public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[] things)
+/// <param name="room">Keeps arms out of the legs, and feet apart.</param>
+public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[] things, LimbRoom room)
 {
     private const float Step = 0.002f;
     private const float LongestStep = 0.4f;
@@ -29,7 +30,7 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
     public float[] Solve(FilmTurns film, Vector3 start, float[] usual, float[] from, PostureGoal[] goals, bool isEven, int most)
     {
         float[] best = [.. from];
-        float[] errors = new float[Freedoms.Count + (4 * goals.Length) + spots.Length + Limits];
+        float[] errors = new float[Freedoms.Count + (4 * goals.Length) + spots.Length + room.Count + Limits];
         float[] other = new float[errors.Length];
         float[][] slopes = [.. Enumerable.Range(0, Freedoms.Count).Select(_ => new float[errors.Length])];
         float damping = 0.01f;
@@ -93,6 +94,12 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
             foreach (TouchSpot spot in spots)
             {
                 found[at++] = Depth(spot.In(posture)) / Sunken;
+            }
+
+            room.Measure(found.AsSpan(at, room.Count));
+            for (int end = at + room.Count; at < end; at++)
+            {
+                found[at] /= Sunken;
             }
 
             AddLimits(film, departures, found.AsSpan(at));
