@@ -54,6 +54,16 @@ public sealed class MyNotesFgui : GPanel<MyNotePageFunction>
         marks?.Load();
     }
 
+    public override void Dispose()
+    {
+        if (marks is not null)
+        {
+            PublicData.instance?.UserTold -= marks.LoadOther; // gone before the pages when the program ends
+        }
+
+        base.Dispose();
+    }
+
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
@@ -67,6 +77,7 @@ public sealed class MyNotesFgui : GPanel<MyNotePageFunction>
         };
         folder.OnChanged.Add(marks.LoadOther);
         marks.Load();
+        PublicData.instance.UserTold += marks.LoadOther;
     }
 
     private void AskToDelete(JsonNode mark)

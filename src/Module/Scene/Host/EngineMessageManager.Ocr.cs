@@ -14,9 +14,14 @@ public sealed partial class EngineMessageManager
         yield return HttpTool.HttpGetWithHeaderTokenAsync(address, text => answer = text, _ => { });
         ShowLoading(false, 1, LOAD_STATE.NULL);
         JsonNode? page = Json.Read(answer);
-        if (page.In("result").TextOf("nounNo") is { Length: > 0 } noun)
+        JsonNode? found = page.In("result");
+        if (found.TextOf("nounNo") is { Length: > 0 } noun)
         {
-            changeSubmodel(noun, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+            SendMessageToRn(SceneInnerMessage.ExitSearch, new JsonObject
+            {
+                ["AppId"] = noun, ["AppName"] = found.TextOf("nounName"), ["SearchNo"] = noun, ["ResIcon"] = "", ["ResName"] = found.TextOf("nounName"),
+                ["AppType"] = sceneTypeToSearchTypeDic.GetValueOrDefault(found.TextOf("sceneType"), ""),
+            });
         }
         else if (page.TextOf("msg") is { Length: > 0 } reason)
         {

@@ -13,6 +13,8 @@ internal sealed partial class HostCommands
                 PublicData.instance.UserToken = token;
                 World.Settings.Set("token", token);
             }
+
+            PublicData.instance.UserTold?.Invoke();
         };
         table[SceneReactMessage.GetToken] = TakeToken;
     }
