@@ -130,7 +130,6 @@ public sealed class FilmPlayer : Component
         try
         {
             bool isAddress = path.StartsWith("http", StringComparison.OrdinalIgnoreCase);
-<<<<<<< HEAD
             if (isAddress && FetchesAhead && await FilmRelay.Open(World.Single<WebDoor>(), path, World.Folders.Temporary) is { } found)
             {
                 if (number != opening || IsGone)
@@ -142,10 +141,7 @@ public sealed class FilmPlayer : Component
                 relay = found;
             }
 
-            string real = relay?.Address ?? (isAddress ? await World.Single<WebDoor>().RealAddress(path) : World.Folders.InPackage(path));
-=======
-            string real = isAddress ? await World.Single<WebDoor>().OpenAddress(path) : World.Folders.InPackage(path);
->>>>>>> main
+            string real = relay?.Address ?? (isAddress ? await World.Single<WebDoor>().OpenAddress(path) : World.Folders.InPackage(path));
             FilmFacts facts = await FilmFacts.Read(real);
             if (number == opening && !IsGone)
             {

@@ -7,8 +7,8 @@ using System.Text;
 namespace Kelto.Engine;
 
 /// <summary>
-/// Gives the decoders of a film from the web what is fetched once for all of them. They reach it on this device only, by an
-/// address that nobody else knows.
+/// Gives the decoders of a film from the web what is fetched once for all of them. They reach it on this device only, and its
+/// address opens nothing but this film.
 /// </summary>
 internal sealed class FilmRelay : IDisposable
 {

@@ -1,5 +1,3 @@
-using Kelto.Engine;
-
 namespace Kelto.Module;
 
 /// <summary>A hint lights the right structure for a moment, in which nothing can be touched.</summary>
