@@ -70,7 +70,7 @@ public sealed class MeridianPracticeTests
         AcuPracticeToolPanel tools = Panel<AcuPracticeToolPanel>(body);
         body.Do(() => tools._isXunxingPractice = true);
         Click(body, tools, "AppendMode");
-        body.World.Frame.RunMany(30);
+        body.Until(() => body.World.Objects.AllComponents<AcuXunXingToolPanel>().Any(panel => panel.Object.IsOnInTree), "the pens");
         AcuXunXingToolPanel pens = Panel<AcuXunXingToolPanel>(body);
         Assert.Equal((true, true, "旋转模型"), (pens.Object.IsOnInTree, body.IsShown("PF_XiongBu_L"), Label()));
         Click(body, tools, "AppendMode");
