@@ -39,7 +39,7 @@ public sealed class Assistant(JsonObject seed)
 
     private JsonNode? Refusal(string question)
     {
-        string told = Texts(seed, "harmless").Aggregate(Plain(question), (rest, pattern) => Regex.Replace(rest, pattern, "，"));
+        string told = Texts(seed, "harmless").Aggregate(Plain(question), (rest, pattern) => Regex.Replace(rest, pattern, ","));
         return seed["refusals"]!.AsArray().FirstOrDefault(refusal =>
             Texts(refusal!, "words").Any(told.Contains) || Texts(refusal!, "signs").Any(signs => signs.Split(' ').All(sign => Shows(told, sign))));
     }
