@@ -7,19 +7,23 @@ namespace Kelto.Module.Tests;
 public sealed class NeedlingTests
 {
     private const int OneAndHalf = 2;
+    private const int Longest = 3;
 
     [Theory]
     [InlineData(1.5f, "1-1.5", true)]
     [InlineData(0.99f, "1-1.5", false)]
     [InlineData(1.05f, "1", true)]
     [InlineData(1.07f, "1", false)]
-    public void Depths_lie_in_a_range_or_near_a_number(float depth, string asked, bool isRight) => Assert.Equal(isRight, NeedleScore.IsDepth(depth, asked));
+    [InlineData(1.99f, "1-2", true)]
+    [InlineData(2, "1-2", false)] // up to its handle
+    public void Depths_lie_in_a_range_or_near_a_number(float depth, string asked, bool isRight) =>
+        Assert.Equal(isRight, NeedleScore.IsDepth(depth, Longest, asked));
 
     [Theory]
     [InlineData("1-2-3")]
     [InlineData("deep")]
     [InlineData("")]
-    public void Other_depths_are_faults_of_the_question(string asked) => Assert.Throws<FormatException>(() => NeedleScore.IsDepth(1, asked));
+    public void Other_depths_are_faults_of_the_question(string asked) => Assert.Throws<FormatException>(() => NeedleScore.IsDepth(1, Longest, asked));
 
     [Theory]
     [InlineData(60, NeedleType.Direct)]
@@ -75,6 +79,18 @@ public sealed class NeedlingTests
         Assert.True(Vector3.Distance(up, Needle(operation).Up) < 0.001f);
         Touch(body, "LiangQiu");
         Assert.Equal(75, answer.score);
+    }
+
+    [Fact]
+    public void The_best_needle_in_another_place_is_wrong()
+    {
+        using OpenBody body = Open(Question());
+        Tell(body, SceneMessageCMD.AcuChangeZhen, OneAndHalf);
+        Touch(body, "ZuSanLi");
+        Tell(body, SceneMessageCMD.AcuZhenDepthValue, 1.1f);
+        Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
+        UserSelectInfo answer = body.Function<AcuPracticeOperationFunction>().TempQuestionData.userSelectInfo!;
+        Assert.Equal((75, true), (answer.score, answer.isError));
     }
 
     [Fact]
