@@ -119,6 +119,7 @@ public sealed partial class AcuExamUIFunction(
                 break;
             case SceneMessageCMD.AcuZhenRotValue when para is float angle:
                 ShowAngle(angle);
+                ShowStep(currentStep); // a needle stands now
                 break;
             case SceneMessageCMD.AcuPoints when para is Dictionary<string, (string, string)> points:
                 TakePoints(points);
