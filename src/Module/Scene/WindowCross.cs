@@ -5,8 +5,8 @@ using Kelto.Ui;
 namespace Kelto.Module;
 
 /// <summary>
-/// The window's cross asks what the open page's way back would ask before something is lost. Whoever leaves the page
-/// then leaves the program.
+/// The window's cross asks for the uppermost page that would lose something, and the window closes once nothing is left to
+/// lose: whoever leaves the page, or saves there, need not press again. Going on with the page calls it off.
 /// </summary>
 internal sealed class WindowCross(SceneManagement stack)
 {
@@ -15,42 +15,54 @@ internal sealed class WindowCross(SceneManagement stack)
     /// <summary>Whether the window stays for the answer.</summary>
     public bool Asks()
     {
-        if (asked is { } waiting && !IsBackAt(waiting))
-        {
-            return true; // the question still stands
-        }
-
-        if (stack.getCurrentScene() is not { } scene || QuestionOf(scene) is not { } question)
+        if (stack.SceneWithWork is not { } page)
         {
             return false;
         }
 
-        if (asked != scene)
+        if (asked is null)
         {
-            asked = scene;
-            Tick.StartRoutineInvoke(AwaitAnswer(scene));
+            Tick.StartRoutineInvoke(CloseAfterwards());
         }
 
-        Guard.Run(scene, () => question.ExecuteAction?.Invoke());
+        Ask(page);
         return true;
     }
 
-    private static PhysicalReturnItem? QuestionOf(BaseKeltoScene scene) =>
-        scene.PhysicalReturnList.FindLast(static step => step is { AsksToLeave: true, NeedExecute: true });
+    /// <summary>A question that stands already is left standing.</summary>
+    private void Ask(BaseKeltoScene page)
+    {
+        asked = page;
+        BaseKeltoScene front = stack.getCurrentScene() ?? page;
+        if (page.IsAsking || front.Question.IsOpen)
+        {
+            return;
+        }
 
-    /// <summary>The user has stayed: the page would ask anew.</summary>
-    private bool IsBackAt(BaseKeltoScene scene) => stack.getCurrentScene() == scene && QuestionOf(scene) is not null;
+        if (front == page && page.AskingWork is { Ask: { } own })
+        {
+            Guard.Run(page, () => page.AskToLeave(own));
+        }
+        else
+        {
+            front.Question.AskForWork(page, World.Current.RequestQuit, isProgram: true);
+        }
+    }
 
-    /// <summary>An answer may take its time, as when it saves. Only what the user does next on the page calls the end off.</summary>
-    private IEnumerator AwaitAnswer(BaseKeltoScene scene)
+    private IEnumerator CloseAfterwards()
     {
         bool isStaying = false;
-        void Look(Pointer pointer) => isStaying |= IsBackAt(scene);
+        void Look(Pointer pointer) => isStaying |= IsFree;
         Pointers.Current.Began += Look;
-        while (!isStaying && scene.GetSceneState() != KeltoSceneState.Exit)
+        while (!isStaying && stack.SceneWithWork is { } page)
         {
+            if (page != asked)
+            {
+                Ask(page);
+            }
+
             yield return null;
-            isStaying |= World.Current.Input.WasKeyPressed(Key.Escape) && IsBackAt(scene);
+            isStaying |= World.Current.Input.WasKeyPressed(Key.Escape) && IsFree;
         }
 
         Pointers.Current.Began -= Look;
@@ -60,4 +72,7 @@ internal sealed class WindowCross(SceneManagement stack)
             World.Current.RequestQuit();
         }
     }
+
+    /// <summary>The user has answered, and nothing is being saved: what comes next is work on the page.</summary>
+    private bool IsFree => asked is { IsAsking: false } page && stack.getCurrentScene()?.Question.IsOpen != true && !FormWait.IsSending(page);
 }

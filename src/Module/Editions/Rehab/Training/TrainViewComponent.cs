@@ -75,8 +75,15 @@ public sealed class TrainViewComponent : CustomGComponent
     public static string ClockText(double seconds) =>
         TimeSpan.FromSeconds(seconds).ToString(seconds < 3600 ? @"mm\:ss" : @"h\:mm\:ss", CultureInfo.InvariantCulture);
 
-    public override void InitPhysicalEvent() =>
-        FrameParams?.Function?.GetScene().AskBeforeLeaving("OnBackClickTip", static () => true, _td.OnBackClick);
+    public override void InitPhysicalEvent()
+    {
+        if (FrameParams?.Function?.GetScene() is { } scene)
+        {
+            scene.HoldsWhile(() => _td is { IsRunning: true, IsDone: false }, _td.OnBackClick);
+            scene.TakeBackKeyWhile("OnBackClickTip", static () => true, () => scene.AskToLeave(_td.OnBackClick));
+            Back.OnClick.Set(() => scene.AskToLeave(_td.OnBackClick));
+        }
+    }
 
     public override void Dispose()
     {
@@ -125,7 +132,6 @@ public sealed class TrainViewComponent : CustomGComponent
 
     private void BindControls()
     {
-        Back.OnClick.Set(_td.OnBackClick);
         _mute.OnClick.Set(_td.Mute);
         _play.OnClick.Set(OnPauseOrResumeClick);
         _playContent.OnClick.Set(() =>
