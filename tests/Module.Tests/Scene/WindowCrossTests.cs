@@ -52,11 +52,14 @@ public sealed class WindowCrossTests : IDisposable
 
     private void Close()
     {
-        page.AskBeforeLeaving("unsaved", () => !isAsking, () =>
-        {
-            isAsking = true;
-            asked++;
-        });
+        page.AskBeforeLeaving(
+            "unsaved", () => true,
+            () =>
+            {
+                isAsking = true;
+                asked++;
+            },
+            () => isAsking);
         program.Post(program.World.CloseWindow);
         program.World.Frame.RunMany(3);
     }
