@@ -25,7 +25,9 @@ public partial class BaseKeltoScene
 
     internal LeaveQuestion Question => field ??= new LeaveQuestion(this);
 
-    private IEnumerable<UiInput> Fields => UiManager.UIPageRoot is { IsDisposed: false } pages ? FieldsIn(pages) : [];
+    /// <summary>Those of closed dialogs don't count.</summary>
+    private IEnumerable<UiInput> Fields => UiManager.UniversalUIComponentList
+        .Select(static page => page.agent).OfType<UIGcomponentAgent>().Where(static page => page.Active).SelectMany(static page => FieldsIn(page.TargetPanel));
 
     /// <summary>Shows the user's work, a text best: it is unsaved as soon as it looks otherwise than now.</summary>
     internal void Holds(Func<object?> look)
@@ -74,6 +76,6 @@ public partial class BaseKeltoScene
         popup = SceneManagement.instance.getCurrentScene() is { StartupType: AddScentType.Popup } above && above != this ? above : null;
     }
 
-    private static IEnumerable<UiInput> FieldsIn(UiComponent part) => part.Children.SelectMany(
+    private static IEnumerable<UiInput> FieldsIn(UiComponent part) => part.Children.Where(static child => child.IsSeen).SelectMany(
         static child => child is UiInput input ? [input] : child is UiComponent below ? FieldsIn(below) : []);
 }
