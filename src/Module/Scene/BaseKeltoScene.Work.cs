@@ -20,8 +20,9 @@ public partial class BaseKeltoScene
     /// <summary>Work for which the page has a question of its own.</summary>
     internal PageWork? AskingWork => works.FindLast(static work => work.Ask is not null && work.IsUnsaved());
 
-    /// <summary>The question whether to leave stands.</summary>
-    internal bool IsAsking => Question.IsOpen || popup is { HasExited: false } || works.Exists(static work => work.IsAsking());
+    /// <summary>The user sees a question whether to leave.</summary>
+    internal bool IsAsking => SceneManagement.instance.getCurrentScene() is { } front
+        && (front.Question.IsOpen || front == popup || (front == this && works.Exists(static work => work.IsAsking())));
 
     internal LeaveQuestion Question => field ??= new LeaveQuestion(this);
 

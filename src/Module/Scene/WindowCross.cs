@@ -1,15 +1,17 @@
 using System.Collections;
 using Kelto.Engine;
-using Kelto.Ui;
 
 namespace Kelto.Module;
 
 /// <summary>
 /// The window's cross asks for the uppermost page that would lose something, and the window closes once nothing is left to
-/// lose: whoever leaves the page, or saves there, need not press again. Going on with the page calls it off.
+/// lose: whoever leaves the page, or saves there, need not press again.
 /// </summary>
 internal sealed class WindowCross(SceneManagement stack)
 {
+    /// <summary>An answer takes a moment to take the page away.</summary>
+    private const float SecondsToLeave = 0.5f;
+
     private BaseKeltoScene? asked;
 
     /// <summary>Whether the window stays for the answer.</summary>
@@ -33,12 +35,12 @@ internal sealed class WindowCross(SceneManagement stack)
     private void Ask(BaseKeltoScene page)
     {
         asked = page;
-        BaseKeltoScene front = stack.getCurrentScene() ?? page;
-        if (page.IsAsking || front.Question.IsOpen)
+        if (page.IsAsking)
         {
             return;
         }
 
+        BaseKeltoScene front = stack.getCurrentScene() ?? page;
         if (front == page && page.AskingWork is { Ask: { } own })
         {
             Guard.Run(page, () => page.AskToLeave(own));
@@ -51,28 +53,26 @@ internal sealed class WindowCross(SceneManagement stack)
 
     private IEnumerator CloseAfterwards()
     {
-        bool isStaying = false;
-        void Look(Pointer pointer) => isStaying |= IsFree;
-        Pointers.Current.Began += Look;
-        while (!isStaying && stack.SceneWithWork is { } page)
+        for (float answered = 0; stack.SceneWithWork is { } page; answered += World.Current.Clock.FrameTime)
         {
             if (page != asked)
             {
                 Ask(page);
             }
 
+            if (page.IsAsking || FormWait.IsSending(page))
+            {
+                answered = 0;
+            }
+            else if (answered > SecondsToLeave)
+            {
+                asked = null; // the user stays
+                yield break;
+            }
+
             yield return null;
-            isStaying |= World.Current.Input.WasKeyPressed(Key.Escape) && IsFree;
         }
 
-        Pointers.Current.Began -= Look;
-        asked = null;
-        if (!isStaying)
-        {
-            World.Current.RequestQuit();
-        }
+        World.Current.RequestQuit();
     }
-
-    /// <summary>The user has answered, and nothing is being saved: what comes next is work on the page.</summary>
-    private bool IsFree => asked is { IsAsking: false } page && stack.getCurrentScene()?.Question.IsOpen != true && !FormWait.IsSending(page);
 }

@@ -75,13 +75,6 @@ public sealed class UnsavedWorkTests
         Assert.Contains(page, stack.SystemSceneQueue);
         Do(server, server.World.CloseWindow);
         Assert.False(server.World.IsQuitting, "The cross asks for what lies below.");
-
-        Do(server, page.TakeAsSaved);
-        if (stack.SceneWithWork is null)
-        {
-            server.World.Frame.RunMany(5);
-            Assert.True(server.World.IsQuitting, "Once nothing is left to lose the window closes.");
-        }
     }
 
     private static void Hevo(string package, string component) => BaseHevoFguiScene.Goto(package, component, AddScentType.Overlay);

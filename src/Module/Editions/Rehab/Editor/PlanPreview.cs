@@ -25,9 +25,6 @@ public sealed class PlanPreview : CustomGComponent
     private PlanSaver saver = null!;
     private bool isEdit;
 
-    /// <summary>A plan that was only looked at is soon made again.</summary>
-    public override void InitPhysicalEvent() => FrameParams?.Function?.GetScene().Holds(() => $"{turnCount.count} {actions.ToJsonString()}");
-
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();

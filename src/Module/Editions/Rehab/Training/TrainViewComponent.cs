@@ -82,7 +82,14 @@ public sealed class TrainViewComponent : CustomGComponent
             scene.HoldsWhile(() => _td is { IsRunning: true, IsDone: false }, _td.OnBackClick);
             scene.TakeBackKeyWhile("OnBackClickTip", static () => true, () => scene.AskToLeave(_td.OnBackClick));
             Back.OnClick.Set(() => scene.AskToLeave(_td.OnBackClick));
+            scene.TakeAlong(Pause);
         }
+    }
+
+    public override void RestoreToFront()
+    {
+        base.RestoreToFront();
+        FrameParams?.Function?.GetScene().TakeAlong(Pause);
     }
 
     public override void Dispose()
@@ -157,6 +164,16 @@ public sealed class TrainViewComponent : CustomGComponent
         _td.EndRest = () => _rest.SelectedIndex = 0;
         _td.BackPopWindowResume = () => _play.IsSelected = false;
         _td.PlanOnceTrainCompleted = ShowRound;
+    }
+
+    /// <summary>Another page covers this one: the user goes on when back.</summary>
+    private void Pause()
+    {
+        if (_td.playing)
+        {
+            _play.IsSelected = true;
+            _td.AutoPause();
+        }
     }
 
     /// <summary>Pauses or goes on with all that runs. Quick taps after each other only get a note.</summary>
