@@ -97,7 +97,7 @@ internal sealed class FormWait
     /// <summary>The session is checked just now, or a guest gets a new one.</summary>
     private IEnumerator PostAgain(Form form)
     {
-        yield return Wait.Until(() => !LaunchScene.IsSessionOnItsWay);
+        yield return Wait.Until(() => !SessionCheck.IsRunning);
         Post(form, isAgain: true);
     }
 

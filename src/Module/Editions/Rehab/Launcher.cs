@@ -93,7 +93,7 @@ public static partial class Launcher
     {
         UserSystem.Instance.Init();
         HomePage();
-        LaunchScene.StartSession();
+        SessionCheck.Start();
     }
 
     /// <summary>
@@ -107,7 +107,7 @@ public static partial class Launcher
         }
 
         EditionHome.Show();
-        LaunchScene.StartSession();
+        SessionCheck.Start();
     }
 
     /// <summary>Leaves the large print; the usual home takes the place of all its pages.</summary>

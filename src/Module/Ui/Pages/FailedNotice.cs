@@ -17,7 +17,7 @@ public sealed class FailedNotice : CustomGLabel
     public void Tell(string error, Action retry)
     {
         bool isSessionOver = SessionEnd.Is(error);
-        if (isSessionOver && UserSystem.Instance.IsTourists && LaunchScene.IsSessionOnItsWay)
+        if (isSessionOver && UserSystem.Instance.IsTourists && SessionCheck.IsRunning)
         {
             Tick.StartRoutineInvoke(AskWithSession(retry));
             return;
@@ -40,7 +40,7 @@ public sealed class FailedNotice : CustomGLabel
             ring.SetPosition(X + ((Width - ring.Width) / 2), Y + ((Height - ring.Height) / 2));
         }
 
-        yield return Wait.Until(() => IsDisposed || !LaunchScene.IsSessionOnItsWay);
+        yield return Wait.Until(() => IsDisposed || !SessionCheck.IsRunning);
         ring?.Dispose();
         if (!IsDisposed)
         {
