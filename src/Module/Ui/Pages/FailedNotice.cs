@@ -28,6 +28,21 @@ public sealed class FailedNotice : CustomGLabel
         button.Text = isSessionOver ? "重新登录" : "重试";
         button.OnClick.Set(isSessionOver ? EditionHome.OpenLogin : retry);
         IsVisible = true;
+        if (isSessionOver)
+        {
+            Tick.StartRoutineInvoke(AskAsMember(retry));
+        }
+    }
+
+    /// <summary>Whichever way the member comes back, the page then shows what it couldn't.</summary>
+    private IEnumerator AskAsMember(Action retry)
+    {
+        string session = UserSystem.Instance.Token;
+        yield return Wait.Until(() => IsDisposed || !IsVisible || (session != UserSystem.Instance.Token && !UserSystem.Instance.IsTourists));
+        if (!IsDisposed && IsVisible)
+        {
+            retry();
+        }
     }
 
     /// <summary>A content that opens right after the first start can be quicker than the guest's session: nothing has ended then.</summary>
