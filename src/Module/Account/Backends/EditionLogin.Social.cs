@@ -14,6 +14,10 @@ public abstract partial class EditionLogin
                 text => (Json.Read(text).TextOf("result") == "yes" ? success : failed)?.Invoke(),
                 _ => unknown?.Invoke());
         }
+        else
+        {
+            unknown?.Invoke();
+        }
     }
 
     public void BindingPhoneNumber(string unionid, string tell, string password, string code, Action? success)
