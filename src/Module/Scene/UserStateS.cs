@@ -30,4 +30,8 @@ public sealed class UserStateS : Component
     }
 
     public bool GetState(int required) => GetState((UserState)required);
+
+    /// <summary>Every check passes until the account service has spoken.</summary>
+    protected override void Started() =>
+        userState = userState == UserState.UserStatusOffline ? UserState.UserStatusNormal : userState;
 }

@@ -15,8 +15,8 @@ public sealed class StartTests
         Assert.EndsWith("/kelto.db", PublicData.instance.dbPath);
         GlobalLogic.launch.Invoke(new SceneObject());
         Assert.Single(SceneManagement.instance.SystemSceneQueue);
-        Assert.Equal(UserState.UserStatusOffline, UserStateS.instance.userState);
-        Assert.False(UserStateS.instance.GetState(UserState.UserStatusNormal));
+        world.Frame.Run(0);
+        Assert.True(UserStateS.instance.GetState(UserState.UserStatusNormal)); // the account service hasn't spoken yet
     }
 
     [Theory]
