@@ -12,6 +12,9 @@ internal sealed class FormWait
 {
     private const float Long = 0.6f;
     private readonly Dictionary<string, Form> sent = [];
+
+    /// <summary>Those for which the member has to log in first.</summary>
+    private readonly HashSet<Form> held = [];
     private Routine? note;
 
     private sealed record Form(
@@ -101,12 +104,22 @@ internal sealed class FormWait
         Post(form, isAgain: true);
     }
 
-    private void AskLogin(Form form) =>
-        LoginOver.Ask(() => Post(form, isAgain: false), () => End(form, form.Failed, SessionEnd.Code));
+    private void AskLogin(Form form)
+    {
+        held.Add(form);
+        LoginOver.Ask(
+            () =>
+            {
+                held.Remove(form);
+                Post(form, isAgain: false);
+            },
+            () => End(form, form.Failed, SessionEnd.Code));
+    }
 
     private void End(Form form, Action<string> then, string answer)
     {
         sent.Remove(form.Name);
+        held.Remove(form);
         if (sent.Count == 0)
         {
             Tick.StopRoutineInvoke(note);
@@ -125,7 +138,7 @@ internal sealed class FormWait
         while (true)
         {
             BaseKeltoScene? page = ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage;
-            if (isShown != (!LoginOver.IsOpen && sent.Values.Any(form => form.FollowsUser || form.Page == page)))
+            if (isShown != sent.Values.Any(form => !held.Contains(form) && (form.FollowsUser || form.Page == page)))
             {
                 isShown = !isShown;
                 TipDialog.Instance?.ShowWaiting(isShown);

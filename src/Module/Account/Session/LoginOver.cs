@@ -22,6 +22,9 @@ internal sealed class LoginOver
     /// <summary>The question for the login, or a login page, lies over the page.</summary>
     public static bool IsOpen => Current.page is not null;
 
+    /// <summary>Whoever signs in now goes on there, and not at home.</summary>
+    public static bool LeadsBack => Current.page is { } page && !Current.LeadsHome(page);
+
     private static bool IsMember => !UserSystem.Instance.IsTourists;
 
     /// <summary>Whether what was made on a page may go in the session of now.</summary>
