@@ -12,6 +12,9 @@ public sealed partial class SceneManagement
     /// <summary>Removes the current scene, or has it go as soon as it has started; the base stays.</summary>
     public void RemoveScene() => RemoveCurrent(null);
 
+    /// <summary>The user's way back from the current page.</summary>
+    public void GoBack() => getCurrentScene()?.LeaveBy(RemoveScene);
+
     /// <summary>Removes the current scene a frame later, then calls back.</summary>
     public IEnumerator RemoveSceneSync(Action? callback)
     {

@@ -148,6 +148,9 @@ public sealed partial class SceneManagement : Component
         return at > 0 ? SystemSceneQueue[at - 1] : null;
     }
 
+    /// <summary>The uppermost scene that would lose something.</summary>
+    internal BaseKeltoScene? SceneWithWork => SystemSceneQueue.FindLast(static scene => scene.HoldsWork);
+
     public int FindCurrentKeltoScene(BaseKeltoScene scene) => SystemSceneQueue.IndexOf(scene);
 
     public BaseKeltoScene? FindScene(string noun) => SystemSceneQueue.Find(scene => scene.SceneNoun == noun);

@@ -59,6 +59,9 @@ internal sealed class FormWait
         static () => { },
         static _ => { });
 
+    /// <summary>A form of this page has no answer yet.</summary>
+    public static bool IsSending(BaseKeltoScene page) => World.Current.Single<FormWait>().sent.Values.Any(form => form.Page == page);
+
     private static async Task Await(Func<Task<string?>> send, Action<string> taken, Action<string> refused)
     {
         string? refusal = HttpTool.NetErrorMsg; // should it fail

@@ -32,6 +32,8 @@ public sealed partial class ChallengeGamePanel : BasePanel
 
     private bool IsLast => questionIndex == Questions.Count - 1;
 
+    private bool IsAsking => !IsGone && Part("ExitTipDialog").IsOn;
+
     private string BackStep => "ChallengeGame" + ctrl?.IndexNo;
 
     /// <summary>Takes the scene's function and starts its level.</summary>
@@ -42,8 +44,9 @@ public sealed partial class ChallengeGamePanel : BasePanel
         {
             ctrl = function;
             BaseKeltoScene scene = function.GetScene();
-            scene.AskBeforeLeaving(BackStep, () => !IsGone && !Part("ExitTipDialog").IsOn, BackRnBtnClick);
-            scene.TakeBackKeyWhile(BackStep + "Dialog", () => !IsGone && Part("ExitTipDialog").IsOn, ExitCancelClick);
+            scene.HoldsWhile(() => !IsGone && !isOver, BackRnBtnClick, () => IsAsking);
+            scene.TakeBackKeyWhile(BackStep, () => !IsGone && !IsAsking, BackRnBtnClick);
+            scene.TakeBackKeyWhile(BackStep + "Dialog", () => IsAsking, ExitCancelClick);
             SetTollgateSortType(Level.challengeTollgate?.tollgateSortType ?? "");
         }
 

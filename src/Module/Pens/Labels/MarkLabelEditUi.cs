@@ -28,7 +28,7 @@ public sealed class MarkLabelEditUi : Component
         ChooseSide(function.IsLeft);
         ShowViewState();
         function.GetScene().AskBeforeLeaving(
-            nameof(MarkLabelEditUi), () => function.MarkCount > 0 && !Object.IsGone && TipDialog.Instance is not { IsAsking: true }, Back);
+            nameof(MarkLabelEditUi), () => function.HasChanges && !Object.IsGone, Back, static () => TipDialog.Instance is { IsAsking: true });
     }
 
     /// <summary>The mark is on the server.</summary>

@@ -40,6 +40,9 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
     /// <summary>From before the model (0) to behind it (1).</summary>
     public float paintMapZ { get; private set; }
 
+    /// <summary>Changes with all that the user draws.</summary>
+    internal object? LastStep => board?.Steps.Last;
+
     public bool CanUndo => board?.Steps.CanUndo ?? false;
 
     public bool CanRedo => board?.Steps.CanRedo ?? false;
