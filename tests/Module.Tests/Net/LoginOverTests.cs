@@ -111,6 +111,23 @@ public class LoginOverTests
         Assert.Same(page, SceneManagement.instance.getCurrentScene());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Another_member_finds_nothing_of_the_one_before_unless_it_would_be_lost(bool isUnsaved)
+    {
+        using var server = new RunningServer(withPages: true, edition: EditionIds.Tarv);
+        SignIn(server, Known);
+        AboutAsScene page = Open(server);
+        page.HoldsWhile(() => isUnsaved);
+        Do(server, LoginSystem.Instance.Logout);
+        Do(server, EditionHome.OpenLogin);
+        Page<CommonWeChatLoginFgui>(server);
+        SignIn(server, Other);
+        server.Until(() => SceneManagement.instance.getCurrentScene() is PopWindowScene or CommonHomeFguiScene, "the question or the home");
+        Assert.Equal(isUnsaved, SceneManagement.instance.SystemSceneQueue.Contains(page));
+    }
+
     [Fact]
     public void From_the_home_the_way_leads_home_and_a_login_that_is_left_does_nothing()
     {

@@ -93,7 +93,10 @@ internal sealed class LoginOver
     /// <summary>Another member finds nothing of the one before, unless that one's work would be lost.</summary>
     private bool LeadsHome(BaseKeltoScene page) => Stack.isNullScene(page)
         ? !OlderView.Current.IsOpen
-        : EditionHome.IsOn(page) || (IsMember && !IsOwnerOf(page) && waiting.Count == 0);
+        : EditionHome.IsOn(page) || (IsMember && !IsOwnerOf(page) && waiting.Count == 0 && !HasWorkUpTo(page));
+
+    private static bool HasWorkUpTo(BaseKeltoScene page) =>
+        Stack.SystemSceneQueue.Take(Stack.SystemSceneQueue.IndexOf(page) + 1).Any(static scene => scene.HoldsWork);
 
     /// <summary>Pages that follow a login, such as the one for a telephone number, come first.</summary>
     private IEnumerator AwaitReturn(BaseKeltoScene from)
@@ -109,10 +112,16 @@ internal sealed class LoginOver
     private void End(bool isBack)
     {
         page = null;
-        if (isBack && waiting.Count > 0 && !IsOwnerOf(Stack.CurrentPage))
+        bool isOthers = IsMember && !IsOwnerOf(Stack.CurrentPage);
+        if (isBack && isOthers)
         {
             Offer();
             return;
+        }
+
+        if (isOthers)
+        {
+            Stack.RemoveBelowCurrentPage(); // they stay with somebody else's page, but need not find more
         }
 
         Work[] works = [.. waiting];
