@@ -47,6 +47,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
             scene.HoldsWhile(() => !IsGone && !isOver, BackRnBtnClick, () => IsAsking);
             scene.TakeBackKeyWhile(BackStep, () => !IsGone && !IsAsking, BackRnBtnClick);
             scene.TakeBackKeyWhile(BackStep + "Dialog", () => IsAsking, ExitCancelClick);
+            PauseWhenCovered();
             SetTollgateSortType(Level.challengeTollgate?.tollgateSortType ?? "");
         }
 
@@ -170,6 +171,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
         ShowExitDialog(false);
         Part("Mask").IsOn = Part("CountDownStart").IsOn;
         GoOnWithClock();
+        PauseWhenCovered();
     }
 
     public void ExitConfire() => ExitGame(() => Tell(IsTraining ? "TrainingModeUserReturn" : "StageModeUserReturn"), true);
@@ -192,6 +194,15 @@ public sealed partial class ChallengeGamePanel : BasePanel
             ctrl?.Leave();
         }
     }
+
+    /// <summary>Another page has come over the game: whoever comes back is asked whether to go on.</summary>
+    private void PauseWhenCovered() => ctrl?.GetScene().TakeAlong(() =>
+    {
+        if (!IsGone && !IsAsking)
+        {
+            BackRnBtnClick();
+        }
+    });
 
     private static void Tell(string name, JsonObject? data = null) => EngineMessageManager.SendMessageToRN(name, data, name);
 
