@@ -51,16 +51,12 @@ public sealed class MyNotesFgui : GPanel<MyNotePageFunction>
     public override void RestoreToFront()
     {
         base.RestoreToFront();
-        marks?.Load();
+        Reload();
     }
 
     public override void Dispose()
     {
-        if (marks is not null)
-        {
-            PublicData.instance?.UserTold -= marks.LoadOther; // gone before the pages when the program ends
-        }
-
+        BookMarkManager.instance.Outdated -= Reload;
         base.Dispose();
     }
 
@@ -76,9 +72,11 @@ public sealed class MyNotesFgui : GPanel<MyNotePageFunction>
             PageSize = PageSize, Nothing = isEmpty => _nullDataTip.IsVisible = isEmpty, Failed = _failed,
         };
         folder.OnChanged.Add(marks.LoadOther);
+        BookMarkManager.instance.Outdated += Reload;
         marks.Load();
-        PublicData.instance.UserTold += marks.LoadOther;
     }
+
+    private void Reload() => marks?.Load();
 
     private void AskToDelete(JsonNode mark)
     {

@@ -69,9 +69,6 @@ public sealed class PublicData : Component
     /// <summary>The user's token for the older server; empty until someone signs in.</summary>
     public string UserToken { get; set; } = "";
 
-    /// <summary>Runs when the host has told whose session it is: what the server keeps for the member may be another's or newer.</summary>
-    public Action? UserTold { get; set; }
-
     /// <summary>The folder of the program's documents.</summary>
     public string LocalDocPath => World.Folders.Package.Replace("Assets", "", StringComparison.Ordinal) + "doc/";
 

@@ -137,13 +137,12 @@ public sealed partial class SceneManagement
         }
     }
 
-    /// <summary>Removes what lies between the home and the current page.</summary>
+    /// <summary>Removes what lies between the home and the current page, but for unsaved work.</summary>
     public void RemoveBelowCurrentPage()
     {
-        while (CurrentPage is { } page && SceneBelow(page) is { } below && !isNullScene(below) && !EditionHome.IsOn(below))
-        {
-            RemoveSceneInBackGround(below);
-        }
+        int top = CurrentPage is { } page ? SystemSceneQueue.IndexOf(page) : 0;
+        SystemSceneQueue.Take(top).Where(below => !isNullScene(below) && !EditionHome.IsOn(below) && !below.HoldsWork)
+            .ToList().ForEach(RemoveSceneInBackGround);
     }
 
     private bool RemoveDownTo(BaseKeltoScene? target)

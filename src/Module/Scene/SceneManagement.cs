@@ -57,7 +57,7 @@ public sealed partial class SceneManagement : Component
     /// <summary>Puts a scene on the stack; it waits while the current one is still starting.</summary>
     public void AddScene(BaseKeltoScene theScene, AddScentType addType, float delayTime)
     {
-        if (addType != AddScentType.Popup)
+        if (addType != AddScentType.Popup && !LoginOver.IsOpen)
         {
             Guard.Run("older view", OlderView.Current.Close);
         }

@@ -76,7 +76,7 @@ public sealed class MarkLabelEditUi : Component
         {
             TipDialog.Instance?.ShowTipDialog(0, Texts.GetTxtContent(12), Texts.GetTxtContent(37), Texts.GetTxtContent(14), "", null, null);
         }
-        else if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        else if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false, Save))
         {
             MarkerEntity mark = BaseMarkerFunction.GetMarkerData(labelFunction.ModelView);
             mark.btnType = "标记";

@@ -14,7 +14,7 @@ internal sealed partial class HostCommands
                 World.Settings.Set("token", token);
             }
 
-            PublicData.instance.UserTold?.Invoke();
+            BookMarkManager.instance.InitBookmarks();
         };
         table[SceneReactMessage.GetToken] = TakeToken;
     }

@@ -28,7 +28,7 @@ public sealed class MainRoot : Component
     {
         Log.Info("打开搜索");
         EngineMessageManager.SendMessageToRn("openEngineSearch");
-        EngineMessageManager.Instance.OpenScene(new SearchScene("SearchScene", "All", null), AddScentType.ReplaceCurrent);
+        SceneManagement.Open(new SearchScene("SearchScene", "All", null), AddScentType.ReplaceCurrent);
     }
 
     /// <summary>Hides the logos of the older pages.</summary>
