@@ -72,11 +72,11 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
 
     public float Middle => Point.Y - (Drop * Unit);
 
-    /// <summary>Whether the body hides the ball from a camera in this place.</summary>
+    /// <summary>Whether the body hides the named place from a camera that stands here.</summary>
     public bool IsBehind(Vector3 camera)
     {
         Vector3 way = (plate.Parent?.Place.ToLocal(camera) ?? camera) - rest;
-        return hasBall && Vector3.Dot(front, way) < Behind * way.Length();
+        return Vector3.Dot(front, way) < Behind * way.Length();
     }
 
     /// <param name="scale">Of the body.</param>
