@@ -21,6 +21,9 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     /// <summary>How far a place may turn away from the camera until its ball has gone behind the body.</summary>
     private const float Behind = -0.1f;
 
+    /// <summary>The same for marks, which lie flat on the skin.</summary>
+    private const float FlatBehind = 0.08f;
+
     /// <summary>Metres.</summary>
     private const float BallRadius = 0.0075f;
 
@@ -76,7 +79,7 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     public bool IsBehind(Vector3 camera)
     {
         Vector3 way = (plate.Parent?.Place.ToLocal(camera) ?? camera) - rest;
-        return Vector3.Dot(front, way) < Behind * way.Length();
+        return Vector3.Dot(front, way) < (hasBall ? Behind : FlatBehind) * way.Length();
     }
 
     /// <param name="scale">Of the body.</param>

@@ -10,6 +10,9 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
     /// <summary>So much of the screen's edge the tip doesn't reach, less the handle's own size.</summary>
     private const float EdgeDistance = 200;
 
+    /// <summary>From the middle to where the tip may still go.</summary>
+    private const float ToEdge = 428;
+
     private Vector2 m_offset;
     private Vector2? home;
 
@@ -18,6 +21,22 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
     private CanvasRect m_rt => Object.Get<CanvasRect>()!;
 
     private Vector2 Tip => new(m_rt.Corners[1].X, m_rt.Corners[1].Y);
+
+    /// <summary>It begins at the right edge, not in the middle. A wide screen has room beside the middle.</summary>
+    public bool IsAtEdge
+    {
+        get;
+        set
+        {
+            if (value != field && !Object.IsWide())
+            {
+                home = (home ?? m_rt.AnchoredPosition) + new Vector2(value ? ToEdge : -ToEdge, 0);
+                m_rt.AnchoredPosition = home.Value;
+            }
+
+            field = value;
+        }
+    }
 
     public void DragBegan(CanvasPointer pointer)
     {
