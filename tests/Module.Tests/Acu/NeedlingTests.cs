@@ -122,6 +122,21 @@ public sealed class NeedlingTests
         Assert.True(operation.CorrectAcupointsObj!.Get<MeshRenderer>()!.IsOn);
     }
 
+    /// <summary>Both halves of the skin meet there.</summary>
+    [Fact]
+    public void A_touch_exactly_on_the_midline_counts()
+    {
+        using OpenBody body = AskedBody.Open(() => new AcuExamScene("ACULX004", ExamOptionMode.Normal));
+        string[] points = ["QiHai", "GuanYuan", "ZhongJi"];
+        body.Do(() => ExamDefined.GetInstance().CurrentPaperList = new PaperList { questionLists = [.. points.Select(point => new QuestionUserList { correct = point })] });
+        Assert.All(points.Index(), point =>
+        {
+            Tell(body, SceneMessageCMD.UpdateCurrentQuestionIndex, point.Index + 1);
+            Touch(body, point.Item);
+            Assert.True(body.Function<AcuExamOperationFunction>().IsCorrect);
+        });
+    }
+
     private static QuestionUserList Question() => new() { title = "梁丘", correct = "LiangQiu", zhenspec = "1.5", zhendepth = "1-1.2", zhentrick = "2" };
 
     private static OpenBody Open(params List<QuestionUserList> questions) =>
