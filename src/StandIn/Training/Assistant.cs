@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
@@ -10,6 +9,11 @@ namespace Kelto.StandIn;
 /// </summary>
 public sealed class Assistant(JsonObject seed)
 {
+    /// <summary>The first and last of the signs and letters that Chinese keyboards also write as wide as a character.</summary>
+    private const char Wide = '！';
+    private const char Widest = '～';
+    private const char FirstChinese = '\u2E80';
+
     /// <summary>Whether the question is about the body and its training at all.</summary>
     public bool IsOfTheField(string question)
     {
@@ -49,11 +53,12 @@ public sealed class Assistant(JsonObject seed)
     /// <summary>As the patterns have it: small letters, no gaps between Chinese characters, one way to write each word.</summary>
     private string Plain(string question)
     {
-        string text = Regex.Replace(question.Normalize(NormalizationForm.FormKC).ToLowerInvariant().Replace('\n', ','), @"(?<=[^\x00-\x7F])\s+|\s+(?=[^\x00-\x7F])", "");
+        string narrow = string.Concat(question.Select(letter => letter is >= Wide and <= Widest ? (char)(letter - Wide + '!') : letter));
+        string text = Regex.Replace(narrow.ToLowerInvariant().Replace('\n', ','), @"(?<=[^\x00-\x7F])\s+|\s+(?=[^\x00-\x7F])", "");
         return seed["written"]!.AsObject().Aggregate(text, (plain, word) => plain.Replace(word.Key, word.Value!.ToString()));
     }
 
-    private static bool IsEnglish(string question) => question.Any(char.IsAsciiLetter) && question.All(char.IsAscii);
+    private static bool IsEnglish(string question) => question.Any(char.IsAsciiLetter) && !question.Any(letter => letter >= FirstChinese);
 
     private static IEnumerable<string> Texts(JsonNode node, string key) => node[key]?.AsArray().Select(text => text!.ToString()) ?? [];
 }
