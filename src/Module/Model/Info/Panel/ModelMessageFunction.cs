@@ -95,7 +95,7 @@ public partial class ModelMessageFunction : BaseModelFunction
         if (PreShowSceneMenu.Length > 0)
         {
             ShowSceneMenu(PreShowSceneMenu, PreShowSceneMenu1);
-            ui.Show("fade", true, mayLack: true); // such a scene has no other bar behind its title
+            ui.Show("titleFade", true, mayLack: true); // such a scene has no other bar behind its title
         }
 
         ShowFirstMode();

@@ -123,7 +123,7 @@ public partial class RightMenu3D : BaseModelFunction
         if (!UiManager.IsHorizontal && _menuLayout == MenuLayout.Default)
         {
             Page.Y = height;
-            Page.GetChild("fade")?.Y = -height - FadeAbove;
+            Page.GetChild("titleFade")?.Y = -height - FadeAbove;
         }
     }
 
