@@ -76,7 +76,7 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
         Button("btn_line").OnClick.Set(() => Tell(SceneMessageCMD.SingleQzdKuangVisible, Button("btn_line").IsSelected));
         Beginning.OnClick.Set(() => Toggle(Beginning, Ending));
         Ending.OnClick.Set(() => Toggle(Ending, Beginning));
-        Button("btn_line").IsSelected = Beginning.IsSelected = true;
+        Button("btn_line").IsSelected = Beginning.IsSelected = Ending.IsSelected = true; // as the view opens
         ShowColours();
         Show(row?.ch_name ?? "", row?.start_desc ?? "", row?.stop_desc ?? "");
     }
@@ -92,12 +92,13 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
         UiDisplay(true);
     }
 
-    /// <summary>At most one kind of points is shown.</summary>
+    /// <summary>From the first tap on at most one kind of points is shown; one that was beside the other then stays alone.</summary>
     private void Toggle(UiButton tapped, UiButton other)
     {
         if (other.IsSelected)
         {
             other.IsSelected = false;
+            tapped.IsSelected = true;
             Tell(Of(other), false);
         }
 

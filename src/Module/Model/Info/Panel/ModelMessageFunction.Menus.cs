@@ -77,7 +77,7 @@ public partial class ModelMessageFunction
 
         Menus.Clear();
         content.Clear();
-        foreach (ModelMenu menu in modelMenus.Where(menu => !filter.Hides(menu.type, menu.res_fy_id)))
+        foreach (ModelMenu menu in modelMenus.Where(menu => !IsEmpty(menu) && !filter.Hides(menu.type, menu.res_fy_id)))
         {
             Menus.Add(menu, ChineseStr, button => TapMenu(menu, button));
             info = menu.content is TextContent text ? text.text : info;
@@ -130,6 +130,8 @@ public partial class ModelMessageFunction
         HideLogo();
         PanelScenes.PlayVideo(title, url);
     }
+
+    private static bool IsEmpty(ModelMenu menu) => menu.content is TextContent text && string.IsNullOrWhiteSpace(text.text);
 
     private void TapMenu(ModelMenu menu, UiButton button)
     {
