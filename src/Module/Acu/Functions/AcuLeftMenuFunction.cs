@@ -78,6 +78,21 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         CurrentGcomponent.ChangeColor();
     }
 
+    public override Action? PrepareNewForm()
+    {
+        var tools = new BarState(Bar);
+        int undo = undoState;
+        bool hasOrgan = Bar.GetChild("Organ") is { IsVisible: true };
+        return () =>
+        {
+            tools.ApplyTo(Bar);
+            Bar.Show("Organ", hasOrgan);
+            ShowUndo(undo);
+            ShowOccluders();
+            CurrentGcomponent!.ChangeColor();
+        };
+    }
+
     public override void UiDispose()
     {
     }

@@ -98,6 +98,22 @@ public partial class ModelMessageFunction
         }
     }
 
+    private void TellAgain(string? openMenu, SelectionInformation? selection)
+    {
+        RefreshNormalMessageTypeUI();
+        SetNewDetialInfoCloseBtnStyle(true);
+        if (selection is not null)
+        {
+            RefreshOperaMenuStatus(selection.State);
+        }
+
+        if (Menus.Buttons.FirstOrDefault(button => button.Text == openMenu) is { DataB: MenuItemData { data: { } menu } } before)
+        {
+            content.Open(menu);
+            ChooseMenuList(before);
+        }
+    }
+
     protected virtual void NullMenuChoose() => ChooseMenuList(null);
 
     /// <summary>Marks one menu as chosen, or none.</summary>

@@ -102,6 +102,34 @@ public partial class ModelMessageFunction : BaseModelFunction
         CurrentGcomponent.ChangeColor();
     }
 
+    /// <summary>The panel tells again about what is selected, with the same menu open.</summary>
+    public override Action? PrepareNewForm()
+    {
+        string? open = choosedMenu?.Text;
+        bool isMulti = operations.IsMulti;
+        ModeChooseType mode = currentChooseType;
+        int operationsPage = ui.GetController("menuModeChange")?.SelectedIndex ?? 0;
+        return () =>
+        {
+            ui.SetControllerIndex("menuModeChange", operationsPage);
+            currentChooseType = mode;
+            SelectionInformation? selection = _mv?.SelectManager.GetCurrentSelectionInformation();
+            if (currentModelList.Count > 0 || isMulti)
+            {
+                TellAgain(open, selection);
+            }
+            else
+            {
+                Reset();
+            }
+
+            if (isMulti)
+            {
+                ShowMulti(selection);
+            }
+        };
+    }
+
     public override void UiDispose()
     {
     }
