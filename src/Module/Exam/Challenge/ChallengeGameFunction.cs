@@ -34,6 +34,9 @@ public sealed class ChallengeGameFunction : BaseModelFunction
         currentUIPanelProxy?.UniversalPanel?.InitData(this);
     }
 
+    public override Action? PrepareNewForm() =>
+        Panel?.Now is { } standing ? () => Panel?.GoOn(this, standing) : null;
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);

@@ -30,6 +30,9 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>The page stays in a wide window, because it also names the content.</summary>
     protected virtual bool HasTitle => false;
 
+    /// <summary>The menus are there without a selection.</summary>
+    protected virtual bool HasOwnMenus => false;
+
     protected AnatomyModelView? _mv { get; }
 
     protected UIGcomponentAgent CurrentGcomponent { get; private set; } = null!;
@@ -114,7 +117,7 @@ public partial class ModelMessageFunction : BaseModelFunction
             ui.SetControllerIndex("menuModeChange", operationsPage);
             currentChooseType = mode;
             SelectionInformation? selection = _mv?.SelectManager.GetCurrentSelectionInformation();
-            if (currentModelList.Count > 0 || isMulti)
+            if (currentModelList.Count > 0 || isMulti || HasOwnMenus)
             {
                 TellAgain(open, selection);
             }
