@@ -17,9 +17,12 @@ public sealed partial class SceneUIManager
     private bool awaitsForm;
     private bool isDisposed;
 
+    /// <summary>All pages are new; panels may still be loading.</summary>
+    public event Action? HasTurned;
+
     private bool FitsWindow => IsHorizontal == UIManager.IsHorizontal;
 
-    private bool CanTurn => SceneManagement.instance.getCurrentScene() == Scene && Scene.isRuning() && !IsCleared && Sheet is null
+    private bool CanTurn => SceneManagement.instance.getCurrentScene() == Scene && Scene.isRuning() && !IsCleared
         && renewals.Count == 0 && !World.Current.Input.IsAnythingHeld;
 
     private void FollowForm()
@@ -63,6 +66,7 @@ public sealed partial class SceneUIManager
         }
 
         EventController.Instance.ClearAnyTouchEvent();
+        Sheet = null; // who has opened it opens it again
         IsHorizontal = UIManager.IsHorizontal;
         FitPages();
         foreach ((BaseFunction function, List<UniversalUIComponent> panels, Action restore) in old)
@@ -70,6 +74,7 @@ public sealed partial class SceneUIManager
             Renew(function, panels, restore);
         }
 
+        HasTurned?.Invoke();
         return true;
     }
 
@@ -120,6 +125,7 @@ public sealed partial class SceneUIManager
         if (renewals.Remove(function, out Action? finish))
         {
             finish();
+            ClearAway(); // a sheet that was opened before may stand alone
         }
         else
         {

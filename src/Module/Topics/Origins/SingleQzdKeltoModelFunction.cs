@@ -13,6 +13,8 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
     private static readonly Colour blue = Colour.FromBytes(0, 148, 229);
     private static readonly Colour off = Colour.FromBytes(138, 153, 164);
 
+    private static readonly string[] lines = ["title", "str_startpoint", "str_endpoint"];
+
     private UIGcomponentAgent? CurrentGcomponent;
     private string chooseMuslue = "";
 
@@ -41,6 +43,25 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
         {
             ShowSingleQzd();
         }
+    }
+
+    public override Action? PrepareNewForm()
+    {
+        var switches = new BarState(Page);
+        List<string> texts = [.. lines.Select(line => Page.GetChild(line)!.Text ?? "")];
+        return () =>
+        {
+            foreach ((string line, string text) in lines.Zip(texts))
+            {
+                Page.GetChild(line)!.Text = text;
+            }
+
+            switches.ApplyTo(Page);
+            if (currentMessageMode == MessageMode.simple)
+            {
+                ShowColours();
+            }
+        };
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
@@ -83,7 +104,7 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
 
     private void Show(string name, string start, string end)
     {
-        foreach ((string line, string text) in (ReadOnlySpan<(string, string)>)[("title", name), ("str_startpoint", start), ("str_endpoint", end)])
+        foreach ((string line, string text) in lines.Zip([name, start, end]))
         {
             Page.GetChild(line)!.Text = UiPackage.Say("firstPage", text);
         }
