@@ -58,7 +58,6 @@ public sealed partial class SceneUIManager
 
             if (own.Key is not { State: FunctionState.Run } function || function.PrepareNewForm() is not { } restore)
             {
-                Log.Error("FORM kept by " + own.Key); // TEMP
                 return false;
             }
 

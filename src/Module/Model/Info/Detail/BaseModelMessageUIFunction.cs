@@ -103,7 +103,7 @@ public partial class BaseModelMessageUIFunction : BaseModelFunction
     public override Action? PrepareNewForm()
     {
         ModelDetailData? shown = CurrentModelDetailData;
-        bool isAway = HoldsTitle && CurrentGcomponent is { Active: false }; // another panel tells about the scene
+        bool isAway = HoldsTitle && CurrentGcomponent is { TargetPanel.IsVisible: false }; // another panel tells about the scene
         return shown is { isMulti: true } ? null : () =>
         {
             if (isAway)
