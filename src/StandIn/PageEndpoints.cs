@@ -23,10 +23,10 @@ internal static class PageEndpoints
     {
         foreach ((string path, string title) in agreements)
         {
-            app.MapGet(path, () => Page(sample, title, Content(sample, title)));
+            app.MapGet(path, () => Page(sample, title, Content(sample, title))).WithMetadata(Doorkeeper.File);
         }
 
-        app.MapGet("/h5/newhelpcenter_kangfu/index.html", () => Page(sample, "帮助与反馈", Help(sample)));
+        app.MapGet("/h5/newhelpcenter_kangfu/index.html", () => Page(sample, "帮助与反馈", Help(sample))).WithMetadata(Doorkeeper.File);
     }
 
     private static string Content(Sample sample, string title) =>

@@ -120,7 +120,7 @@ public sealed class FilmPlayer : Component
         try
         {
             bool isAddress = path.StartsWith("http", StringComparison.OrdinalIgnoreCase);
-            string real = isAddress ? await World.Single<WebDoor>().RealAddress(path) : World.Folders.InPackage(path);
+            string real = isAddress ? await World.Single<WebDoor>().OpenAddress(path) : World.Folders.InPackage(path);
             FilmFacts facts = await FilmFacts.Read(real);
             if (number == opening && !IsGone)
             {

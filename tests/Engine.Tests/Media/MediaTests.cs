@@ -30,6 +30,9 @@ public sealed class MediaTests : IDisposable
     [Theory]
     [InlineData("mp3")]
     [InlineData("ogg")]
+    [InlineData("opus")]
+    [InlineData("flac")]
+    [InlineData("m4a")]
     public void ReadsPackedSounds(string kind) => Assert.InRange(
         SoundClip.Read(MakeFile("tone." + kind, "-f", "lavfi", "-i", "sine=duration=1:sample_rate=44100")).Length, 0.95f, 1.1f);
 
@@ -53,6 +56,18 @@ public sealed class MediaTests : IDisposable
         player.Seek(0.5);
         RunUntil(() => player.FrameNumber == 5);
         Assert.False(player.IsPlaying);
+    }
+
+    /// <summary>A phone notes how it was held, and older cameras film with points that are wider than high.</summary>
+    [Theory]
+    [InlineData("-vf setsar=4/3", "-an", 64, 36)]
+    [InlineData("-an", "-metadata:s:v:0 rotate=90", 36, 48)]
+    public async Task A_film_has_the_size_in_which_it_is_meant_to_be_seen(string making, string copying, int width, int height)
+    {
+        MakeFile("plain.mp4", ["-f", "lavfi", "-i", "testsrc=duration=0.2:size=48x36:rate=10", "-pix_fmt", "yuv420p", .. making.Split(' ')]);
+        MakeFile("film.mp4", ["-i", Path.Combine(world.Folders.Temporary, "plain.mp4"), "-c", "copy", .. copying.Split(' ')]);
+        FilmFacts facts = await FilmFacts.Read(Path.Combine(world.Folders.Temporary, "film.mp4"));
+        Assert.Equal((width, height), (facts.Width, facts.Height));
     }
 
     [Fact]

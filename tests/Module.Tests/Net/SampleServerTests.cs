@@ -10,12 +10,13 @@ namespace Kelto.Module.Tests;
 public sealed class SampleServerTests : IDisposable
 {
     private const string Secret = "abc";
+    private const string Open = "xyz";
     private readonly World world = new();
     private readonly WebApplication server;
 
     public SampleServerTests()
     {
-        server = SampleServer.Build(world.Folders.Package, Data, secret: Secret);
+        server = SampleServer.Build(world.Folders.Package, Data, secret: Secret, open: Open);
         server.StartAsync().Wait();
     }
 
@@ -34,6 +35,9 @@ public sealed class SampleServerTests : IDisposable
     [InlineData("abc/v1/app/member/getAllIdentity", "same-origin", 200)]
     [InlineData("abc/v1/app/member/getAllIdentity", "", 200)]
     [InlineData("abc/trial/reset", "", 404)]
+    [InlineData("xyz/v1/app/member/getAllIdentity", "", 403)]
+    [InlineData("xyz/wips_app/WIPS_PrivacyAgreement.html", "", 200)]
+    [InlineData("xyz/search/skull.png", "", 200)]
     public void OnlyTheProgramGetsAnAnswer(string path, string site, int status)
     {
         WebRequest request = WebRequest.Get($"{server.Urls.First()}/{path}");

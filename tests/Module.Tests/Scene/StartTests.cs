@@ -11,7 +11,7 @@ public sealed class StartTests
         world.Posts.Call(StartServices.Add);
         Assert.Equal(SceneState.Idle, SceneManagement.instance.getState());
         Assert.Equal(["Launch"], SceneManagement.instance.SystemSceneQueue.Select(scene => scene.SceneNoun));
-        Assert.Equal("HEVO", InitConfigHandler._currApp);
+        Assert.Equal("TARV", InitConfigHandler._currApp);
         Assert.EndsWith("/kelto.db", PublicData.instance.dbPath);
         GlobalLogic.launch.Invoke(new SceneObject());
         Assert.Single(SceneManagement.instance.SystemSceneQueue);
@@ -34,7 +34,7 @@ public sealed class StartTests
 
         using var world = new World(new WorldOptions { PackageFolder = package });
         InitConfigHandler.InitConfig(null);
-        Assert.Equal("HEVO", InitConfigHandler._currApp);
+        Assert.Equal("TARV", InitConfigHandler._currApp);
         Assert.NotEqual("", InitConfigHandler._currAppInfo!.LocalDbPath);
         Directory.Delete(package, recursive: true);
     }
