@@ -80,7 +80,7 @@ public abstract class BaseFunction
 
     /// <summary>
     /// The window has turned wide or high. Who can make its pages anew without loss returns what brings their state back once
-    /// they stand; with none the scene keeps its form for the moment.
+    /// they stand, while the old ones are still there; with none the scene keeps its form for the moment.
     /// </summary>
     public virtual Action? PrepareNewForm() => null;
 

@@ -12,8 +12,8 @@ public sealed partial class SceneUIManager
 {
     private const float SecondsBetweenTries = 0.2f;
 
-    /// <summary>What brings back the state of functions whose new panels are still loading.</summary>
-    private readonly Dictionary<BaseFunction, Action> renewals = [];
+    /// <summary>Functions whose new panels are still loading: the old ones serve until then.</summary>
+    private readonly Dictionary<BaseFunction, (List<UniversalUIComponent> Old, Action Restore)> renewals = [];
     private bool awaitsForm;
     private bool isDisposed;
 
@@ -85,16 +85,15 @@ public sealed partial class SceneUIManager
         {
             UniversalUIComponentList.Remove(panel);
             Array.ForEach(AreaDisplayPanelList, shown => shown.Remove(panel));
-            Guard.Run(function, panel.Dispose);
         }
 
         FunComponentLoadStates.Remove(function);
-        renewals[function] = () =>
+        renewals[function] = (panels, () =>
         {
             Guard.Run(function, function.UiInstanceAfter);
             ShowAgain(function, wereShown);
             Guard.Run(function, restore);
-        };
+        });
         Guard.Run(function, () => function.UiInstance(IsHorizontal));
         if (IsFunctionLoadComponentAll(function))
         {
@@ -121,9 +120,10 @@ public sealed partial class SceneUIManager
     /// <summary>All that the function shows is there: for the first time, or anew.</summary>
     private void CompleteUi(BaseFunction function)
     {
-        if (renewals.Remove(function, out Action? finish))
+        if (renewals.Remove(function, out (List<UniversalUIComponent> Old, Action Restore) renewal))
         {
-            finish();
+            renewal.Restore();
+            Guard.Each(renewal.Old, static panel => panel.Dispose());
             ClearAway(); // a sheet that was opened before may stand alone
         }
         else

@@ -119,7 +119,7 @@ public sealed partial class SceneUIManager
 
         isDisposed = true;
         UiRoot.Current.OnSizeChanged.Remove(FitPages);
-        foreach (UniversalUIComponent panel in UniversalUIComponentList.ToArray())
+        foreach (UniversalUIComponent panel in UniversalUIComponentList.Concat(renewals.Values.SelectMany(static one => one.Old)).ToArray())
         {
             Guard.Run(nameof(SceneUIManager), panel.Dispose);
         }

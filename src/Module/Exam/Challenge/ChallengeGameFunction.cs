@@ -35,7 +35,7 @@ public sealed class ChallengeGameFunction : BaseModelFunction
     }
 
     public override Action? PrepareNewForm() =>
-        Panel?.Now is { } standing ? () => Panel?.GoOn(this, standing) : null;
+        Panel is { IsAtRest: true } before ? () => Panel?.GoOn(this, before) : null;
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {

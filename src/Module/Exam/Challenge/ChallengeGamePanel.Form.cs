@@ -3,18 +3,13 @@ namespace Kelto.Module;
 /// <summary>The window turns during a game: a panel of the other form goes on where this one was.</summary>
 public sealed partial class ChallengeGamePanel
 {
-    /// <summary>What a question looks like in the middle of its time.</summary>
-    internal sealed record Standing(int Question, int TotalTime, int SecondsLeft, string Pick);
+    /// <summary>Nothing runs that would be lost: the count before the start, a hint, a result, a question to the user.</summary>
+    internal bool IsAtRest => ctrl is not null && !isOver && !isHeld && hint is null && pause is null && !Part("Tip").IsOn && !Part("Mask").IsOn;
 
-    /// <summary>None while something runs that would be lost: the count before the start, a hint, a result, a question to the user.</summary>
-    internal Standing? Now => ctrl is null || isOver || isHeld || hint is not null || pause is not null || Part("Tip").IsOn || Part("Mask").IsOn
-        ? null
-        : new Standing(questionIndex, TotalTime, timeNum, initSelectModelName);
-
-    internal void GoOn(ChallengeGameFunction function, Standing before)
+    internal void GoOn(ChallengeGameFunction function, ChallengeGamePanel before)
     {
         Follow(function);
-        (questionIndex, TotalTime, initSelectModelName) = (before.Question, before.TotalTime, before.Pick);
+        (questionIndex, TotalTime, initSelectModelName) = (before.questionIndex, before.TotalTime, before.initSelectModelName);
         ShowMode();
         WriteQuestion();
         if (IsTraining)
@@ -25,11 +20,15 @@ public sealed partial class ChallengeGamePanel
         else
         {
             ShowTotal();
-            ShowSecondsLeft(before.SecondsLeft);
+            ShowSecondsLeft(before.timeNum);
             StartAsking();
         }
 
         NewSelectMode();
         ShowWhetherLast();
+        if (before.isHeld)
+        {
+            BackRnBtnClick(); // asked while this panel was loading
+        }
     }
 }

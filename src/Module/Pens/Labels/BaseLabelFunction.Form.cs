@@ -15,12 +15,12 @@ public abstract partial class BaseLabelFunction
             return null;
         }
 
-        FitCards();
-        var mark = new MarkerEntity { width = World.Current.Screen.Width, height = World.Current.Screen.Height };
-        bool hadChanges = HasChanges;
-        List<(MarkView View, List<Held> Labels)> held = allMarkViews.ConvertAll(view => (view, view.LabelItemList.ConvertAll(label => Hold(view, label))));
         return () =>
         {
+            FitCards();
+            var mark = new MarkerEntity { width = World.Current.Screen.Width, height = World.Current.Screen.Height };
+            bool hadChanges = HasChanges;
+            List<(MarkView View, List<Held> Labels)> held = allMarkViews.ConvertAll(view => (view, view.LabelItemList.ConvertAll(label => Hold(view, label))));
             ResetOldSelectColor();
             ClearCurrentMarkLabelItem();
             Panel?.GoOn(this);
