@@ -57,7 +57,7 @@ public static partial class SampleServer
         UpdateEndpoints.Map(app, sample);
         SearchEndpoints.Map(app, sample);
         var actions = new ActionLibrary(sample);
-        ActionEndpoints.Map(app, actions);
+        ActionEndpoints.Map(app, sample, actions);
         RecordEndpoints.Map(app, sample, PlanEndpoints.Map(app, sample, actions));
         AssistantEndpoints.Map(app, sample);
         var movements = new Movements(sample, actions);

@@ -71,6 +71,25 @@ public sealed class MediaTests : IDisposable
     }
 
     [Fact]
+    public void AFilmFromTheWebComesOnceForAllItsReaders()
+    {
+        var door = new FilmDoor(MakeFile("film.mp4", "-f", "lavfi", "-i", "nullsrc=duration=2:size=320x240:rate=10,geq=random(1)*255", "-f", "lavfi", "-i", "sine=duration=2", "-b:v", "6M"));
+        world.SetSingle<WebDoor>(door);
+        FilmPlayer player = new SceneObject().Add<FilmPlayer>();
+        player.FetchesAhead = true;
+        int ends = 0;
+        player.Finished += () => ends++;
+        player.Open("http://films/film.mp4", play: true);
+        RunUntil(() => ends > 0);
+        Assert.Equal(19, player.FrameNumber);
+        Assert.Equal([(0, player.Duration)], player.Fetched);
+        Assert.True(door.Asked.Count > 3);
+        Assert.Equal(door.Asked.Distinct().Count() + 1, door.Asked.Count); // one has broken off
+        player.Close();
+        Assert.Empty(Directory.EnumerateFiles(world.Folders.Temporary, "*.film"));
+    }
+
+    [Fact]
     public void BrokenFilmTellsSoOnce()
     {
         File.WriteAllText(Path.Combine(world.Folders.Temporary, "broken.mp4"), "no film");
@@ -109,5 +128,21 @@ public sealed class MediaTests : IDisposable
         using Process maker = Process.Start(new ProcessStartInfo("ffmpeg", ["-v", "error", .. arguments, path]))!;
         maker.WaitForExit();
         return File.ReadAllBytes(path);
+    }
+
+    /// <summary>Gives a film out in the pieces that are asked for; the third one breaks off the first time.</summary>
+    private sealed class FilmDoor(byte[] film) : WebDoor
+    {
+        public List<int> Asked { get; } = [];
+
+        protected override Task Fetch(WebRequest request)
+        {
+            int[] range = [.. request.Headers.Single().Value["bytes=".Length..].Split('-').Select(int.Parse)];
+            Asked.Add(range[0]);
+            byte[] piece = film[range[0]..Math.Min(film.Length, range[1] + 1)];
+            request.AnswerHeaders["Content-Range"] = $"bytes {range[0]}-{range[0] + piece.Length - 1}/{film.Length}";
+            request.Reply(206, Asked.Count == 3 ? piece[..100] : piece);
+            return Task.CompletedTask;
+        }
     }
 }

@@ -90,7 +90,9 @@ public class LanTests
     public void A_group_lights_its_parts()
     {
         using var body = new OpenBody();
-        body.Do(() => Assert.Equal(["KuanGu_ChiGu_R", "KuanGu_QiaGu_R", "KuanGu_ZuoGu_R"], LinkedModel.SelectModels(["KuanGu_R"], true).Select(part => part.Object.Name).Order()));
+        Model[] lit = [];
+        body.Do(() => lit = LinkedModel.SelectModels(["KuanGu_R"], true));
+        Assert.Equal(["KuanGu_ChiGu_R", "KuanGu_QiaGu_R", "KuanGu_ZuoGu_R"], lit.Select(part => part.Object.Name).Order());
     }
 
     [Fact]

@@ -60,6 +60,20 @@ public sealed class SampleServerTests : IDisposable
         Assert.Equal(400, Send(FormBody.Post(Address("app/v1/mbFile/upload"), [1], "a." + new string('b', 400))).Status);
     }
 
+    /// <summary>Whoever is new has planned and learned nothing yet.</summary>
+    [Theory]
+    [InlineData("youkeLogin", "", 0)]
+    [InlineData("codeLogin", "13820465678", 0)]
+    [InlineData("codeLogin", "13900000001", 1)]
+    public void PlansAndProgressAreThoseOfTheMember(string login, string number, int expected)
+    {
+        string token = Ask("v1/app/member/" + login, $$"""{"tellAndEmail":"{{number}}","code":"123456"}""").TextOf("token");
+        JsonNode? Get(string path) => Ask($"{path}?token={token}&page=1&limit=1", null);
+        Assert.Equal(expected, Get("app/v3/fitnessplan/mbCreate/list").In("page").ListOf("list").Count);
+        Assert.Equal(expected, Get("v5/app/wkcourse/myWkList").In("myWkList").ListOf("list").Count);
+        Assert.Equal(expected, Get("v5/app/wkmbhistory/historyPlayback").In("wkMbHistory") is null ? 0 : 1);
+    }
+
     [Fact]
     public void AClosedAccountLeavesNothing()
     {

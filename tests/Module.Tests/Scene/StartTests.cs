@@ -15,7 +15,8 @@ public sealed class StartTests
         Assert.EndsWith("/kelto.db", PublicData.instance.dbPath);
         GlobalLogic.launch.Invoke(new SceneObject());
         Assert.Single(SceneManagement.instance.SystemSceneQueue);
-        Assert.Equal(UserState.UserStatusOffline, UserStateS.instance.userState);
+        Assert.True(UserStateS.instance.GetState(UserState.UserStatusNormal)); // nobody has asked for the session yet
+        UserSystem.Instance.Init();
         Assert.False(UserStateS.instance.GetState(UserState.UserStatusNormal));
     }
 

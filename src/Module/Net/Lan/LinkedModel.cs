@@ -46,7 +46,7 @@ internal static class LinkedModel
 
     /// <summary>The part of this name, or the parts of the group.</summary>
     private static Model[] Find(string name) => FindPart(name) is { } part ? [part]
-        : [.. KevrSubmodeParentDefined.GetInstance().GetChildModelListByParentName(name).Select(FindPart).OfType<Model>()];
+        : [.. (ResModelParentDefined.GetInstance().GetDefinitionByName(name)?.load_model_list.Split(',') ?? []).Select(FindPart).OfType<Model>()];
 
     private static Model? FindPart(string name) =>
         View?.CurrentModelData.GetValueOrDefault(name).Alive()

@@ -46,6 +46,9 @@ public sealed partial class TipDialog
         ShowTipToast(tipStr, waitTime);
     }
 
+    /// <summary>A picture of the window is taken without the toast.</summary>
+    internal void LetToastBeSeen(bool isSeen) => toast.Show(isSeen);
+
     private void ShowToast(SceneObject panel)
     {
         SceneObject tipToastObj = panel.Find("Toast")!;
