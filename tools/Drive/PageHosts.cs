@@ -59,16 +59,3 @@ internal sealed class CourseHome() : BaseFguiKeltoScene(nameof(CourseHome))
         TabList = ["首页", .. SampleRecords.ListOf("study-courses", "wkTypeList")],
     };
 }
-
-/// <summary>The older page of a homework, which no scene shows.</summary>
-internal sealed class OlderPaper() : HomeWorkScene(nameof(OlderPaper))
-{
-    public static void Show()
-    {
-        HomeWorkDefined asked = HomeWorkDefined.GetInstance();
-        (asked.jobId, asked.classId, asked.JobMode) = ("1", "1", "1");
-        SceneManagement.Open(new OlderPaper(), AddScentType.Overlay);
-    }
-
-    protected override BasePaperUIFunctionV2 MakePage() => new PaperUIFunction(this, FunctionID.HomeWorkUI, true);
-}

@@ -23,7 +23,6 @@ internal sealed class PageOpener(World world, Faults faults)
         ["KeltoGifTool"] = _ => KeltoGifTool.DownLoadKeltoGif(
             $"http://{ServerAddresses.LocalHost}/guide/cutmode.keltogif", UIManager.IsHorizontal, ShowBeforeModel),
         ["RecordPanel"] = values => OpenRecords(values.NextOr("")),
-        ["PaperUIFunction"] = _ => OlderPaper.Show(),
         ["OralPoumianPanel"] = values => OralPoumianController.Instance.ShowOralPoumianModel(OralPoumianController.ContentOf(values.NextNoun())),
         ["OlderView"] = values => EngineMessageManager.Instance.OpenInOlderFramework(values.NextNoun()),
     };

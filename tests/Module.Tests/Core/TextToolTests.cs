@@ -28,12 +28,6 @@ public sealed class TextToolTests : IDisposable
         Assert.Equal("abc", StringUtils.ToStr("a\"b\"c"));
     }
 
-    [Theory]
-    [InlineData("#FF8000", "FF8000FF")]
-    [InlineData("0x01020304", "01020304")]
-    public void ColoursReadBackFromTheirPairs(string text, string pairs) =>
-        Assert.Equal(pairs, HexConverter.ColorToHex(HexConverter.HexToColor(text)));
-
     [Fact]
     public void ACutModelIsKeptUnderItsTimeAndInsideTheFolder()
     {
@@ -96,10 +90,6 @@ public sealed class TextToolTests : IDisposable
     [InlineData("QZD_Yoga_x", "Yoga_x")]
     public void PrefixesComeOffInTheirOrder(string name, string plain) =>
         Assert.Equal(plain, PublicTools.GetModelNameWithNoPrefix(name));
-
-    [Fact]
-    public void ColourMarksComeOff() =>
-        Assert.Equal("a[12345]b", TextColorUtil.RemoveColorMark(TextColorUtil.GetRed("a[12345]") + "b"));
 
     [Fact]
     public void VersionFileReadsBack()

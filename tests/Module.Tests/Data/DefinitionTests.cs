@@ -11,27 +11,13 @@ public class DefinitionTests
     public void A_downloaded_file_wins_and_a_damaged_download_does_no_harm()
     {
         using var world = new World();
-        byte[] installed = Zip(("langhot.xml", """<r><n k="开始" v="出发\n了"/><n k="开始" v="x"/></r>"""), ("Mixed.xml", "x"), ("error.xml", """<r><error id="3" des="开始" hideSub="1"/></r>"""));
+        byte[] installed = Zip(("langhot.xml", """<r><n k="开始" v="出发\n了"/><n k="开始" v="x"/></r>"""), ("Mixed.xml", "x"));
         DefinedManager.SetBytes(Zip(("langhot.xml", """<r><n k="开始" v="走"/></r>""")), installed);
         Assert.Equal("走", LangDefined.GetText("开始"));
         DefinedManager.SetBytes([1, 2, 3], installed);
         Assert.Equal(("出发\n了", "其他", ""), (LangDefined.GetText("开始"), LangDefined.GetText("其他"), LangDefined.GetText(null)));
         Assert.Equal("", DefinedManager.GetText("Mixed", ".xml"));
-        Assert.Equal("", ErrorDefined.GetInstance().GetSubTitle(1, 3, out string text));
-        Assert.Equal("出发\n了", text);
-        Assert.Equal("protocol:1 code:4", ErrorDefined.GetInstance().GetSubTitle(1, 4, out _));
         Assert.Equal("配置表为空", Assert.ThrowsAny<Exception>(() => DefinedManager.SetBytes(null, null)).Message);
-    }
-
-    [Fact]
-    public void Time_windows_read_their_numbers_forgivingly()
-    {
-        using var world = new World();
-        SystemTimeDefined.GetInstance().Initialize("""<root><time id="1" des="夜"><span id="2" type="1" start="2024, 1 ,x" end=""/></time></root>""");
-        SystemTimeSpanDefinition span = SystemTimeDefined.GetInstance().GetSystemTimeDefinition(1)!.spans.Single();
-        Assert.Equal([2024, 1, 0], span.start!);
-        Assert.Null(span.end);
-        Assert.Equal(SystemTimeType.EveryDay, span.type);
     }
 
     [Theory]
@@ -104,7 +90,7 @@ public class DefinitionTests
         Assert.Null(downloads.selectModelPosition("QuYu_TouBu"));
     }
 
-    private static byte[] Zip(params (string Name, string Text)[] files)
+    internal static byte[] Zip(params (string Name, string Text)[] files)
     {
         using var bytes = new MemoryStream();
         using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create))

@@ -42,7 +42,7 @@ public class PartInformationTests
             $"insert into kevr_bzjg (id, sm_name, sm_ch_name, type, camera_params) values (90001, 'TunDaJi_L_02', '臀肌粗隆', 'BZ', '{Camera}')",
             "insert into res_web (rw_id, content, res_fy_id, type) values ('w3', 'own', '190', 'text')",
             "insert into res_relation (sm_name, rw_ids) values ('nobody', 'w3')");
-        string text = ModelDefined.GetInstance().getModelNote("GuGu_L");
+        string text = new ResRelationDaoImpl().getModelNote("GuGu_L");
 
         ModelMenu first = ModelMessageDefined.GetInstance().getMenuList(Muscle, "GuGu_L")[0];
         Assert.Equal(text, ((TextContent)first.content!).text);

@@ -4,13 +4,9 @@ using static Kelto.Module.Tests.PageHands;
 namespace Kelto.Module.Tests;
 
 /// <summary>The pages on which a homework is answered, with the homework of the sample server. Nobody is signed in.</summary>
-public sealed class HomeworkPageTests : IDisposable
+public sealed class HomeworkPageTests : HomeworkHands
 {
-    private const string Current = "1";
     private const string Overdue = "2";
-    private readonly RunningServer server = new(withPages: true);
-
-    public void Dispose() => server.Dispose();
 
     [Theory]
     [InlineData(Overdue, "2", "作业已逾期")]
@@ -120,85 +116,11 @@ public sealed class HomeworkPageTests : IDisposable
         Assert.Equal("这道题的模型打不开", TipDialog.Instance!.TipToastStr);
     }
 
-    [Fact]
-    public void The_older_page_keeps_an_unfinished_homework_and_goes_on_there()
-    {
-        UiComponent page = OpenOlder();
-        Question(page, "1/10");
-        Tap(server, Item(page), "btnNext");
-        Choose(page, 0);
-        Tap(server, page, "Back");
-        Dialog(page, "leaving");
-        Tap(server, page, "leaving", "ok");
-        server.Until(() => page.IsDisposed, "the end of the page");
-
-        page = OpenOlder();
-        Question(page, "2/10");
-        Assert.True(Options(page).GetChildAt(0) is UiButton { IsSelected: true });
-        page.GetController("ShowResult")!.SelectedIndex = 0;
-        while (Item(page).GetChild("btnNext")!.Text == "下一题")
-        {
-            Tap(server, Item(page), "btnNext");
-        }
-
-        Tap(server, Item(page), "btnNext");
-        Dialog(page, "submitted");
-        Tap(server, page, "submitted", "ok");
-        server.Until(() => page.GetController("ShowResult")!.SelectedIndex == 1, "the result");
-        Tap(server, page, "ResultMenu", "back");
-        server.Until(() => page.IsDisposed, "the end of the page");
-        Assert.Equal(2, Requests(server, "submitAnswer"));
-    }
-
-    private UiComponent Open(string job, string mode, string template = "") => Show(job, mode, template, static () => new HomeWorkScene("Study:HWEX001"));
-
-    private UiComponent OpenOlder() => Show(Current, "1", "", static () => new OlderScene());
-
-    private UiComponent Show(string job, string mode, string template, Func<HomeWorkScene> make)
-    {
-        HomeWorkScene scene = Make(server, () =>
-        {
-            HomeWorkDefined asked = HomeWorkDefined.GetInstance();
-            (asked.jobId, asked.classId, asked.JobMode, asked.templateId) = (job, "1", mode, template);
-            HomeWorkScene made = make();
-            SceneManagement.Open(made, AddScentType.Overlay);
-            return made;
-        });
-        UiComponent? page = null;
-        server.Until(
-            () => scene.isRuning() && (page = scene.UiManager.UIPageRoot?.Children.OfType<UiComponent>().FirstOrDefault(part => part.GetChild("ExercisesList") is not null)) is not null,
-            "the homework");
-        return page!;
-    }
-
     private void GoToEnd(UiComponent page)
     {
         while (page.GetController("ShowResult")!.SelectedIndex == 0)
         {
             Tap(server, Item(page), "btnNext");
         }
-    }
-
-    private void Choose(UiComponent page, int option) => Tap(server, Options(page).GetChildAt(option));
-
-    private void Question(UiComponent page, string number) =>
-        server.Until(() => page.GetController("paper")!.SelectedIndex == 1 && page.GetChild("pageText")!.Text == number, "question " + number);
-
-    private void Dialog(UiComponent page, string name)
-    {
-        server.Until(() => page.GetController("dialog")!.SelectedPage == name, name);
-        server.World.Frame.RunMany(30);
-    }
-
-    private void Wait(UiComponent page, string part, string what) => server.Until(() => page.GetChild(part)!.IsVisible, what);
-
-    private static UiComponent Item(UiComponent page) => (UiComponent)((UiList)page.GetChild("ExercisesList")!).GetChildAt(0);
-
-    private static UiList Options(UiComponent page) => (UiList)(Item(page).GetChildByPath("body/optionList") ?? Item(page).GetChildByPath("side/optionList"))!;
-
-    /// <summary>For scenes that know no modes.</summary>
-    private sealed class OlderScene() : HomeWorkScene("Study:HWEX001")
-    {
-        protected override BasePaperUIFunctionV2 MakePage() => new PaperUIFunction(this, FunctionID.HomeWorkUI, true);
     }
 }

@@ -93,22 +93,14 @@ public class AccountTests
         Assert.Empty(HttpTool.WhiteCodeList);
     }
 
-    [Theory]
-    [InlineData("Hevolan", "POST /v7/app/member/codeLogin")]
-    [InlineData("Tarvonic", "GET /ultimate/app/member/codeLoginForUltimate")]
-    [InlineData("PewaInland", "GET /v1/app/member/codeLogin")]
-    [InlineData("Corvalis", "GET /v1/app/member/codeLogin")]
-    public void Each_edition_has_its_own_server(string edition, string codeLogin)
+    [Fact]
+    public void The_edition_has_its_own_server() => Has_its_own_server(new HevolanLoginImpl(), "POST /v7/app/member/codeLogin");
+
+    internal static void Has_its_own_server(EditionLogin edition, string codeLogin)
     {
         using RunningServer server = Started();
         new SceneObject("host").Add<EngineMessageManager>(); // one edition tells it of each session
-        LoginSystem.Instance.Backend = edition switch
-        {
-            "Tarvonic" => new TarvonicLoginImpl(),
-            "PewaInland" => new PewaInlandLoginImpl(),
-            "Corvalis" => new CorvalisLoginImpl(),
-            _ => new HevolanLoginImpl(),
-        };
+        LoginSystem.Instance.Backend = edition;
         Register(server);
         LoginSystem.Instance.Logout();
         Do(server, done => LoginSystem.Instance.LoginByVerificationCode(Number, "123456", done));

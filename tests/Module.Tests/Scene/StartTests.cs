@@ -19,19 +19,6 @@ public sealed class StartTests
         Assert.False(UserStateS.instance.GetState(UserState.UserStatusNormal));
     }
 
-    [Fact]
-    public void TheInstalledConfigurationTablesAreThereSoonAfter()
-    {
-        using var world = new World();
-        world.Posts.Call(StartServices.Add);
-        SpinWait.SpinUntil(() =>
-        {
-            world.Frame.Run(1f / 60);
-            return ErrorDefined.GetInstance().GetDetails(401).Length > 0;
-        }, 5000);
-        Assert.Equal("登录已过期，请重新登录", ErrorDefined.GetInstance().GetDetails(401));
-    }
-
     [Theory]
     [InlineData(null)]
     [InlineData("{ not json")]

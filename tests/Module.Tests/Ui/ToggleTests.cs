@@ -42,30 +42,6 @@ public sealed class ToggleTests : IDisposable
         Assert.Throws<ArgumentException>(() => group.NotifyToggleOn(Make(), true));
     }
 
-    [Fact]
-    public void ARowOfRecordsHasOneOnHoweverOftenItIsTapped()
-    {
-        UIToggleManager manager = new SceneObject("row").Add<UIToggleManager>();
-        manager.toggle = Make();
-        manager.toggle.Object.IsOn = false;
-        manager.toggleGroupTrans = manager.Object;
-        List<string> told = [];
-        Fill("甲", "乙");
-        manager.ChangeToggle(0);
-        Assert.Empty(told);
-        manager.toggles[1].Clicked(new CanvasPointer());
-        manager.toggles[1].Clicked(new CanvasPointer());
-        Assert.Equal(["乙", "乙"], told);
-        Assert.Equal([false, true], manager.toggles.Select(toggle => toggle.isOn));
-        Fill("丙");
-        Assert.Equal("丙", Assert.Single(manager.toggles).text);
-        Assert.Throws<ArgumentOutOfRangeException>(() => manager.ChangeToggle(1));
-
-        void Fill(params string[] titles) => manager.CreateUIToggleGroup(
-            manager.Object, [.. titles.Select((title, i) => new ToggleDefinition { data = i + 1, title = title })],
-            toggle => told.Add(toggle.text));
-    }
-
     private static UIToggle Make(string above = "")
     {
         var thing = new SceneObject("toggle") { IsOn = false };

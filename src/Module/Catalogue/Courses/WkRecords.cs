@@ -122,11 +122,3 @@ public sealed class WkBannerItem(JsonNode? json)
     public string picUrl { get; } = json.TextOf("picUrl");
     public string padPicUrl { get; } = json.TextOf("padPicUrl");
 }
-
-/// <summary>A category of apps.</summary>
-public sealed class CateItem
-{
-    public string AppName { get; set; } = "";
-
-    public List<CateItem> Children { get; set; } = [];
-}

@@ -32,9 +32,3 @@ public sealed class SpObject(ArgType type, object? value)
 
     public bool IsTable() => mType == ArgType.Table;
 }
-
-/// <summary>The answer of one remote call. Nothing here uses it.</summary>
-public sealed class SpRpcResult
-{
-    public SpObject? Data { get; set; }
-}

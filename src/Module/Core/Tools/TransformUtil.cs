@@ -18,10 +18,3 @@ public static class TransformUtil
         NormalizedLocal(target);
     }
 }
-
-/// <summary>Nothing here uses it.</summary>
-public static class TransformExtend
-{
-    public static T AddComponent<T>(this Place transform)
-        where T : Component, new() => transform.Object.Add<T>();
-}

@@ -142,9 +142,3 @@ public sealed class DbRepository<T> : IRepository<T>
         }
     }
 }
-
-/// <summary>A repository on a server; it does nothing but greet. Nothing here uses it.</summary>
-public sealed class RemoteRepository<T>
-{
-    public void Test() => kelto_log.kelto_write_log("Hello...");
-}

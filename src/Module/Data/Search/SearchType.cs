@@ -8,12 +8,6 @@ public enum SearchType
     Acu = 2,
 }
 
-public enum SearchTagViewType
-{
-    DefaultStyle = 0,
-    ComprehensiveStyle = 1,
-}
-
 /// <summary>The kinds of resources that each place of search covers.</summary>
 internal static class SearchScopes
 {

@@ -21,7 +21,7 @@ internal static class RecipeParts
         return click;
     }
 
-    /// <summary>The same with the selection of one part at a time after the click.</summary>
+    /// <summary>The same with <see cref="ModelSelectFunction"/> after the click.</summary>
     public static void AddFiveControls(this BaseModelView view)
     {
         _ = new ModelClickFunction(view, FunctionID.ModelClick, true);

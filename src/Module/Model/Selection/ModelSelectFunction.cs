@@ -4,8 +4,8 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>
-/// A selection of its own, one part or several, without undo and commands. No scene uses it: a tap on a part begins in
-/// <see cref="ModelClickFunction"/>, and <see cref="ModelSelectManager"/> keeps what is selected.
+/// A selection of its own, one part or several, without undo and commands. Scenes carry it, but no tap reaches it: that
+/// begins in <see cref="ModelClickFunction"/>, and <see cref="ModelSelectManager"/> keeps what is selected.
 /// </summary>
 public sealed class ModelSelectFunction(
     BaseModelView mv, FunctionID fid, bool defaultEventActive, bool canMultiSelect)

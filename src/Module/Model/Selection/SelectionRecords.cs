@@ -42,16 +42,3 @@ public sealed class ModelsSelectBackEvent(string? parentModelName, string? curre
 
     public List<string> ModelNameList { get; } = modelNameList;
 }
-
-/// <summary>The undo record of a step of multiple selection. Nothing here uses it.</summary>
-public sealed class ModelsSelectionBackEvent(
-    bool isMultiSelect, List<string> lastSelection, List<string> targetSelection, List<RecordMenuStateData> menuData)
-{
-    public bool IsMultiSelect { get; } = isMultiSelect;
-
-    public List<string> LastSelection { get; } = lastSelection;
-
-    public List<string> TargetSelection { get; } = targetSelection;
-
-    public List<RecordMenuStateData> MenuDataDataList { get; } = menuData;
-}

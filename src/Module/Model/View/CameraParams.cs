@@ -74,14 +74,6 @@ public sealed class camera_params
     private static Quaternion TurnOf(camera_params pose) => Engine.Angles.FromEuler(PublicTools.vector2Vecotor(pose.parent_rot));
 }
 
-/// <summary>Nothing here uses it.</summary>
-public sealed class vector2
-{
-    public float x { get; set; }
-
-    public float y { get; set; }
-}
-
 /// <summary>The same pose in numbers that a move can run between.</summary>
 public sealed class CameraParamsVector3
 {

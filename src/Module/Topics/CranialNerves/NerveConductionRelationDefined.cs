@@ -22,28 +22,6 @@ public sealed class NerveConductionRelationDefinition
     public string menuType { get; set; } = "";
 }
 
-/// <summary>The same row as the operation recorder writes it. Nothing here uses it.</summary>
-public sealed class nerve_conduction_relation
-{
-    public int nerveConductionId { get; set; }
-
-    public string nerveConductionVideoNo { get; set; } = "";
-
-    public string videoNo { get; set; } = "";
-
-    public string nounNo { get; set; } = "";
-
-    public string nerveConductionStageTime { get; set; } = "";
-
-    public string cameraParams { get; set; } = "";
-
-    public string showModelList { get; set; } = "";
-
-    public string menuName { get; set; } = "";
-
-    public string menuType { get; set; } = "";
-}
-
 public sealed class NerveConductionRelationDefined : ListDefined<NerveConductionRelationDefinition>
 {
     protected override string ParsedName => "nerve_conduction_relation";

@@ -31,12 +31,3 @@ public enum UIFrameworkCanvasParent
     Default,
     AndroidParent,
 }
-
-/// <summary>Nothing here uses it.</summary>
-public sealed record UIPanelInfo(string panelType, string path);
-
-/// <summary>Nothing here uses it.</summary>
-public sealed class UIPanelInfoList
-{
-    public List<UIPanelInfo> panelInfoList { get; set; } = [];
-}

@@ -134,9 +134,6 @@ public class GButtonToggleWrapper : BaseGWrapper<UiComponent>
     }
 }
 
-/// <summary>A switch of its own. Nothing here uses it.</summary>
-public sealed class GToggle : GButtonToggleWrapper;
-
 /// <summary>A switch that shares a group with those beside it.</summary>
 public sealed class GGroupToggle : GButtonToggleWrapper
 {

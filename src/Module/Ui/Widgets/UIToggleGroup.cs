@@ -2,7 +2,7 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Keeps at most one of its switches on, and one always unless all may be off. Nothing here uses it.</summary>
+/// <summary>Keeps at most one of its switches on, and one always unless all may be off.</summary>
 public sealed class UIToggleGroup : Component
 {
     [NotCopied]

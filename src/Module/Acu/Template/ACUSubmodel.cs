@@ -1,9 +1,0 @@
-using Kelto.Engine;
-
-namespace Kelto.Module;
-
-/// <summary>Carries an acupoint's row on an object of a template. Nothing here uses it.</summary>
-public sealed class ACUSubmodel : Component
-{
-    public acu_submodel? acu_Submodel { get; set; }
-}
