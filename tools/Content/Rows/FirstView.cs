@@ -61,7 +61,7 @@ public static class FirstView
     public static string OfRegion(float middle, float height, int turn)
     {
         var body = new Vector3(0, (BodyHeight / 2) - middle, -BodyDistance * height / BodyHeight);
-        return Text(body, body - new Vector3(0, BodyHeight / 2, 0), Angles.FromEuler(0, turn, 0), Around(new Vector3(0, middle, 0), height, BodyWidth));
+        return Text(body, body - new Vector3(0, BodyHeight / 2, 0), Angles.FromEuler(0, turn, 0), Around(new Vector3(0, middle, 0), height));
     }
 
     /// <summary>All that a film shows.</summary>
@@ -81,7 +81,7 @@ public static class FirstView
         float wide = (right - left) * MathF.Abs(MathF.Sin(yaw * MathF.PI / 180));
         float height = MathF.Max(high - low, wide * heightForWidth) * room;
         var middle = new Vector3(0, ((low + high) / 2) - (things == 0 ? 0 : height * abovePanel), (left + right) / 2);
-        return Text(BodyDistance * height / BodyHeight, middle, Tilted(yaw, pitch), Around(middle, height, BodyWidth));
+        return Text(BodyDistance * height / BodyHeight, middle, Tilted(yaw, pitch), Around(middle, 2 * BodyHeight, 2 * BodyHeight)); // whatever it does
     }
 
     /// <summary>Seen from below, with the forehead up: the head leans back.</summary>

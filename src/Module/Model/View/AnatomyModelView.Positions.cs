@@ -87,7 +87,7 @@ public partial class AnatomyModelView
         float larger = Math.Clamp(share / now, least, most);
         ModelMoves.ScaleAbout(Node, box.Centre, larger, 0, float.MaxValue);
         Node.Position += middle - box.Centre;
-        Room?.Follow(new Box(middle - (box.Size * larger / 2), middle + (box.Size * larger / 2)).Corners);
+        Room?.Follow(new Box(middle - (box.Size * larger / 2), middle + (box.Size * larger / 2)).Corners, grown: 1);
     }
 
     /// <summary>Switches turning, zooming and panning off and on.</summary>

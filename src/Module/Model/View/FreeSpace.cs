@@ -24,19 +24,14 @@ internal static class FreeSpace
 
     private const float Gap = 0.015f;
 
+    private static SKRect Window => new(0, 0, World.Current.Screen.Width, World.Current.Screen.Height);
+
     /// <summary>Pixels from the lower left.</summary>
     /// <param name="pages">What stands over the model.</param>
-    /// <param name="withKeys">Single keys at the sides take their strip too.</param>
-    public static RectangleF Of(SceneUIManager pages, bool withKeys = false)
+    public static RectangleF Of(SceneUIManager pages)
     {
-        Kelto.Engine.Screen screen = World.Current.Screen;
-        var window = new SKRect(0, 0, screen.Width, screen.Height);
-        float shorter = MathF.Min(window.Width, window.Height);
-        List<SKRect> covers = [.. Covers(pages)
-            .Select(cover => SKRect.Intersect(cover, window))
-            .Where(cover => MathF.Min(cover.Width, cover.Height) >= Thinnest * shorter
-                && (cover.Width >= Small * window.Width || cover.Height >= Small * window.Height || StandsInMiddle(cover, window)
-                    || (withKeys && StandsAside(cover, window))))];
+        SKRect window = Window;
+        List<SKRect> covers = Covers(pages, window).FindAll(cover => IsPanel(cover, window));
         SKRect free = window;
         covers.ForEach(cover => free = Without(free, cover, window));
         for (SKRect before = default; before != free;)
@@ -45,11 +40,18 @@ internal static class FreeSpace
             covers.FindAll(cover => IsFlat(cover, window)).ForEach(cover => free = Without(free, cover, window));
         }
 
-        float gap = Gap * shorter;
+        float gap = Gap * MathF.Min(window.Width, window.Height);
         free.Left += gap;
         free.Right -= gap;
         free.Bottom -= gap;
-        return new RectangleF(free.Left, window.Height - free.Bottom, free.Width, free.Height);
+        return FromBelow(free, window);
+    }
+
+    /// <summary>Single keys and the small figure, which only matter to a model that would lie behind them.</summary>
+    public static IEnumerable<RectangleF> KeysIn(SceneUIManager pages)
+    {
+        SKRect window = Window;
+        return Covers(pages, window).Where(cover => !IsPanel(cover, window)).Select(cover => FromBelow(cover, window));
     }
 
     /// <summary>A panel cuts off the side where it takes least; what lies on another one takes nothing more.</summary>
@@ -77,6 +79,11 @@ internal static class FreeSpace
             : free with { Right = MathF.Min(free.Right, cover.Left) };
     }
 
+    private static RectangleF FromBelow(SKRect area, SKRect window) => new(area.Left, window.Height - area.Bottom, area.Width, area.Height);
+
+    private static bool IsPanel(SKRect cover, SKRect window) =>
+        cover.Width >= Small * window.Width || cover.Height >= Small * window.Height || StandsInMiddle(cover, window);
+
     private static bool IsFlat(SKRect cover, SKRect window) =>
         cover.Left < window.MidX && cover.Right > window.MidX && cover.Width > 2 * cover.Height;
 
@@ -84,14 +91,10 @@ internal static class FreeSpace
     private static bool StandsInMiddle(SKRect cover, SKRect window) =>
         MathF.Abs(cover.MidX - window.MidX) < Small * window.Width / 2;
 
-    private static bool StandsAside(SKRect cover, SKRect window) =>
-        MathF.Min(Share(cover.Left, cover.Right, window.Width), Share(window.Width - cover.Right, window.Width - cover.Left, window.Width))
-        < MathF.Min(Share(cover.Top, cover.Bottom, window.Height), Share(window.Height - cover.Bottom, window.Height - cover.Top, window.Height));
-
     private static float Share(float begin, float end, float length) =>
         begin > Nearby * length ? float.PositiveInfinity : end / length;
 
-    private static List<SKRect> Covers(SceneUIManager pages)
+    private static List<SKRect> Covers(SceneUIManager pages, SKRect window)
     {
         List<SKRect> covers = [];
         if (pages.UIPageRoot is { } root)
@@ -108,7 +111,8 @@ internal static class FreeSpace
             }
         }
 
-        return covers;
+        float thinnest = Thinnest * MathF.Min(window.Width, window.Height);
+        return [.. covers.Select(cover => SKRect.Intersect(cover, window)).Where(cover => MathF.Min(cover.Width, cover.Height) >= thinnest)];
     }
 
     private static SKRect OnScreen(CanvasGraphic graphic)
