@@ -21,6 +21,7 @@ public sealed class ModelRoomTests
         ["a figure at yoga, above its text"] = ("YJDH0001", [], [stand => stand.Press("简介"), stand => stand.Move(0.5f)]),
         ["a chosen bone above its sheet"] = (Body, [Shin], [stand => stand.Body.Pick(Shin)]),
         ["what was found, when all else hides"] = (Body, ["FeiGu_R"], [stand => stand.Find("FeiGu_R"), stand => stand.HideOthers()]),
+        ["a muscle of the back that was found"] = (Body, ["XieFangJi_L_02"], [stand => stand.Find("XieFangJi_L_02"), static stand => Assert.True(stand.View.ModelOperatorHandle!.newSceneObject.Place.Forward.Z < 0)]),
         ["a region of the body"] = (Body, ["EGu", "XiaHeGu"], [stand => stand.Body.Do(() => stand.View.StartNear(stand.View.BoxOf(["EGu", "XiaHeGu"])))]),
         ["the body beside the tree of layers"] = (Body, [], [stand => stand.OpenLayers()]),
         ["a chosen bone in a window that has turned"] = (Body, [Shin], [stand => stand.Body.Pick(Shin), stand => stand.TurnWindow()]),

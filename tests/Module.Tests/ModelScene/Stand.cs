@@ -49,7 +49,7 @@ internal sealed class Stand : IDisposable
     public void Find(string part) => Body.Do(() =>
     {
         View.SendMessageInModelView(FunctionID.ModelClick, View.Id, SceneMessageCMD.ModelClick, part);
-        View.BringNear([part]);
+        View.BringNear([part], isTurned: true);
     });
 
     public void HideOthers() => Body.Send(FunctionID.ModelMessage, View.Id, SceneMessageCMD.SelectionModelOperator, KeltoSelectType.HideOthers);
@@ -79,9 +79,8 @@ internal sealed class Stand : IDisposable
     public void Dispose() => Body.Dispose();
 
     private static IEnumerable<Vector3> Surface(Model part) =>
-        part.Object.Get<MeshRenderer>() is { } shape && ((shape as SkinnedRenderer)?.TakePose() ?? shape.Mesh) is { } mesh
-            ? mesh.Positions.Select(part.Place.ToWorld)
-            : [];
+        part.Object.Components.OfType<MeshRenderer>().Where(static shape => shape.IsOn)
+            .SelectMany(shape => shape.Mesh!.Positions.Select(part.Place.ToWorld));
 
     private static IEnumerable<UiObject> Texts(UiObject at) =>
         at is UiComponent component ? component.Children.SelectMany(Texts).Prepend(at) : [at];

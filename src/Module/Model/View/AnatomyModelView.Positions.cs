@@ -59,10 +59,16 @@ public partial class AnatomyModelView
     public void SetTarget(SceneObject target) => MoveToMiddle(GetModelPosition(target.Name), null);
 
     /// <summary>Brings parts to the middle, and so near that they can be made out; large ones only move.</summary>
-    internal void BringNear(IEnumerable<string> names)
+    /// <param name="names">The parts.</param>
+    /// <param name="isTurned">What lies behind others shows from another side.</param>
+    internal void BringNear(IReadOnlyCollection<string> names, bool isTurned = false)
     {
-        Box box = BoxOf(names);
-        MoveTo(() => StandNear(box, NearShare, 1, MostNearer));
+        Quaternion turn = (isTurned ? SeenSide.Of(names, this, Node.Rotation)?.Turn : null) ?? Node.Rotation;
+        MoveTo(() =>
+        {
+            Node.Rotation = turn;
+            StandNear(BoxOf(names), NearShare, 1, MostNearer);
+        });
     }
 
     /// <summary>Begins with a region of the body, in a view that has just appeared.</summary>

@@ -22,6 +22,9 @@ internal static class FreeSpace
     private const float Thinnest = 0.03f;
     private const float Small = 0.2f;
 
+    /// <summary>What is so wide takes all that lies above or below it.</summary>
+    private const float Across = 0.9f;
+
     private const float Gap = 0.015f;
 
     private static SKRect Window => new(0, 0, World.Current.Screen.Width, World.Current.Screen.Height);
@@ -31,7 +34,7 @@ internal static class FreeSpace
     public static RectangleF Of(SceneUIManager pages)
     {
         SKRect window = Window;
-        List<SKRect> covers = Covers(pages, window).FindAll(cover => IsPanel(cover, window));
+        List<SKRect> covers = Covers(pages, window);
         SKRect free = window;
         covers.ForEach(cover => free = Without(free, cover, window));
         for (SKRect before = default; before != free;)
@@ -47,11 +50,11 @@ internal static class FreeSpace
         return FromBelow(free, window);
     }
 
-    /// <summary>Single keys and the small figure, which only matter to a model that would lie behind them.</summary>
-    public static IEnumerable<RectangleF> KeysIn(SceneUIManager pages)
+    /// <summary>All that stands over the model. What takes no strip, such as a single key or the small figure, only matters to a model behind it.</summary>
+    public static IEnumerable<RectangleF> CoversIn(SceneUIManager pages)
     {
         SKRect window = Window;
-        return Covers(pages, window).Where(cover => !IsPanel(cover, window)).Select(cover => FromBelow(cover, window));
+        return Covers(pages, window).Select(cover => FromBelow(cover, window));
     }
 
     /// <summary>A panel cuts off the side where it takes least; what lies on another one takes nothing more.</summary>
@@ -63,10 +66,12 @@ internal static class FreeSpace
         }
 
         bool isFlat = IsFlat(cover, window);
-        float left = Share(cover.Left, cover.Right, window.Width);
-        float right = Share(window.Width - cover.Right, window.Width - cover.Left, window.Width);
-        float top = Share(cover.Top - (isFlat ? free.Top : 0), cover.Bottom, window.Height);
-        float bottom = Share((isFlat ? free.Bottom : window.Height) - cover.Bottom, window.Height - cover.Top, window.Height);
+        bool isHigh = cover.Height >= Small * window.Height;
+        bool isWide = cover.Width >= Small * window.Width || StandsInMiddle(cover, window);
+        float left = Share(isHigh, cover.Left, cover.Right, window.Width);
+        float right = Share(isHigh, window.Width - cover.Right, window.Width - cover.Left, window.Width);
+        float top = Share(isWide, cover.Top - (isFlat ? free.Top : 0), cover.Bottom, window.Height);
+        float bottom = Share(isWide, (isFlat ? free.Bottom : window.Height) - cover.Bottom, window.Height - cover.Top, window.Height);
         float least = MathF.Min(MathF.Min(left, right), MathF.Min(top, bottom));
         if (least > Broadest)
         {
@@ -81,18 +86,19 @@ internal static class FreeSpace
 
     private static RectangleF FromBelow(SKRect area, SKRect window) => new(area.Left, window.Height - area.Bottom, area.Width, area.Height);
 
-    private static bool IsPanel(SKRect cover, SKRect window) =>
-        cover.Width >= Small * window.Width || cover.Height >= Small * window.Height || StandsInMiddle(cover, window);
-
     private static bool IsFlat(SKRect cover, SKRect window) =>
-        cover.Left < window.MidX && cover.Right > window.MidX && cover.Width > 2 * cover.Height;
+        cover.Left < window.MidX && cover.Right > window.MidX && (cover.Width > 2 * cover.Height || cover.Width > Across * window.Width);
 
     /// <summary>Such as a single key above or below the model.</summary>
     private static bool StandsInMiddle(SKRect cover, SKRect window) =>
         MathF.Abs(cover.MidX - window.MidX) < Small * window.Width / 2;
 
-    private static float Share(float begin, float end, float length) =>
-        begin > Nearby * length ? float.PositiveInfinity : end / length;
+    /// <param name="isLong">It runs along enough of this edge.</param>
+    /// <param name="begin">How far from the edge.</param>
+    /// <param name="end">How far from there it reaches.</param>
+    /// <param name="length">Of the window, in this direction.</param>
+    private static float Share(bool isLong, float begin, float end, float length) =>
+        !isLong || begin > Nearby * length ? float.PositiveInfinity : end / length;
 
     private static List<SKRect> Covers(SceneUIManager pages, SKRect window)
     {
@@ -104,7 +110,7 @@ internal static class FreeSpace
 
         foreach (CanvasGraphic graphic in pages.UIPanelRoot.Alive()?.AllBelow<CanvasGraphic>() ?? [])
         {
-            bool isLaidOver = graphic.Object.GetAbove<ImageItem>() is not null; // on purpose, by the user
+            bool isLaidOver = graphic.Object.GetAbove<ImageItem>() is not null || graphic.Object.GetAbove<MarkLabelItem>() is not null; // on purpose, by the user
             if (graphic.Colour.A > 0 && graphic.Place.LocalRotation.IsIdentity && !isLaidOver) // a turned one is a line
             {
                 covers.Add(OnScreen(graphic));

@@ -209,7 +209,7 @@ internal sealed class ModelRoom : Component
         }
 
         Vector3 In(PictureArea room) => whole.FittedInto(room, Smallest, largest, Filled);
-        PictureArea[] keys = [.. FreeSpace.KeysIn(View!.Scene.UiManager).Select(key => PictureArea.Of(key, World.Screen)).Where(key => key.IsWithin(free))];
+        PictureArea[] keys = [.. FreeSpace.CoversIn(View!.Scene.UiManager).Select(key => PictureArea.Of(key, World.Screen)).Where(key => key.IsWithin(free))];
         (PictureArea room, Vector3 framing) = (free, In(free));
         float least = framing.Z * Aside;
         for (int step = 1; framing.Z >= least; step++)

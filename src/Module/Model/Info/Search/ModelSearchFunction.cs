@@ -93,7 +93,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
             SendMessageInModelView(anatomy.Id, SceneMessageCMD.ModelClick, names[0]);
         }
 
-        anatomy.BringNear(known);
+        anatomy.BringNear(known, isTurned: true);
         SendMessageInModelView(
             FunctionID.RightMenu, SceneMessageCMD.RefreshRightMenuByModelNames, anatomy.GetDisplayModelList());
     }

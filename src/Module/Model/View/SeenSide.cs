@@ -3,14 +3,14 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>The side of a model on which a structure shows best.</summary>
+/// <summary>The side of a model on which some parts show best.</summary>
 /// <param name="Turn">How the model stands then.</param>
 /// <param name="IsCovered">Hardly anything of it shows on any side.</param>
 internal sealed record SeenSide(Quaternion Turn, bool IsCovered)
 {
     private const int RaysEachWay = 6;
 
-    /// <summary>How much of a structure has to show.</summary>
+    /// <summary>How much of them has to show.</summary>
     private const float Enough = 0.4f;
     private const float Covered = 0.1f;
 
@@ -20,13 +20,13 @@ internal sealed record SeenSide(Quaternion Turn, bool IsCovered)
     /// <summary>Half turns and quarter turns; the front comes first, since people know the body from there.</summary>
     private static readonly float[] sides = [0, 180, 90, 270];
 
-    /// <param name="name">The structure.</param>
+    /// <param name="names">The parts.</param>
     /// <param name="view">Its model.</param>
     /// <param name="front">How the model shows its front.</param>
-    public static SeenSide? Of(string name, AnatomyModelView view, Quaternion front)
+    public static SeenSide? Of(IReadOnlyCollection<string> names, AnatomyModelView view, Quaternion front)
     {
         Place node = view.ModelOperatorHandle!.newSceneObject.Place;
-        Box box = World.Current.Single<RaySpace>().Colliders.Where(shape => shape.Object.Name == name && shape.Object.IsOnInTree)
+        Box box = World.Current.Single<RaySpace>().Colliders.Where(shape => names.Contains(shape.Object.Name) && shape.Object.IsOnInTree)
             .Aggregate(Box.Empty, static (all, shape) => all.With(shape.WorldBox));
         if (box.IsEmpty || Camera.Main is not { } camera)
         {
@@ -39,7 +39,7 @@ internal sealed record SeenSide(Quaternion Turn, bool IsCovered)
             Quaternion turn = front * Angles.FromEuler(0, side, 0);
             Quaternion toNow = node.Rotation * Quaternion.Inverse(turn);
             Vector3 Now(Vector3 direction) => Vector3.Transform(direction, toNow);
-            float share = ShareSeen(name, view, box, Now(camera.Place.Forward), Now(camera.Place.Right), Now(camera.Place.Up), node.Scale.Y * Away);
+            float share = ShareSeen(names, view, box, Now(camera.Place.Forward), Now(camera.Place.Right), Now(camera.Place.Up), node.Scale.Y * Away);
             best = share > best.Share ? (turn, share) : best;
             if (best.Share >= Enough)
             {
@@ -50,8 +50,8 @@ internal sealed record SeenSide(Quaternion Turn, bool IsCovered)
         return new SeenSide(best.Turn, best.Share < Covered);
     }
 
-    /// <summary>Of the rays that meet the structure, how many meet nothing before it.</summary>
-    private static float ShareSeen(string name, AnatomyModelView view, Box box, Vector3 forward, Vector3 right, Vector3 up, float away)
+    /// <summary>Of the rays that meet them, how many meet nothing before.</summary>
+    private static float ShareSeen(IReadOnlyCollection<string> names, AnatomyModelView view, Box box, Vector3 forward, Vector3 right, Vector3 up, float away)
     {
         float Half(Vector3 way) => Vector3.Dot(Vector3.Abs(way), box.Size) / 2;
         (int met, int seen) = (0, 0);
@@ -62,10 +62,10 @@ internal sealed record SeenSide(Quaternion Turn, bool IsCovered)
             string[] hits =
             [
                 .. RaySpace.All(new Ray(to - (forward * away), forward)).Select(hit => hit.Object.Name)
-                    .Where(hit => hit == name || view.GetModelByName(hit) is not null), // what a template brings besides is about to go
+                    .Where(hit => names.Contains(hit) || view.GetModelByName(hit) is not null), // what a template brings besides is about to go
             ];
-            met += hits.Contains(name) ? 1 : 0;
-            seen += hits.FirstOrDefault() == name ? 1 : 0;
+            met += hits.Any(names.Contains) ? 1 : 0;
+            seen += hits is [var first, ..] && names.Contains(first) ? 1 : 0;
         }
 
         return met == 0 ? 0 : (float)seen / met;
