@@ -60,15 +60,18 @@ public partial class AnatomyModelView
 
     /// <summary>Brings parts to the middle, and so near that they can be made out; large ones only move.</summary>
     /// <param name="names">The parts.</param>
-    /// <param name="isTurned">What lies behind others shows from another side.</param>
-    internal void BringNear(IReadOnlyCollection<string> names, bool isTurned = false)
+    /// <param name="isTurned">They show from the side on which least lies over them.</param>
+    /// <returns>Whether they can't be seen from there either.</returns>
+    internal bool BringNear(IReadOnlyCollection<string> names, bool isTurned = false)
     {
-        Quaternion turn = (isTurned ? SeenSide.Of(names, this, Node.Rotation)?.Turn : null) ?? Node.Rotation;
+        SeenSide? side = isTurned ? SeenSide.Of(names, this, Node.Rotation) : null;
+        Quaternion turn = side?.Turn ?? Node.Rotation;
         MoveTo(() =>
         {
             Node.Rotation = turn;
             StandNear(BoxOf(names), NearShare, 1, MostNearer);
         });
+        return side is { IsCovered: true };
     }
 
     /// <summary>Begins with a region of the body, in a view that has just appeared.</summary>

@@ -209,17 +209,21 @@ internal sealed class ModelRoom : Component
         }
 
         Vector3 In(PictureArea room) => whole.FittedInto(room, Smallest, largest, Filled);
-        PictureArea[] keys = [.. FreeSpace.CoversIn(View!.Scene.UiManager).Select(key => PictureArea.Of(key, World.Screen)).Where(key => key.IsWithin(free))];
+        List<PictureArea> keys = [.. FreeSpace.CoversIn(View!.Scene.UiManager).Select(key => PictureArea.Of(key, World.Screen)).Where(key => key.IsWithin(free))];
+        List<PictureArea> HidingAt(Vector3 framing) => keys.FindAll(key => Hides(camera, key, framing));
         (PictureArea room, Vector3 framing) = (free, In(free));
         float least = framing.Z * Aside;
         for (int step = 1; framing.Z >= least; step++)
         {
-            if (keys.Where(key => Hides(camera, key, framing)).Cast<PictureArea?>().FirstOrDefault() is not { } key)
+            List<PictureArea> hiding = HidingAt(framing);
+            if (hiding.Count == 0)
             {
                 return framing;
             }
 
-            (room, framing) = key.Times(new Vector2(step)).Beside(room).Select(side => (side, side.IsEmpty ? default : In(side))).MaxBy(static side => side.Item2.Z);
+            (room, framing) = hiding[0].Times(new Vector2(step)).Beside(room).Where(static side => !side.IsEmpty)
+                .Select(side => (Room: side, Framing: In(side))).Where(side => side.Framing.Z >= least)
+                .OrderBy(side => HidingAt(side.Framing).Count).ThenByDescending(static side => side.Framing.Z).FirstOrDefault();
         }
 
         return In(free);

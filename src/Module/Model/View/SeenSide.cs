@@ -33,14 +33,14 @@ internal sealed record SeenSide(Quaternion Turn, bool IsCovered)
             return null;
         }
 
-        (Quaternion Turn, float Share) best = (front, -1);
+        (Quaternion Turn, float Share, float Near) best = (front, 0, 0);
         foreach (float side in sides)
         {
             Quaternion turn = front * Angles.FromEuler(0, side, 0);
             Quaternion toNow = node.Rotation * Quaternion.Inverse(turn);
             Vector3 Now(Vector3 direction) => Vector3.Transform(direction, toNow);
-            float share = ShareSeen(names, view, box, Now(camera.Place.Forward), Now(camera.Place.Right), Now(camera.Place.Up), node.Scale.Y * Away);
-            best = share > best.Share ? (turn, share) : best;
+            (float share, float near) = ShareSeen(names, view, box, Now(camera.Place.Forward), Now(camera.Place.Right), Now(camera.Place.Up), node.Scale.Y * Away);
+            best = near > best.Near ? (turn, share, near) : best;
             if (best.Share >= Enough)
             {
                 break;
@@ -50,11 +50,11 @@ internal sealed record SeenSide(Quaternion Turn, bool IsCovered)
         return new SeenSide(best.Turn, best.Share < Covered);
     }
 
-    /// <summary>Of the rays that meet them, how many meet nothing before.</summary>
-    private static float ShareSeen(IReadOnlyCollection<string> names, AnatomyModelView view, Box box, Vector3 forward, Vector3 right, Vector3 up, float away)
+    /// <summary>Of the rays that meet them, how many meet nothing before; and how near to the surface they lie, the less covered the nearer to 1.</summary>
+    private static (float Share, float Near) ShareSeen(IReadOnlyCollection<string> names, AnatomyModelView view, Box box, Vector3 forward, Vector3 right, Vector3 up, float away)
     {
         float Half(Vector3 way) => Vector3.Dot(Vector3.Abs(way), box.Size) / 2;
-        (int met, int seen) = (0, 0);
+        (int met, int seen, float near) = (0, 0, 0);
         for (int ray = 0; ray < RaysEachWay * RaysEachWay; ray++)
         {
             float Share(int at) => ((at + 0.5f) / RaysEachWay * 2) - 1;
@@ -64,10 +64,14 @@ internal sealed record SeenSide(Quaternion Turn, bool IsCovered)
                 .. RaySpace.All(new Ray(to - (forward * away), forward)).Select(hit => hit.Object.Name)
                     .Where(hit => names.Contains(hit) || view.GetModelByName(hit) is not null), // what a template brings besides is about to go
             ];
-            met += hits.Any(names.Contains) ? 1 : 0;
-            seen += hits is [var first, ..] && names.Contains(first) ? 1 : 0;
+            if (Array.FindIndex(hits, names.Contains) is >= 0 and var before)
+            {
+                met++;
+                seen += before == 0 ? 1 : 0;
+                near += 1f / (1 + before);
+            }
         }
 
-        return met == 0 ? 0 : (float)seen / met;
+        return met == 0 ? default : ((float)seen / met, near / met);
     }
 }
