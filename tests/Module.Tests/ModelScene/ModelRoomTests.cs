@@ -17,6 +17,7 @@ public sealed class ModelRoomTests
         ["a joint with its collarbone"] = ("JCMXGJ002M", ["SuoGu_L", "JianJiaGu_L"], []),
         ["a joint with the big toe"] = ("JCMXGJ006M", ["ZuZhiGu_YuanJie_L_01", "GenGu_L"], []),
         ["the knee while it bends"] = ("DA0100001", [], [stand => stand.Move(0.5f)]),
+        ["the spine bent as far as it goes"] = ("JZDH001", [], [stand => stand.Bend()]),
         ["a turning pelvis"] = ("GPDH0001", ["Am_KuanGu_QiaGu_L", "Am_YaoZhui_01"], [stand => stand.Move(1)]),
         ["a figure at yoga, above its text"] = ("YJDH0001", [], [stand => stand.Press("简介"), stand => stand.Move(0.5f)]),
         ["a chosen bone above its sheet"] = (Body, [Shin], [stand => stand.Body.Pick(Shin)]),

@@ -44,6 +44,8 @@ internal sealed class Stand : IDisposable
 
     public void Move(float progress) => Body.Do(() => ((BaseAnimModelView)View).DragAnimProgress(progress));
 
+    public void Bend() => Body.Do(() => ((FreeAnimModelView)View).UpdateLayerWeight(0, 0, 1));
+
     public void Press(string text) => Body.Tap(Texts(Body.Scene.UiManager.UIPageRoot!).First(found => found.Text == text));
 
     public void Find(string part) => Body.Do(() =>

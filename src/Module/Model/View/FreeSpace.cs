@@ -27,13 +27,14 @@ internal static class FreeSpace
 
     private const float Gap = 0.015f;
 
-    private static SKRect Window => new(0, 0, World.Current.Screen.Width, World.Current.Screen.Height);
-
     /// <summary>Pixels from the lower left.</summary>
     /// <param name="pages">What stands over the model.</param>
-    public static RectangleF Of(SceneUIManager pages)
+    public static RectangleF Of(SceneUIManager pages) => Look(pages).Room;
+
+    /// <summary>The same with what takes no strip: single keys and the small figure, which only matter to a model that would lie behind them.</summary>
+    public static (RectangleF Room, List<RectangleF> Keys) Look(SceneUIManager pages)
     {
-        SKRect window = Window;
+        var window = new SKRect(0, 0, World.Current.Screen.Width, World.Current.Screen.Height);
         List<SKRect> covers = Covers(pages, window);
         SKRect free = window;
         covers.ForEach(cover => free = Without(free, cover, window));
@@ -47,14 +48,7 @@ internal static class FreeSpace
         free.Left += gap;
         free.Right -= gap;
         free.Bottom -= gap;
-        return FromBelow(free, window);
-    }
-
-    /// <summary>All that stands over the model. What takes no strip, such as a single key or the small figure, only matters to a model behind it.</summary>
-    public static IEnumerable<RectangleF> CoversIn(SceneUIManager pages)
-    {
-        SKRect window = Window;
-        return Covers(pages, window).Select(cover => FromBelow(cover, window));
+        return (FromBelow(free, window), [.. covers.Where(cover => free.Contains(cover) && StandsAside(cover, window)).Select(cover => FromBelow(cover, window))]);
     }
 
     /// <summary>A panel cuts off the side where it takes least; what lies on another one takes nothing more.</summary>
@@ -92,6 +86,8 @@ internal static class FreeSpace
     /// <summary>Such as a single key above or below the model.</summary>
     private static bool StandsInMiddle(SKRect cover, SKRect window) =>
         MathF.Abs(cover.MidX - window.MidX) < Small * window.Width / 2;
+
+    private static bool StandsAside(SKRect cover, SKRect window) => MathF.Min(cover.Left, window.Width - cover.Right) < Small * window.Width;
 
     /// <param name="isLong">It runs along enough of this edge.</param>
     /// <param name="begin">How far from the edge.</param>

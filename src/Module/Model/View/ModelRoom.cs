@@ -38,6 +38,7 @@ internal sealed class ModelRoom : Component
     /// <summary>The free room now, and the one in which the picture stands as it rests while nothing more is covered.</summary>
     private PictureArea free;
     private PictureArea home;
+    private List<PictureArea> keysBeside = [];
     private Vector3 rest = Vector3.UnitZ;
     private Vector3 wanted = Vector3.UnitZ;
 
@@ -77,7 +78,8 @@ internal sealed class ModelRoom : Component
 
     private Matrix4x4 ToPose => Parts.ToLocalMatrix * pose;
 
-    private bool IsLeading => View is { AssetLoadedFlag: true } && Views().FirstOrDefault() == View;
+    /// <summary>Before the scene runs, its panels aren't there yet.</summary>
+    private bool IsLeading => View is { AssetLoadedFlag: true } && View.Scene.isRuning() && Views().FirstOrDefault() == View;
 
     /// <summary>The program has taken a pose, or stands in it only during this call, since the view is about to move to it.</summary>
     /// <param name="corners">Of what it was taken for; none for all that is shown.</param>
@@ -156,7 +158,7 @@ internal sealed class ModelRoom : Component
     /// <returns>Whether the panels stood still.</returns>
     private bool Look(Camera camera, bool isCleared)
     {
-        RectangleF pixels = FreeSpace.Of(View!.Scene.UiManager);
+        (RectangleF pixels, List<RectangleF> keys) = FreeSpace.Look(View!.Scene.UiManager);
         bool isStill = pixels == seen || isNew;
         seen = pixels;
         if (!isStill)
@@ -169,14 +171,14 @@ internal sealed class ModelRoom : Component
         string names = picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}";
         (int, int) size = (World.Screen.Width, World.Screen.Height);
         int parts = Views().Sum(view => view.CurrentModelData.Count);
-        bool isOther = size != window || (parts != joined && !isMoved);
+        bool isOther = size != window || ((parts != joined || (keys.Count != keysBeside.Count && now == home)) && !isMoved);
         if (!isDue && !isOther && now == free && names == chosen)
         {
             return true;
         }
 
         bool isBeside = isMoved && wanted == rest && now.IsLargerThan(free); // a panel has gone beside which the user had placed the model
-        (free, chosen, window, joined) = (now, names, size, parts);
+        (free, chosen, window, joined, keysBeside) = (now, names, size, parts, keys.ConvertAll(key => PictureArea.Of(key, World.Screen)));
         PictureArea whole = Whole(camera);
         Vector3 best = Resting(camera, whole);
         if (isDue || isOther || (!isMoved && !isCleared && now.IsLargerThan(home) && best.Z >= rest.Z))
@@ -209,8 +211,7 @@ internal sealed class ModelRoom : Component
         }
 
         Vector3 In(PictureArea room) => whole.FittedInto(room, Smallest, largest, Filled);
-        List<PictureArea> keys = [.. FreeSpace.CoversIn(View!.Scene.UiManager).Select(key => PictureArea.Of(key, World.Screen)).Where(key => key.IsWithin(free))];
-        List<PictureArea> HidingAt(Vector3 framing) => keys.FindAll(key => Hides(camera, key, framing));
+        List<PictureArea> HidingAt(Vector3 framing) => keysBeside.FindAll(key => Hides(camera, key, framing));
         (PictureArea room, Vector3 framing) = (free, In(free));
         float least = framing.Z * Aside;
         for (int step = 1; framing.Z >= least; step++)
