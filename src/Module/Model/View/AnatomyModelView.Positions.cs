@@ -138,7 +138,7 @@ public partial class AnatomyModelView
             return;
         }
 
-        beforeARPos = GetCameraParam();
+        beforeARPos = SavedPose();
         Node.LocalPosition = Node.LocalPosition with { Z = 0 };
         PartsPlace.LocalPosition = PartsPlace.LocalPosition with { Z = 0 };
         Node.LocalScale = Vector3.One;

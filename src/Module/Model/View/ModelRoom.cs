@@ -23,6 +23,9 @@ internal sealed class ModelRoom : Component
     private const float Largest = 2;
     private const float Filled = 0.8f;
 
+    /// <summary>Where panels leave room for so much of its size, a model that nobody has moved stands as if they had been there before.</summary>
+    private const float AsLarge = 0.95f;
+
     /// <summary>Through a key, to find the model behind it.</summary>
     private const int RaysEachWay = 3;
 
@@ -30,15 +33,11 @@ internal sealed class ModelRoom : Component
     private const float Aside = 0.8f;
 
     private RectangleF seen;
-    private (int Width, int Height) window;
-    private string chosen = "";
-    private int joined;
-    private int frames;
+    private List<RectangleF> keys = [];
+    private (PictureArea Free, string Chosen, (int, int) Window, int Parts) known;
 
-    /// <summary>The free room now, and the one in which the picture stands as it rests while nothing more is covered.</summary>
-    private PictureArea free;
+    /// <summary>The free room in which the picture rests while nothing more is covered.</summary>
     private PictureArea home;
-    private List<PictureArea> keysBeside = [];
     private Vector3 rest = Vector3.UnitZ;
     private Vector3 wanted = Vector3.UnitZ;
 
@@ -52,6 +51,7 @@ internal sealed class ModelRoom : Component
     /// <summary>The picture of a person's pose: right and up in halves of the window's height, and its size.</summary>
     private Vector3? kept;
     private float largest = Largest;
+    private int frames;
     private bool isDue = true;
     private bool isMoved;
     private bool isNew;
@@ -62,7 +62,7 @@ internal sealed class ModelRoom : Component
 
     public BaseModelView? View { get; set; }
 
-    /// <summary>Of what the pose was taken for; none when that is all that is shown.</summary>
+    /// <summary>Of what the pose was taken for; none when that is all that is shown, or the user looks at something else.</summary>
     public Vector3? Middle => about is { Length: > 0 } corners
         ? Parts.ToWorld(corners.Aggregate(Vector3.Zero, (sum, corner) => sum + corner) / corners.Length)
         : null;
@@ -75,8 +75,6 @@ internal sealed class ModelRoom : Component
     private Place Node => View!.ModelOperatorHandle!.newSceneObject.Place;
 
     private Place Parts => View!.ModelOperatorHandle!.modelParent.Place;
-
-    private Matrix4x4 ToPose => Parts.ToLocalMatrix * pose;
 
     /// <summary>Before the scene runs, its panels aren't there yet.</summary>
     private bool IsLeading => View is { AssetLoadedFlag: true } && View.Scene.isRuning() && Views().FirstOrDefault() == View;
@@ -145,7 +143,7 @@ internal sealed class ModelRoom : Component
         (left, pose) = (now, Parts.ToWorldMatrix);
         if (!isTurned)
         {
-            (rest, home, kept, isMoved) = (wanted, free, Picture, true);
+            (rest, home, about, kept, isMoved) = (wanted, known.Free, null, Picture, true);
         }
     }
 
@@ -158,40 +156,39 @@ internal sealed class ModelRoom : Component
     /// <returns>Whether the panels stood still.</returns>
     private bool Look(Camera camera, bool isCleared)
     {
-        (RectangleF pixels, List<RectangleF> keys) = FreeSpace.Look(View!.Scene.UiManager);
-        bool isStill = pixels == seen || isNew;
-        seen = pixels;
-        if (!isStill)
+        RectangleF before = seen;
+        (seen, keys) = FreeSpace.Look(View!.Scene.UiManager);
+        if (seen != before && !isNew)
         {
             return false;
         }
 
-        PictureArea now = PictureArea.Of(pixels, World.Screen);
+        PictureArea free = PictureArea.Of(seen, World.Screen);
         List<Model> picked = [.. Views().SelectMany(view => view.Picked)];
-        string names = picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}";
-        (int, int) size = (World.Screen.Width, World.Screen.Height);
-        int parts = Views().Sum(view => view.CurrentModelData.Count);
-        bool isOther = size != window || ((parts != joined || (keys.Count != keysBeside.Count && now == home)) && !isMoved);
-        if (!isDue && !isOther && now == free && names == chosen)
+        var now = (
+            free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}", (World.Screen.Width, World.Screen.Height),
+            Views().Sum(view => view.CurrentModelData.Count));
+        if (!isDue && now == known)
         {
             return true;
         }
 
-        bool isBeside = isMoved && wanted == rest && now.IsLargerThan(free); // a panel has gone beside which the user had placed the model
-        (free, chosen, window, joined, keysBeside) = (now, names, size, parts, keys.ConvertAll(key => PictureArea.Of(key, World.Screen)));
+        bool isOther = isDue || now.Item3 != known.Window || (now.Item4 != known.Parts && !isMoved);
+        bool isMore = free.IsLargerThan(known.Free);
+        known = now;
         PictureArea whole = Whole(camera);
         Vector3 best = Resting(camera, whole);
-        if (isDue || isOther || (!isMoved && !isCleared && now.IsLargerThan(home) && best.Z >= rest.Z))
+        if (isOther || (!isMoved && !isCleared && picked.Count == 0 && best.Z > rest.Z * AsLarge))
         {
-            (home, rest) = (now, best);
+            (home, rest) = (free, best);
         }
-        else if (isBeside)
+        else if (isMoved && isMore && wanted == rest)
         {
-            home = now;
+            home = free; // a panel has gone beside which the user had placed the model
         }
 
         PictureArea looked = (picked.Count > 0 ? Area(camera, CornersOf(picked)) : whole).In(rest).And(home);
-        wanted = looked.IsEmpty ? rest : looked.FreedIn(now, rest);
+        wanted = looked.IsEmpty ? rest : looked.FreedIn(free, rest);
         Take(camera);
         isDue = isNew = false;
         return true;
@@ -205,46 +202,23 @@ internal sealed class ModelRoom : Component
             return picture with { X = picture.X / Aspect };
         }
 
-        if (whole.IsEmpty)
-        {
-            return new Vector3(free.Middle, 1);
-        }
-
-        Vector3 In(PictureArea room) => whole.FittedInto(room, Smallest, largest, Filled);
-        List<PictureArea> HidingAt(Vector3 framing) => keysBeside.FindAll(key => Hides(camera, key, framing));
-        (PictureArea room, Vector3 framing) = (free, In(free));
-        float least = framing.Z * Aside;
-        for (int step = 1; framing.Z >= least; step++)
-        {
-            List<PictureArea> hiding = HidingAt(framing);
-            if (hiding.Count == 0)
-            {
-                return framing;
-            }
-
-            (room, framing) = hiding[0].Times(new Vector2(step)).Beside(room).Where(static side => !side.IsEmpty)
-                .Select(side => (Room: side, Framing: In(side))).Where(side => side.Framing.Z >= least)
-                .OrderBy(side => HidingAt(side.Framing).Count).ThenByDescending(static side => side.Framing.Z).FirstOrDefault();
-        }
-
-        return In(free);
+        Vector3 In(PictureArea room) => whole.IsEmpty ? new Vector3(room.Middle, 1) : whole.FittedInto(room, Smallest, largest, Filled);
+        bool IsFree(Vector3 framing) => !keys.Exists(key => Hides(camera, key, framing));
+        Vector3 plain = In(known.Free);
+        return View!.IsOnItsWay || IsFree(plain) ? plain : keys.Where(key => Hides(camera, key, plain))
+            .SelectMany(key => PictureArea.Of(key, World.Screen).Beside(known.Free)).Where(static side => !side.IsEmpty).Select(In)
+            .Where(framing => framing.Z > plain.Z * Aside).OrderByDescending(static framing => framing.Z).FirstOrDefault(IsFree, plain);
     }
 
     /// <summary>Whether the model would lie behind a key.</summary>
-    private bool Hides(Camera camera, PictureArea key, Vector3 framing)
+    private static bool Hides(Camera camera, RectangleF key, Vector3 framing)
     {
-        Matrix4x4.Invert(ToPose, out Matrix4x4 back);
-        Vector4 pixels = camera.PixelRectangle;
         Vector3 now = camera.Framing;
-        return Enumerable.Range(0, RaysEachWay * RaysEachWay).Any(ray =>
-        {
-            Vector2 at = key.Min + (key.Size * new Vector2((ray % RaysEachWay) + 0.5f, (ray / RaysEachWay) + 0.5f) / RaysEachWay);
-            Vector2 plain = (at - new Vector2(framing.X, framing.Y)) / framing.Z;
-            Vector2 shown = (((plain * now.Z) + new Vector2(now.X, now.Y) + Vector2.One) / 2 * new Vector2(pixels.Z, pixels.W)) + new Vector2(pixels.X, pixels.Y);
-            Ray look = camera.RayThrough(shown);
-            var there = new Ray(Vector3.Transform(look.Origin, back), Vector3.Normalize(Vector3.TransformNormal(look.Direction, back)));
-            return RaySpace.Nearest(there, out RayHit hit, layerMask: ModelMoves.LayersSeenBy(camera)) && hit.Object.Tag != ModelMoves.Ground;
-        });
+        camera.Framing = framing;
+        bool hides = Enumerable.Range(0, RaysEachWay * RaysEachWay).Any(ray => ModelMoves.ModelPoint(ModelMoves.Hits(camera, new Vector3(
+            key.X + (key.Width * ((ray % RaysEachWay) + 0.5f) / RaysEachWay), key.Y + (key.Height * ((ray / RaysEachWay) + 0.5f) / RaysEachWay), 0))) is not null);
+        camera.Framing = now;
+        return hides;
     }
 
     private void Take(Camera camera)
@@ -289,7 +263,7 @@ internal sealed class ModelRoom : Component
     }
 
     /// <summary>What points take of the picture when the parts have come to their pose.</summary>
-    private PictureArea Area(Camera camera, IEnumerable<Vector3> points) => PictureArea.Around(camera, points, ToPose);
+    private PictureArea Area(Camera camera, IEnumerable<Vector3> points) => PictureArea.Around(camera, points, Parts.ToLocalMatrix * pose);
 
     private static IEnumerable<Place> JointsOf(Model part) =>
         part.Object.Get<SkinnedRenderer>() is { } skin ? skin.Bones.Select(bone => bone.Place) : [part.Object.Place];
