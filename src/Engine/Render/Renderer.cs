@@ -56,6 +56,9 @@ public sealed class Renderer : IDisposable
     /// <summary>False where the processor has to do the card's work.</summary>
     public bool HasCard { get; }
 
+    /// <summary>Off for those who compare pictures pixel by pixel.</summary>
+    internal bool SmoothsEdges { set => pictures.SmoothsEdges = value; }
+
     /// <summary>None while the world has no window.</summary>
     internal static Renderer? Of(World world) => world.Single<Door>().Renderer;
 

@@ -14,22 +14,23 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     /// <summary>The steps of depth that <see cref="SceneBuffer"/> tells apart.</summary>
     private const float DepthSteps = 1 << 24;
 
+    /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
+    private const float Tolerance = 0.7f;
+
     private ulong[] keys = new ulong[4096];
     private (DrawnPart Part, int Surface, float Nearest)[] items = new (DrawnPart, int, float)[4096];
     private int count;
     private long view;
     private CardProgram? program;
     private Surface? surface;
-    private CardMeshPage? page;
+    private uint arrays;
+    private float missPerDistance;
     private bool isMirrored;
     private bool isTwoSided;
     private (float Yields, float Behind) depth;
 
-    /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
-    public float Tolerance { get; set; } = 0.7f;
-
-    /// <summary>Leaves out parts that others cover; none draws all.</summary>
-    public HiddenParts? Hidden { get; set; }
+    /// <summary>Draws only triangles that can be seen; none draws all.</summary>
+    public VisibleTriangles? Visible { get; set; }
 
     /// <summary>Which share of the parts that the last call drew can be seen through.</summary>
     public float SeeThroughShare { get; private set; }
@@ -41,17 +42,36 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         Array.Sort(keys, items, 0, count);
         view++;
         Prepare();
-        toClip = ToCardDepth(toClip);
         float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
-        float missPerDistance = Tolerance * 2 * half / MathF.Max(1, camera.PixelRectangle.W);
+        missPerDistance = Tolerance * 2 * half / MathF.Max(1, camera.PixelRectangle.W);
+        Visible?.Find(items, count, camera, toClip, i => MayMiss(camera, items[i].Nearest));
+        toClip = ToCardDepth(toClip);
         for (int i = 0; i < count; i++)
         {
             (DrawnPart part, int at, float nearest) = items[i];
+            if (Visible is not null)
+            {
+                part.WasSeen |= Visible[i].Count > 0;
+                if (Visible[i].Count == 0)
+                {
+                    continue;
+                }
+            }
+
             Surface next = part.Surfaces[at]!;
             Use(next, toClip, camera, light);
             UseSides(part, next);
             UseDepth(part.Yields, part.Behind > 0 ? StepsBehind(camera, part) : 0);
-            DrawPart(part, at, next.IsSeeThrough, missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near)));
+            CardMesh card = part.Card!;
+            if (Visible is null)
+            {
+                (int start, int length) = part.Piece(at, MayMiss(camera, nearest));
+                DrawPart(part, card.Page.Arrays, card.FirstIndex + start, length, next.IsSeeThrough);
+            }
+            else
+            {
+                DrawPart(part, card.Page.ArraysWith(Visible.Indices), Visible[i].Start, Visible[i].Count, next.IsSeeThrough);
+            }
         }
 
         UseDepth(0, 0);
@@ -74,7 +94,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     {
         program = null;
         surface = null;
-        page = null;
+        arrays = 0;
         isMirrored = isTwoSided = false;
         depth = default;
         gl.Enable(EnableCap.DepthTest);
@@ -102,7 +122,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
                 continue;
             }
 
-            part.WasSeen = frustum.Touches(part.Box) && Hidden?.Hides(part, toClip) != true;
+            part.WasSeen = frustum.Touches(part.Box);
             if (!part.WasSeen)
             {
                 continue;
@@ -113,6 +133,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             {
                 if (part.Surfaces[at] is { IsClear: false } look)
                 {
+                    part.WasSeen = Visible is null;
                     seeThrough += look.IsSeeThrough ? 1 : 0;
                     Add((part, at, nearest), Key(look, nearest));
                 }
@@ -206,31 +227,31 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
     }
 
-    private void DrawPart(DrawnPart part, int at, bool isSeeThrough, float mayMiss)
+    private void DrawPart(DrawnPart part, uint from, int start, int length, bool isSeeThrough)
     {
-        CardMesh card = part.Card!;
-        if (card.Page != page)
+        if (from != arrays)
         {
-            page = card.Page;
-            gl.BindVertexArray(page.Arrays);
+            arrays = from;
+            gl.BindVertexArray(arrays);
         }
 
         Rows rows = part.Placement;
         gl.Uniform4(program!.Part, 3, (float*)&rows);
-        (int start, int length) = part.Piece(at, mayMiss);
         if (isSeeThrough)
         {
             // Depth first: of each see-through part only the surface nearest to the eye shows.
             gl.ColorMask(false, false, false, false);
-            DrawTriangles(card, start, length);
+            DrawTriangles(part.Card!, start, length);
             gl.ColorMask(true, true, true, true);
         }
 
-        DrawTriangles(card, start, length);
+        DrawTriangles(part.Card!, start, length);
     }
 
     private void DrawTriangles(CardMesh card, int start, int length) => gl.DrawElementsBaseVertex(
-        PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)((card.FirstIndex + start) * 4L), card.FirstCorner);
+        PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(start * 4L), card.FirstCorner);
+
+    private float MayMiss(Camera camera, float nearest) => missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near));
 
     private void Switch(EnableCap what, bool isOn)
     {
