@@ -18,13 +18,12 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     private const float Tolerance = 0.7f;
 
     private ulong[] keys = new ulong[4096];
-    private (DrawnPart Part, int Surface, float Nearest)[] items = new (DrawnPart, int, float)[4096];
+    private (DrawnPart Part, int Surface, float MayMiss)[] items = new (DrawnPart, int, float)[4096];
     private int count;
     private long view;
     private CardProgram? program;
     private Surface? surface;
     private uint arrays;
-    private float missPerDistance;
     private bool isMirrored;
     private bool isTwoSided;
     private (float Yields, float Behind) depth;
@@ -42,35 +41,38 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         Array.Sort(keys, items, 0, count);
         view++;
         Prepare();
-        float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
-        missPerDistance = Tolerance * 2 * half / MathF.Max(1, camera.PixelRectangle.W);
-        Visible?.Find(items, count, camera, toClip, i => MayMiss(camera, items[i].Nearest));
+        Visible?.Find(items.AsSpan(0, count), camera, toClip);
+        foreach ((DrawnPart part, _, _) in items.AsSpan(0, count))
+        {
+            part.WasSeen = false;
+        }
+
         toClip = ToCardDepth(toClip);
         for (int i = 0; i < count; i++)
         {
-            (DrawnPart part, int at, float nearest) = items[i];
-            if (Visible is not null)
-            {
-                part.WasSeen |= Visible[i].Count > 0;
-                if (Visible[i].Count == 0)
-                {
-                    continue;
-                }
-            }
-
-            Surface next = part.Surfaces[at]!;
-            Use(next, toClip, camera, light);
-            UseSides(part, next);
-            UseDepth(part.Yields, part.Behind > 0 ? StepsBehind(camera, part) : 0);
+            (DrawnPart part, int at, float mayMiss) = items[i];
             CardMesh card = part.Card!;
+            (uint from, int start, int length) = (card.Page.Arrays, 0, 0);
             if (Visible is null)
             {
-                (int start, int length) = part.Piece(at, MayMiss(camera, nearest));
-                DrawPart(part, card.Page.Arrays, card.FirstIndex + start, length, next.IsSeeThrough);
+                (start, length) = part.Piece(at, mayMiss);
+                start += card.FirstIndex;
             }
             else
             {
-                DrawPart(part, card.Page.ArraysWith(Visible.Indices), Visible[i].Start, Visible[i].Count, next.IsSeeThrough);
+                from = card.Page.ArraysWith(Visible.Indices);
+                (start, length) = Visible[i];
+            }
+
+            part.WasSeen |= length > 0;
+            if (length > 0)
+            {
+                Surface next = part.Surfaces[at]!;
+                Use(next, toClip, camera, light);
+                UseSides(part, next);
+                UseDepth(part.Yields, part.Behind * DepthOfMetre(camera, part) * DepthSteps);
+                UseArrays(from);
+                DrawPart(part, start, length, next.IsSeeThrough);
             }
         }
 
@@ -78,6 +80,13 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
         Array.Clear(items, 0, count); // lets go of what the scene drops
+    }
+
+    /// <summary>Which share of the depth a metre takes where a part lies; it shrinks with the distance in a view that has a vanishing point.</summary>
+    public static float DepthOfMetre(Camera camera, DrawnPart part)
+    {
+        float distance = MathF.Max(camera.Near, Vector3.Dot(part.Box.Centre - camera.Place.Position, camera.Place.Forward));
+        return (camera.IsOrthographic ? 1 : camera.Near * camera.Far / (distance * distance)) / (camera.Far - camera.Near);
     }
 
     /// <summary>The card wants depth from -1 to 1.</summary>
@@ -109,6 +118,8 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     private void Collect(Camera camera, IReadOnlyList<MeshRenderer> renderers, in Matrix4x4 toClip)
     {
         var frustum = new Frustum(toClip);
+        float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
+        float missPerDistance = Tolerance * 2 * half / MathF.Max(1, camera.PixelRectangle.W);
         int seeThrough = 0;
         count = 0;
         Vector3 eye = camera.Place.Position;
@@ -122,20 +133,20 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
                 continue;
             }
 
-            part.WasSeen = frustum.Touches(part.Box);
-            if (!part.WasSeen)
+            if (!frustum.Touches(part.Box))
             {
+                part.WasSeen = false;
                 continue;
             }
 
             float nearest = Vector3.Dot(part.Box.Centre - eye, forward) - (Vector3.Dot(part.Box.Size, across) / 2);
+            float mayMiss = missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near));
             for (int at = 0; at < part.Surfaces.Length; at++)
             {
                 if (part.Surfaces[at] is { IsClear: false } look)
                 {
-                    part.WasSeen = Visible is null;
                     seeThrough += look.IsSeeThrough ? 1 : 0;
-                    Add((part, at, nearest), Key(look, nearest));
+                    Add((part, at, mayMiss), Key(look, nearest));
                 }
             }
         }
@@ -154,7 +165,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             : queue | ((ulong)(look.Program.Number & 0xFF) << 40) | ((ulong)(distance >> 16) << 24) | (uint)(look.Number & 0xFFFFFF);
     }
 
-    private void Add((DrawnPart Part, int Surface, float Nearest) item, ulong key)
+    private void Add((DrawnPart Part, int Surface, float MayMiss) item, ulong key)
     {
         if (count == keys.Length)
         {
@@ -209,14 +220,6 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
     }
 
-    /// <summary>Metres in steps of depth, which grow with the distance in a view that has a vanishing point.</summary>
-    private static float StepsBehind(Camera camera, DrawnPart part)
-    {
-        float distance = MathF.Max(camera.Near, Vector3.Dot(part.Box.Centre - camera.Place.Position, camera.Place.Forward));
-        float share = camera.IsOrthographic ? 1 : camera.Near * camera.Far / (distance * distance);
-        return part.Behind * share / (camera.Far - camera.Near) * DepthSteps;
-    }
-
     private void UseDepth(float yields, float behind)
     {
         if ((yields, behind) != depth)
@@ -227,14 +230,17 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
     }
 
-    private void DrawPart(DrawnPart part, uint from, int start, int length, bool isSeeThrough)
+    private void UseArrays(uint next)
     {
-        if (from != arrays)
+        if (next != arrays)
         {
-            arrays = from;
+            arrays = next;
             gl.BindVertexArray(arrays);
         }
+    }
 
+    private void DrawPart(DrawnPart part, int start, int length, bool isSeeThrough)
+    {
         Rows rows = part.Placement;
         gl.Uniform4(program!.Part, 3, (float*)&rows);
         if (isSeeThrough)
@@ -250,8 +256,6 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
 
     private void DrawTriangles(CardMesh card, int start, int length) => gl.DrawElementsBaseVertex(
         PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(start * 4L), card.FirstCorner);
-
-    private float MayMiss(Camera camera, float nearest) => missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near));
 
     private void Switch(EnableCap what, bool isOn)
     {

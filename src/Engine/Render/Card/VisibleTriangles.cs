@@ -1,12 +1,14 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 using Silk.NET.OpenGL;
 
 namespace Kelto.Engine;
 
 /// <summary>
-/// Where the processor draws, most of its time goes into triangles that nobody sees: those behind others, those that look
-/// away, those between two pixels. Here all cores sort them out beforehand, so that a moving picture can be drawn from the true surfaces.
+/// Where the processor draws, most of its time goes into triangles that nobody sees: those behind others, those that
+/// look away, those between two pixels. Here all cores sort them out beforehand, so that a moving picture can show the
+/// true surfaces. Nothing is taken from the picture before: however quickly things move or appear, the next one is whole.
 /// </summary>
 internal sealed unsafe class VisibleTriangles(GL gl) : IDisposable
 {
@@ -19,87 +21,62 @@ internal sealed unsafe class VisibleTriangles(GL gl) : IDisposable
     /// <summary>Wider triangles are rather drawn than looked up in so many places.</summary>
     private const int MostPlaces = 64;
 
-    /// <summary>The card measures corners in shares of a pixel; what nearly touches the middle of one counts as touching it.</summary>
+    /// <summary>Corners are drawn at shares of a pixel; a triangle that nearly touches the middle of one counts as touching it.</summary>
     private const float Rounding = 1 / 64f;
 
-    private readonly uint indices = gl.GenBuffer();
-    private Job[] jobs = new Job[1024];
+    private Candidate[] candidates = [];
     private Vector4[] corners = [];
+    private int[] facing = [];
     private float[] nearest = [];
+    private float[] between = [];
     private float[] farthest = [];
-    private float[] line = [];
-    private int capacity;
     private int columns;
     private int rows;
-    private Vector4 area;
+    private Vector128<float> lastPixel;
+    private int capacity;
 
     /// <summary>The buffer that holds the triangles.</summary>
-    public uint Indices => indices;
+    public uint Indices { get; } = gl.GenBuffer();
+
+    /// <summary>Where the triangles of one of the parts lie, and how many corners are left of them.</summary>
+    public (int Start, int Count) this[int part] => (candidates[part].FirstIndex, candidates[part].Count);
 
     /// <summary>Sorts out the triangles of all parts that one camera draws.</summary>
-    public void Find((DrawnPart Part, int Surface, float Nearest)[] items, int count, Camera camera, in Matrix4x4 worldToClip, Func<int, float> mayMiss)
+    public void Find(ReadOnlySpan<(DrawnPart Part, int Surface, float MayMiss)> parts, Camera camera, in Matrix4x4 worldToClip)
     {
-        area = camera.PixelRectangle;
-        (columns, rows) = (((int)area.Z / Step) + 1, ((int)area.W / Step) + 1);
+        Vector4 area = camera.PixelRectangle;
+        (columns, rows) = (((int)area.Z + 1) / Step, ((int)area.W + 1) / Step);
+        lastPixel = Vector128.Create(area.Z - 1, area.W - 1, float.MaxValue, float.MaxValue);
         Fit(ref nearest, columns * rows);
+        Fit(ref between, columns * rows);
         Fit(ref farthest, columns * rows);
-        Fit(ref line, columns * rows);
         Array.Fill(nearest, 1, 0, columns * rows);
-        Matrix4x4 toPixels = worldToClip * new Matrix4x4(
-            area.Z / 2, 0, 0, 0, 0, area.W / 2, 0, 0, 0, 0, 1, 0, area.Z / 2, area.W / 2, 0, 1);
-        if (jobs.Length < count)
+        var toScreen = new Matrix4x4(area.Z / 2, 0, 0, 0, 0, area.W / 2, 0, 0, 0, 0, 1, 0, area.Z / 2, area.W / 2, 0, 1);
+        ListCandidates(parts, camera, worldToClip * toScreen);
+        int count = parts.Length;
+        Parallel.For(0, count, i =>
         {
-            jobs = new Job[count * 2];
-        }
-
-        (int allCorners, int allIndices) = (0, 0);
-        for (int i = 0; i < count; i++)
-        {
-            (DrawnPart part, int at, _) = items[i];
-            Surface look = part.Surfaces[at]!;
-            ArraySegment<int> list = part.Corners(at, mayMiss(i));
-            Vector3[] positions = part.Positions;
-            float share = DepthOfMetre(camera, part);
-            jobs[i] = new Job
+            if (candidates[i].WasSeen)
             {
-                ToPixels = part.ToWorld * toPixels,
-                Positions = positions,
-                List = list,
-                FirstCorner = allCorners,
-                FirstIndex = allIndices,
-                Facing = look.IsTwoSided ? 0 : part.IsMirrored ? 1 : -1,
-                Covers = look.IsSolid,
-                Behind = part.Behind * share,
-                Slack = Slack * share,
-            };
-            allCorners += positions.Length;
-            allIndices += list.Count;
-        }
-
-        Fit(ref corners, allCorners);
-        gl.BindBuffer(BufferTargetARB.CopyWriteBuffer, indices);
-        if (capacity < allIndices)
-        {
-            capacity = allIndices + (allIndices / 4);
-            gl.BufferData(BufferTargetARB.CopyWriteBuffer, (nuint)capacity * 4, null, BufferUsageARB.StreamDraw);
-        }
-
-        if (allIndices == 0)
-        {
-            return;
-        }
-
-        Parallel.For(0, count, Cover);
+                FindFacing(ref candidates[i]);
+            }
+        });
         Widen();
-        int* to = (int*)gl.MapBufferRange(BufferTargetARB.CopyWriteBuffer, 0, (nuint)allIndices * 4, MapBufferAccessMask.WriteBit);
-        Parallel.For(0, count, i => Sort(ref jobs[i], to));
+        gl.BindBuffer(BufferTargetARB.CopyWriteBuffer, Indices);
+        int* to = (int*)gl.MapBufferRange(BufferTargetARB.CopyWriteBuffer, 0, (nuint)capacity * 4, MapBufferAccessMask.WriteBit);
+        Parallel.For(0, count, i =>
+        {
+            if (!candidates[i].WasSeen)
+            {
+                FindFacing(ref candidates[i]);
+            }
+
+            FindUncovered(ref candidates[i], to);
+        });
         gl.UnmapBuffer(BufferTargetARB.CopyWriteBuffer);
     }
 
-    /// <summary>The triangles that are left of an item.</summary>
-    public (int Start, int Count) this[int item] => (jobs[item].FirstIndex, jobs[item].Left);
-
-    public void Dispose() => gl.DeleteBuffer(indices);
+    public void Dispose() => gl.DeleteBuffer(Indices);
 
     private static void Fit<T>(ref T[] array, int length)
     {
@@ -109,74 +86,122 @@ internal sealed unsafe class VisibleTriangles(GL gl) : IDisposable
         }
     }
 
-    private static float DepthOfMetre(Camera camera, DrawnPart part)
+    private void ListCandidates(ReadOnlySpan<(DrawnPart Part, int Surface, float MayMiss)> parts, Camera camera, in Matrix4x4 worldToPixels)
     {
-        float distance = MathF.Max(camera.Near, Vector3.Dot(part.Box.Centre - camera.Place.Position, camera.Place.Forward));
-        return (camera.IsOrthographic ? 1 : camera.Near * camera.Far / (distance * distance)) / (camera.Far - camera.Near);
+        Fit(ref candidates, parts.Length);
+        (int allCorners, int allIndices) = (0, 0);
+        for (int i = 0; i < parts.Length; i++)
+        {
+            (DrawnPart part, int at, float mayMiss) = parts[i];
+            Surface look = part.Surfaces[at]!;
+            float metre = PartPass.DepthOfMetre(camera, part);
+            candidates[i] = new Candidate
+            {
+                ToPixels = part.ToWorld * worldToPixels,
+                Positions = part.Positions,
+                Triangles = part.Corners(at, mayMiss),
+                FirstCorner = allCorners,
+                FirstIndex = allIndices,
+                Front = look.IsTwoSided ? 0 : part.IsMirrored ? 1 : -1,
+                IsSolid = look.IsSolid,
+                WasSeen = part.WasSeen,
+                Behind = part.Behind * metre,
+                Slack = Slack * metre,
+            };
+            allCorners += candidates[i].Positions.Length;
+            allIndices += candidates[i].Triangles.Count;
+        }
+
+        Fit(ref corners, allCorners);
+        Fit(ref facing, Math.Max(1, allIndices));
+        if (capacity < facing.Length)
+        {
+            capacity = facing.Length;
+            gl.BindBuffer(BufferTargetARB.CopyWriteBuffer, Indices);
+            gl.BufferData(BufferTargetARB.CopyWriteBuffer, (nuint)capacity * 4, null, BufferUsageARB.StreamDraw);
+        }
     }
 
-    /// <summary>Finds where the corners lie on the screen, and how near solid surfaces are there.</summary>
-    private void Cover(int item)
+    /// <summary>Finds the triangles that would show if nothing covered them. What was seen last time covers others; all the rest hardly does.</summary>
+    private void FindFacing(ref Candidate one)
     {
-        ref Job job = ref jobs[item];
-        Span<Vector4> places = corners.AsSpan(job.FirstCorner, job.Positions.Length);
-        Matrix4x4 toPixels = job.ToPixels;
-        for (int i = 0; i < places.Length; i++)
-        {
-            Vector4 place = Vector4.Transform(job.Positions[i], toPixels);
-            float depth = place.Z;
-            place /= place.W;
-            place.Z += job.Behind;
-            place.W = depth; // below 0 before the near plane
-            places[i] = place;
-        }
-
-        if (!job.Covers)
-        {
-            return;
-        }
-
-        ReadOnlySpan<int> list = job.List;
+        Span<Vector4> places = corners.AsSpan(one.FirstCorner, one.Positions.Length);
+        Place(one, places);
+        bool covers = one.IsSolid && one.WasSeen;
+        ReadOnlySpan<int> list = one.Triangles;
+        int next = one.FirstIndex;
         for (int i = 0; i + 2 < list.Length; i += 3)
         {
-            Cover(places[list[i]], places[list[i + 1]], places[list[i + 2]], job.Facing);
+            ref readonly Vector4 a = ref places[list[i]];
+            ref readonly Vector4 b = ref places[list[i + 1]];
+            ref readonly Vector4 c = ref places[list[i + 2]];
+            if (!ReachesEye(a, b, c))
+            {
+                float turn = ((b.X - a.X) * (c.Y - a.Y)) - ((b.Y - a.Y) * (c.X - a.X));
+                if (turn * one.Front < 0)
+                {
+                    continue;
+                }
+
+                (Vector128<int> first, Vector128<int> last, bool isAny) = Pixels(a, b, c);
+                if (!isAny)
+                {
+                    continue;
+                }
+
+                if (covers && turn != 0)
+                {
+                    Cover(a, b, c, 1 / turn, first, last);
+                }
+            }
+
+            (facing[next], facing[next + 1], facing[next + 2]) = (list[i], list[i + 1], list[i + 2]);
+            next += 3;
+        }
+
+        one.Count = next - one.FirstIndex;
+    }
+
+    /// <summary>Pixels across and up, the depth as the picture knows it, and one that is below 0 before the near plane.</summary>
+    private static void Place(in Candidate one, Span<Vector4> places)
+    {
+        (Matrix4x4 toPixels, Vector3[] positions, float behind) = (one.ToPixels, one.Positions, one.Behind);
+        for (int i = 0; i < places.Length; i++)
+        {
+            Vector4 place = Vector4.Transform(positions[i], toPixels);
+            places[i] = new Vector4(place.AsVector3() / place.W, place.Z) + new Vector4(0, 0, behind, 0);
         }
     }
 
+    private static bool ReachesEye(in Vector4 a, in Vector4 b, in Vector4 c) => MathF.Min(a.W, MathF.Min(b.W, c.W)) <= 0;
+
+    /// <summary>The first and last pixels whose middle may lie in a triangle.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static float Turn(in Vector4 a, in Vector4 b, in Vector4 c) => ((b.X - a.X) * (c.Y - a.Y)) - ((b.Y - a.Y) * (c.X - a.X));
-
-    private void Cover(in Vector4 a, in Vector4 b, in Vector4 c, int facing)
+    private (Vector128<int> First, Vector128<int> Last, bool IsAny) Pixels(in Vector4 a, in Vector4 b, in Vector4 c)
     {
-        float turn = Turn(a, b, c);
-        if (turn * facing < 0 || turn == 0 || MathF.Min(a.W, MathF.Min(b.W, c.W)) <= 0)
-        {
-            return;
-        }
+        var least = Vector4.Min(a, Vector4.Min(b, c)).AsVector128();
+        var most = Vector4.Max(a, Vector4.Max(b, c)).AsVector128();
+        var first = Vector128.Max(Vector128.Ceiling(least - Vector128.Create(0.5f + Rounding)), Vector128<float>.Zero);
+        var last = Vector128.Min(Vector128.Floor(most - Vector128.Create(0.5f - Rounding)), lastPixel);
+        bool isAny = (Vector128.GreaterThan(first, last).ExtractMostSignificantBits() & 3) == 0;
+        return (Vector128.ConvertToInt32Native(first), Vector128.ConvertToInt32Native(last), isAny);
+    }
 
-        Vector4 least = Vector4.Min(a, Vector4.Min(b, c));
-        Vector4 most = Vector4.Max(a, Vector4.Max(b, c));
-        int left = (int)MathF.Ceiling(MathF.Max(0, (least.X - 1) / Step));
-        int right = (int)MathF.Floor(MathF.Min(columns - 1, (most.X - 1) / Step));
-        int low = (int)MathF.Ceiling(MathF.Max(0, (least.Y - 1) / Step));
-        int high = (int)MathF.Floor(MathF.Min(rows - 1, (most.Y - 1) / Step));
-        if (left > right || low > high)
-        {
-            return;
-        }
+    /// <summary>Brings a triangle's depth to the places that it covers.</summary>
+    private void Cover(in Vector4 a, in Vector4 b, in Vector4 c, float share, Vector128<int> first, Vector128<int> last)
+    {
+        (int left, int right) = ((first[0] + 1) / Step, Math.Min(last[0] / Step, columns - 1));
+        int high = Math.Min(last[1] / Step, rows - 1);
 
-        // How much each corner counts at a place, and how that changes from one to the next.
-        float part = 1 / turn;
-        float bAcross = (c.Y - a.Y) * part;
-        float bUp = -(c.X - a.X) * part;
-        float cAcross = -(b.Y - a.Y) * part;
-        float cUp = (b.X - a.X) * part;
-        for (int y = low; y <= high; y++)
+        // How much the second and the third corner count at a place.
+        (float bAcross, float bUp) = ((c.Y - a.Y) * share, (a.X - c.X) * share);
+        (float cAcross, float cUp) = ((a.Y - b.Y) * share, (b.X - a.X) * share);
+        for (int y = (first[1] + 1) / Step; y <= high; y++)
         {
-            float up = (y * Step) + 1 - a.Y;
+            float up = (y * Step) + 0.5f - a.Y;
             for (int x = left; x <= right; x++)
             {
-                float across = (x * Step) + 1 - a.X;
+                float across = (x * Step) + 0.5f - a.X;
                 float ofB = (across * bAcross) + (up * bUp);
                 float ofC = (across * cAcross) + (up * cUp);
                 if (ofB >= 0 && ofC >= 0 && ofB + ofC <= 1)
@@ -189,104 +214,96 @@ internal sealed unsafe class VisibleTriangles(GL gl) : IDisposable
         }
     }
 
-    /// <summary>The farthest depth of each place and those around it.</summary>
+    /// <summary>Finds the farthest depth of each place and those around it.</summary>
     private void Widen()
     {
         Parallel.For(0, rows, y =>
         {
             ReadOnlySpan<float> own = nearest.AsSpan(y * columns, columns);
-            Span<float> to = line.AsSpan(y * columns, columns);
-            for (int x = 0; x < columns; x++)
+            Span<float> to = between.AsSpan(y * columns, columns);
+            for (int x = 0; x < to.Length; x++)
             {
-                to[x] = MathF.Max(own[x], MathF.Max(own[Math.Max(0, x - 1)], own[Math.Min(columns - 1, x + 1)]));
+                to[x] = MathF.Max(own[x], MathF.Max(own[Math.Max(0, x - 1)], own[Math.Min(own.Length - 1, x + 1)]));
             }
         });
         Parallel.For(0, rows, y =>
         {
-            ReadOnlySpan<float> own = line.AsSpan(y * columns, columns);
-            ReadOnlySpan<float> below = line.AsSpan(Math.Max(0, y - 1) * columns, columns);
-            ReadOnlySpan<float> above = line.AsSpan(Math.Min(rows - 1, y + 1) * columns, columns);
+            ReadOnlySpan<float> own = between.AsSpan(y * columns, columns);
+            ReadOnlySpan<float> below = between.AsSpan(Math.Max(0, y - 1) * columns, columns);
+            ReadOnlySpan<float> above = between.AsSpan(Math.Min(rows - 1, y + 1) * columns, columns);
             Span<float> to = farthest.AsSpan(y * columns, columns);
-            for (int x = 0; x < columns; x++)
+            for (int x = 0; x < to.Length; x++)
             {
                 to[x] = MathF.Max(own[x], MathF.Max(below[x], above[x]));
             }
         });
     }
 
-    private void Sort(ref Job job, int* to)
+    /// <summary>Keeps the triangles that nothing covers.</summary>
+    private void FindUncovered(ref Candidate one, int* to)
     {
-        ReadOnlySpan<Vector4> places = corners.AsSpan(job.FirstCorner, job.Positions.Length);
-        ReadOnlySpan<int> list = job.List;
-        int* next = to + job.FirstIndex;
+        ReadOnlySpan<Vector4> places = corners.AsSpan(one.FirstCorner, one.Positions.Length);
+        ReadOnlySpan<int> list = facing.AsSpan(one.FirstIndex, one.Count);
+        int* next = to + one.FirstIndex;
         for (int i = 0; i + 2 < list.Length; i += 3)
         {
             (int a, int b, int c) = (list[i], list[i + 1], list[i + 2]);
-            if (IsSeen(places[a], places[b], places[c], job.Facing, job.Slack))
+            if (!IsCovered(places[a], places[b], places[c], one.Slack))
             {
                 (next[0], next[1], next[2]) = (a, b, c);
                 next += 3;
             }
         }
 
-        job.Left = (int)(next - to) - job.FirstIndex;
+        one.Count = (int)(next - to) - one.FirstIndex;
     }
 
-    private bool IsSeen(in Vector4 a, in Vector4 b, in Vector4 c, int facing, float slack)
+    private bool IsCovered(in Vector4 a, in Vector4 b, in Vector4 c, float slack)
     {
-        if (MathF.Min(a.W, MathF.Min(b.W, c.W)) <= 0)
-        {
-            return MathF.Max(a.W, MathF.Max(b.W, c.W)) > 0;
-        }
-
-        if (Turn(a, b, c) * facing < 0)
+        if (ReachesEye(a, b, c))
         {
             return false;
         }
 
-        Vector4 least = Vector4.Min(a, Vector4.Min(b, c));
-        Vector4 most = Vector4.Max(a, Vector4.Max(b, c));
-        if (MathF.Ceiling(least.X - 0.5f - Rounding) > MathF.Floor(most.X - 0.5f + Rounding)
-            || MathF.Ceiling(least.Y - 0.5f - Rounding) > MathF.Floor(most.Y - 0.5f + Rounding)
-            || most.X < 0 || most.Y < 0 || least.X > area.Z || least.Y > area.W)
-        {
-            return false;
-        }
-
-        int left = (int)MathF.Max(0, least.X / Step);
-        int right = (int)MathF.Min(columns - 1, most.X / Step);
-        int low = (int)MathF.Max(0, least.Y / Step);
-        int high = (int)MathF.Min(rows - 1, most.Y / Step);
+        (Vector128<int> first, Vector128<int> last, _) = Pixels(a, b, c);
+        (int left, int right) = (Math.Min(first[0] / Step, columns - 1), Math.Min(last[0] / Step, columns - 1));
+        (int low, int high) = (Math.Min(first[1] / Step, rows - 1), Math.Min(last[1] / Step, rows - 1));
         if ((right - left + 1) * (high - low + 1) > MostPlaces)
         {
-            return true;
+            return false;
         }
 
-        float depth = least.Z - slack;
+        float depth = MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) - slack;
         for (int y = low; y <= high; y++)
         {
             for (int x = left; x <= right; x++)
             {
                 if (depth <= farthest[(y * columns) + x])
                 {
-                    return true;
+                    return false;
                 }
             }
         }
 
-        return false;
+        return true;
     }
 
-    private struct Job
+    /// <summary>One part in one of its looks.</summary>
+    private struct Candidate
     {
         public Matrix4x4 ToPixels;
         public Vector3[] Positions;
-        public ArraySegment<int> List;
+        public ArraySegment<int> Triangles;
         public int FirstCorner;
         public int FirstIndex;
-        public int Left;
-        public int Facing;
-        public bool Covers;
+        public int Count;
+
+        /// <summary>The sign of a triangle's area that shows its front; 0 where both sides show.</summary>
+        public int Front;
+        public bool IsSolid;
+        public bool WasSeen;
+
+        /// <summary>Both in the picture's depth.</summary>
         public float Behind;
         public float Slack;
     }
