@@ -11,11 +11,11 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     /// <summary>Depth is less sure on slopes.</summary>
     private const float SlopeShare = 0.01f;
 
-    /// <summary>The steps of depth that <see cref="SceneBuffer"/> tells apart.</summary>
-    private const float DepthSteps = 1 << 24;
-
     /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
     private const float Tolerance = 0.7f;
+
+    /// <summary>The same for see-through parts in moving pictures: all of them show, and there is no seam that could open.</summary>
+    private const float MovingSeeThroughTolerance = 5;
 
     private ulong[] keys = new ulong[4096];
     private (DrawnPart Part, int Surface, float MayMiss)[] items = new (DrawnPart, int, float)[4096];
@@ -26,7 +26,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     private uint arrays;
     private bool isMirrored;
     private bool isTwoSided;
-    private (float Yields, float Behind) depth;
+    private float yields;
 
     /// <summary>Draws only triangles that can be seen; none draws all.</summary>
     public VisibleTriangles? Visible { get; set; }
@@ -70,13 +70,14 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
                 Surface next = part.Surfaces[at]!;
                 Use(next, toClip, camera, light);
                 UseSides(part, next);
-                UseDepth(part.Yields, part.Behind * DepthOfMetre(camera, part) * DepthSteps);
+                UseYields(part.Yields);
                 UseArrays(from);
-                DrawPart(part, start, length, next.IsSeeThrough);
+                Place(part, camera);
+                DrawTriangles(card, start, length, next.IsSeeThrough);
             }
         }
 
-        UseDepth(0, 0);
+        UseYields(0);
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
         Array.Clear(items, 0, count); // lets go of what the scene drops
@@ -105,7 +106,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         surface = null;
         arrays = 0;
         isMirrored = isTwoSided = false;
-        depth = default;
+        yields = 0;
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.Enable(EnableCap.CullFace);
@@ -119,7 +120,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     {
         var frustum = new Frustum(toClip);
         float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
-        float missPerDistance = Tolerance * 2 * half / MathF.Max(1, camera.PixelRectangle.W);
+        float pixelPerDistance = 2 * half / MathF.Max(1, camera.PixelRectangle.W);
         int seeThrough = 0;
         count = 0;
         Vector3 eye = camera.Place.Position;
@@ -140,13 +141,14 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             }
 
             float nearest = Vector3.Dot(part.Box.Centre - eye, forward) - (Vector3.Dot(part.Box.Size, across) / 2);
-            float mayMiss = missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near));
+            float pixel = pixelPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near));
             for (int at = 0; at < part.Surfaces.Length; at++)
             {
                 if (part.Surfaces[at] is { IsClear: false } look)
                 {
                     seeThrough += look.IsSeeThrough ? 1 : 0;
-                    Add((part, at, mayMiss), Key(look, nearest));
+                    float tolerance = Visible is not null && look.IsSeeThrough ? MovingSeeThroughTolerance : Tolerance;
+                    Add((part, at, tolerance * pixel), Key(look, nearest));
                 }
             }
         }
@@ -220,13 +222,13 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
     }
 
-    private void UseDepth(float yields, float behind)
+    private void UseYields(float next)
     {
-        if ((yields, behind) != depth)
+        if (next != yields)
         {
-            depth = (yields, behind);
-            Switch(EnableCap.PolygonOffsetFill, depth != default);
-            gl.PolygonOffset(yields * SlopeShare, yields + behind);
+            yields = next;
+            Switch(EnableCap.PolygonOffsetFill, yields != 0);
+            gl.PolygonOffset(yields * SlopeShare, yields);
         }
     }
 
@@ -239,19 +241,24 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
     }
 
-    private void DrawPart(DrawnPart part, int start, int length, bool isSeeThrough)
+    /// <summary>Where the processor draws, it compiles anew for each other offset of a polygon; so the shader moves what lies behind.</summary>
+    private void Place(DrawnPart part, Camera camera)
     {
-        Rows rows = part.Placement;
-        gl.Uniform4(program!.Part, 3, (float*)&rows);
+        (Rows Rows, Vector4 Depth) place = (part.Placement, new Vector4(part.Behind > 0 ? 2 * part.Behind * DepthOfMetre(camera, part) : 0));
+        gl.Uniform4(program!.Part, 4, (float*)&place);
+    }
+
+    private void DrawTriangles(CardMesh card, int start, int length, bool isSeeThrough)
+    {
         if (isSeeThrough)
         {
             // Depth first: of each see-through part only the surface nearest to the eye shows.
             gl.ColorMask(false, false, false, false);
-            DrawTriangles(part.Card!, start, length);
+            DrawTriangles(card, start, length);
             gl.ColorMask(true, true, true, true);
         }
 
-        DrawTriangles(part.Card!, start, length);
+        DrawTriangles(card, start, length);
     }
 
     private void DrawTriangles(CardMesh card, int start, int length) => gl.DrawElementsBaseVertex(
