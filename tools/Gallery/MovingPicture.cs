@@ -11,7 +11,7 @@ namespace Kelto.Gallery;
 public sealed class MovingPicture
 {
     private const float Turn = 3;
-    private const float FrameSeconds = 1 / 30f;
+    private const float FrameSeconds = 0.2f; // as on a busy machine: what lags behind is far off
     private const int FramesBetween = 5;
 
     /// <summary>Parts whose colours can be told apart: the brightest channel names the group, the others count within it.</summary>

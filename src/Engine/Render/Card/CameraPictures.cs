@@ -37,7 +37,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         light.Follow(shown.Lights);
         meshes.BeginFrame(mayWaitForNext: hasCard && !MustBeFine); // without a card each further picture takes longer than the rest
         int objects = world.Objects.Version;
-        SkinnedRenderer.BendAll(shown.Renderers, bending, MustBeFine || !world.Frame.IsPlaying ? null : frame);
+        SkinnedRenderer.BendAll(shown.Renderers, bending);
         for (int i = 0; i < shown.Renderers.Count; i++)
         {
             MeshRenderer renderer = shown.Renderers[i];
