@@ -3,9 +3,9 @@ set -euo pipefail
 export MSBUILDDISABLENODEREUSE=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=2
 root=$(dirname "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")")
 
-# Packages of Debian and Ubuntu: graphics, sound and film helpers, Chinese letters and emoji, title bars, and the virtual screen.
+# Packages of Debian and Ubuntu: graphics, sound and film helpers, Chinese letters and emoji, title bars, the file dialog, and the virtual screen.
 packages=(libgl1 libgl1-mesa-dri libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxkbcommon0 libfontconfig1
-  libdecor-0-plugin-1-cairo fonts-noto-cjk fonts-noto-color-emoji ffmpeg espeak-ng xvfb)
+  libdecor-0-plugin-1-cairo fonts-noto-cjk fonts-noto-color-emoji ffmpeg espeak-ng zenity xvfb)
 
 fail() { echo "$1" >&2; exit 1; }
 
@@ -28,6 +28,8 @@ check_arguments() {
 }
 
 prepare() {
+  [ -z "${HOME:-}" ] || { mkdir -p "$HOME" 2>/dev/null && [ -w "$HOME" ]; } ||
+    fail "Your home folder $HOME can't be written. Name one that can: HOME=/some/folder $0"
   command -v dotnet >/dev/null && [[ $'\n'$(dotnet --list-sdks) == *$'\n'10.* ]] ||
     fail "Install the .NET SDK 10 first: https://dotnet.microsoft.com/download/dotnet/10.0"
   mkdir -p "$root/artifacts" 2>/dev/null && [ -w "$root/artifacts" ] && [ -w "$root/src/Desktop" ] ||

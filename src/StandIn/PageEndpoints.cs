@@ -23,20 +23,22 @@ internal static class PageEndpoints
     {
         foreach ((string path, string title) in agreements)
         {
-            app.MapGet(path, () => Page(sample, title, Content(sample, title)));
+            app.MapGet(path, () => Page(sample, title, Content(sample, title))).WithMetadata(Doorkeeper.File);
         }
 
-        app.MapGet("/h5/newhelpcenter_kangfu/index.html", () => Page(sample, "帮助与反馈", Help(sample)));
+        app.MapGet("/h5/newhelpcenter_{edition}/index.html", (string edition) => Page(sample, "帮助与反馈", Help(sample, edition))).WithMetadata(Doorkeeper.File);
     }
 
     private static string Content(Sample sample, string title) =>
         sample.Seed("pages")["pages"]!.AsArray()
             .First(page => page!["title"]!.ToString() == title)!["content"]!.ToString();
 
-    private static string Help(Sample sample)
+    /// <summary>What concerns every edition, and before it what only this one has.</summary>
+    private static string Help(Sample sample, string edition)
     {
         var text = new StringBuilder("<p><a href=\"kelto:feedback\">遇到问题，或有好的建议？写下你的意见</a></p>");
-        foreach (JsonNode? entry in sample.Seed("pages")["help"]!.AsArray())
+        foreach (JsonNode? entry in sample.Seed("pages")["help"]!.AsArray()
+            .Where(entry => entry!["for"] is not JsonArray editions || editions.Any(one => one!.ToString() == edition)))
         {
             text.Append($"<h2>{WebUtility.HtmlEncode(entry!["question"]!.ToString())}</h2>{entry["answer"]}");
         }

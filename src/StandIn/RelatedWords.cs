@@ -7,18 +7,23 @@ internal sealed class RelatedWords(string file)
 {
     private const int Most = 20;
 
+    /// <summary>Films and movements that people train by.</summary>
+    private static readonly string[] exercises = ["xtjp_yljj", "animation"];
+
     private readonly Lazy<Word[]> words = new(() => File.Exists(file) ? Read(file) : []);
 
     private sealed record Word(string Name, string Type, string[] Sounds);
 
     /// <param name="typed">What was searched for.</param>
     /// <param name="scope">"Model", "Acu", or all.</param>
-    public string[] To(string typed, string scope)
+    /// <param name="hasExercises">False for whoever needs a doctor.</param>
+    public string[] To(string typed, string scope, bool hasExercises)
     {
         string letters = typed.ToLowerInvariant();
         return
         [
             .. words.Value.Where(word => scope switch { "Acu" => IsAcupuncture(word), "Model" => !IsAcupuncture(word), _ => true })
+                .Where(word => hasExercises || !exercises.Contains(word.Type))
                 .Select(word => (word.Name, Shared: word.Name.Intersect(typed).Count() + word.Sounds.Count(sound => IsHeard(sound, letters))))
                 .Where(word => word.Shared > 0)
                 .OrderByDescending(word => word.Shared)

@@ -14,8 +14,9 @@ public static partial class SampleServer
     /// <param name="data">Where accounts and records are kept; nothing is without it.</param>
     /// <param name="port">0 for any free one.</param>
     /// <param name="secret">The first part of every path that is answered; empty lets anybody in.</param>
+    /// <param name="open">The same for files and pages only, which other programs show; empty for no such paths.</param>
     /// <param name="isOnTrial">Also answers what only tests ask for.</param>
-    public static WebApplication Build(string content, string? data, int port = 0, string secret = "", bool isOnTrial = false)
+    public static WebApplication Build(string content, string? data, int port = 0, string secret = "", string open = "", bool isOnTrial = false)
     {
         WebApplicationBuilder builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
@@ -28,10 +29,11 @@ public static partial class SampleServer
         sample.Members.Know(() => HomeworkEndpoints.Accounts(sample));
         var trials = new Trials(drawer);
         app.Use(CollapseSlashes);
-        app.Use(new Doorkeeper(secret, isOnTrial).Check);
+        app.Use(new Doorkeeper(secret, open, isOnTrial).Check);
         app.Use(Doorkeeper.RefuseUnclear);
         app.Use(trials.Watch);
         app.UseRouting();
+        app.Use(Doorkeeper.KeepToFiles);
         trials.Map(app);
         MapFamilies(app, sample);
         ServedFiles.Map(app, sample);
@@ -55,7 +57,7 @@ public static partial class SampleServer
         UpdateEndpoints.Map(app, sample);
         SearchEndpoints.Map(app, sample);
         var actions = new ActionLibrary(sample);
-        ActionEndpoints.Map(app, actions);
+        ActionEndpoints.Map(app, sample, actions);
         RecordEndpoints.Map(app, sample, PlanEndpoints.Map(app, sample, actions));
         AssistantEndpoints.Map(app, sample);
         var movements = new Movements(sample, actions);

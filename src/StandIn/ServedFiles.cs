@@ -19,7 +19,7 @@ internal static class ServedFiles
             }
 
             return Missing(context);
-        });
+        }).WithMetadata(Doorkeeper.File);
         app.MapFallback(Missing);
     }
 

@@ -78,6 +78,14 @@ public sealed class LayoutFileTests : IDisposable
     }
 
     [Fact]
+    public void LargePrintReachesWhatATwinChanges()
+    {
+        stage.Write("Test/Plain", "page column\ntitle: text \"a\" 32\nicon: icon 28");
+        UiComponent page = stage.Show("like Plain care\nchange title: 44\nchange icon: 56");
+        Assert.Equal((50, 72f), (((UiText)page.GetChild("title")!).FontSize, page.GetChild("icon")!.Width));
+    }
+
+    [Fact]
     public void TwinSaysOnlyWhatDiffers()
     {
         stage.Write("Test/Portrait", "page\ncontroller tab: a, b\ntitle: text \"a\" 44 right 40\nrow\n  old: text \"x\"\nbutton: Small\n")

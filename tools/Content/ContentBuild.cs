@@ -31,9 +31,13 @@ public sealed class ContentBuild(string root)
         if (new DirectoryInfo(link).LinkTarget != target)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(link)!);
-            if (new DirectoryInfo(link).LinkTarget is not null)
+            if (Directory.Exists(link))
             {
                 Directory.Delete(link);
+            }
+            else
+            {
+                File.Delete(link); // a link whose target has moved with the project counts as a file
             }
 
             Directory.CreateSymbolicLink(link, target);

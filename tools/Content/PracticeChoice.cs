@@ -78,37 +78,41 @@ public static partial class PracticeChoice
         ["correct"] = correct,
         ["chapterId"] = 0,
         ["questionRange"] = point["meridian"],
-        ["questionAnalysis"] = type == "AcuPoint" ? $"{point["method"]}。{point["location"]}。" : point["location"] + "。",
+        ["questionAnalysis"] = type == "AcuPoint" ? $"{Method(point["method"])}。{point["location"]}。" : point["location"] + "。",
         ["appId"] = Region(point),
         ["questionType"] = type,
         ["code"] = point["code"],
     };
 
     /// <summary>
-    /// The point with its depth and angles, and the shortest needle of which a part stays outside, or the longest one. None when
-    /// even that is too short.
+    /// The point with its depth and angles, and the shortest needle of which a part stays outside. None when even the longest one
+    /// is too short.
     /// </summary>
     private static string? Needling(Table.Row point)
     {
         string method = point["method"];
-        Match depth = Depth().Match(method);
         string trick = string.Join(',', angles.Where(angle => method.Contains(angle.Word, StringComparison.Ordinal)).Select(angle => angle.Number));
-        if (!depth.Success || trick.Length == 0)
-        {
-            return null;
-        }
-
-        string least = depth.Groups[1].Value;
-        string most = depth.Groups[2].Success ? depth.Groups[2].Value : least;
-        string spec = Array.Find(needles, needle => Number(needle) > Number(most)) ?? needles[^1];
-        return Number(spec) <= Number(least) ? null : new JsonObject
+        return Depth(method) is not var (least, most) || trick.Length == 0 ? null : new JsonObject
         {
             ["correctPoint"] = point["pinyin"],
-            ["spec"] = spec,
+            ["spec"] = Array.Find(needles, needle => Number(needle) > Number(most)),
             ["depth"] = least == most ? least : $"{least}-{most}",
             ["trick"] = trick,
         }.ToJsonString();
     }
+
+    /// <summary>How deep a needle of the practice goes: no needle goes in up to its handle, whatever the point allows.</summary>
+    private static (string Least, string Most)? Depth(string method)
+    {
+        Match depth = DepthText().Match(method);
+        string least = depth.Groups[1].Value;
+        string most = depth.Groups[2].Success ? depth.Groups[2].Value : least;
+        bool isTooDeep = depth.Success && Number(most) >= Number(needles[^1]);
+        return !depth.Success || (isTooDeep && Number(least) >= Number(needles[^2])) ? null : (least, isTooDeep ? needles[^2] : most);
+    }
+
+    /// <summary>The method as the practice asks for it.</summary>
+    private static string Method(string text) => Depth(text) is var (least, most) && least != most ? DepthText().Replace(text, $"{least}～{most}寸", 1) : text;
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
@@ -129,5 +133,5 @@ public static partial class PracticeChoice
     }
 
     [GeneratedRegex(@"([\d.]+)(?:～([\d.]+))?寸")]
-    private static partial Regex Depth();
+    private static partial Regex DepthText();
 }

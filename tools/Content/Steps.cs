@@ -14,7 +14,7 @@ public sealed record Step(string Name, string[] Sources, Action<string, string> 
 /// <summary>The steps in their order; a later one may read what an earlier one wrote.</summary>
 public static class Steps
 {
-    private static readonly string[] databaseSources = ["content/rows", "content/body", "artifacts/content/" + MadeParts.File, "artifacts/body/acupoints.tsv", "artifacts/body/sections.tsv", "content/AppConfig", .. Exercise.Sources, "artifacts/stamps/body Exercises", "tools/Content/Rows", "tools/Content/Portraits"];
+    private static readonly string[] databaseSources = ["content/rows", "content/body", "artifacts/content/" + MadeParts.File, "artifacts/body/acupoints.tsv", "artifacts/body/sections.tsv", "content/AppConfig", "content/ui/SceneNames", .. Exercise.Sources, "artifacts/stamps/body Exercises", "tools/Content/Rows", "tools/Content/Portraits"];
 
     public static Step[] All { get; } =
     [

@@ -17,7 +17,7 @@ internal sealed class RandomSteps(Random random)
         [Key.Return, Key.Tab, Key.Backspace, Key.Delete, Key.Space, Key.UpArrow, Key.DownArrow, Key.LeftArrow, Key.RightArrow, Key.Home, Key.End];
 
     private readonly Dictionary<string, int> visits = [];
-    private readonly string[] contents = [.. DBUtils._DBInstance.GetDataByProperty<kevr_noun>("select * from kevr_noun order by nounNo").Select(row => row.nounNo)];
+    private readonly string[] contents = SampleRecords.NamedContents();
 
     /// <summary>The next line, and a remark on what it touches.</summary>
     public (string Line, string Remark) Next(string place, IReadOnlyList<Touchable> things) => random.Next(100) switch

@@ -22,6 +22,14 @@ internal static class SampleRecords
             ?? new JsonObject { ["fy_name"] = word, ["modelName"] = word };
     }
 
+    /// <summary>The numbers of all contents that some record leads to.</summary>
+    public static string[] NamedContents()
+    {
+        string records = string.Concat(new[] { "server/data", "study" }.SelectMany(folder => Directory.EnumerateFiles(World.Current.Folders.InPackage(folder), "*.json")).Select(File.ReadAllText));
+        return [.. DBUtils._DBInstance.GetDataByProperty<kevr_noun>("select * from kevr_noun order by nounNo")
+            .Select(row => row.nounNo).Where(number => records.Contains($"\"{number}\"", StringComparison.Ordinal))];
+    }
+
     /// <summary>A list of names in one of the sample server's files.</summary>
     public static string[] ListOf(string file, string key) =>
         [.. JsonNode.Parse(File.ReadAllText(World.Current.Folders.InPackage($"server/data/{file}.json")))![key]!.AsArray().Select(name => name!.ToString())];

@@ -78,6 +78,8 @@ internal sealed class Walk
                     break;
                 }
 
+                string? next = Array.Find(script[(i + 1)..], static later => later.Trim() is { Length: > 0 } words && words[0] != '#');
+                faults.IfItEndsNow = next is null ? null : $"the program ended before '{next.Trim()}'";
                 Console.WriteLine("> " + line);
                 yield return steps;
                 yield return null;
@@ -85,6 +87,7 @@ internal sealed class Walk
         }
         finally
         {
+            faults.IfItEndsNow = null;
             app.World.RequestQuit(); // also when a step fails, which ends this routine
         }
     }

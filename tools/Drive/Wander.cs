@@ -11,7 +11,7 @@ namespace Kelto.Drive;
 internal sealed class Wander
 {
     private const int StepsFromHome = 80;
-    private const int MostBacks = 25;
+    private const int MostBacks = 40;
     private const int FrozenSeconds = 60;
     private const float LongestFrame = 15;
     private const float LongestLoad = 30;
@@ -98,15 +98,19 @@ internal sealed class Wander
     {
         yield return Follow("wait 2");
         int asked = 0;
-        string last = "";
+        int before = 0;
+        var known = new HashSet<string>();
         for (int i = 0; i < MostBacks && !IsHome; i++)
         {
-            bool mayBeAsked = last == Place; // inside the page, where the back key would only close the question again
-            last = mayBeAsked ? "" : Place;
+            // The back key closes one thing after the other. Only a question that the page itself asks on the way out lets it go
+            // round in circles: the question closes and comes again. It covers the page, so there is less to press.
+            List<Touchable> things = Touchable.All();
+            bool isAgain = !known.Add($"{Stack.SystemSceneQueue.Count} {Place} {string.Join(' ', things.Select(thing => thing.Name))}");
+            bool isAsked = things.Count > 0 && (IsQuestion || (isAgain && things.Count < before));
+            before = things.Count;
 
-            // Either answer of a question may be the one that leads on.
-            int answer = IsQuestion ? 1 + (asked++ % 2) : 1;
-            yield return Follow(IsQuestion || mayBeAsked ? RandomSteps.Tap(Touchable.All()[^answer].Point) : "key Escape");
+            // Either answer may be the one that leads on.
+            yield return Follow(isAsked ? RandomSteps.Tap(things[^Math.Min(things.Count, 1 + (asked++ % 2))].Point) : "key Escape");
             yield return Follow("wait 1.3");
         }
 

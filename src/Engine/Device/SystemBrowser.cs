@@ -16,7 +16,7 @@ public static class SystemBrowser
         World world = World.Current;
         Guard.Follow(nameof(SystemBrowser), Task.Run(async () =>
         {
-            string? real = await RealAddress(world, address).ConfigureAwait(false);
+            string? real = await OpenAddress(world, address).ConfigureAwait(false);
             world.Posts.Add(() =>
             {
                 if (real is null || !world.Single<SystemServices>().Open(real))
@@ -27,11 +27,11 @@ public static class SystemBrowser
         }));
     }
 
-    private static async Task<string?> RealAddress(World world, string address)
+    private static async Task<string?> OpenAddress(World world, string address)
     {
         try
         {
-            return await world.Single<WebDoor>().RealAddress(address).ConfigureAwait(false);
+            return await world.Single<WebDoor>().OpenAddress(address).ConfigureAwait(false);
         }
         catch (InvalidOperationException)
         {

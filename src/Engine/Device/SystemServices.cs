@@ -28,6 +28,9 @@ public sealed class SystemServices
         NextChoices.TryDequeue(out string[]? next) ? Task.FromResult(next)
         : AskForFiles?.Invoke(question) ?? Task.FromResult<string[]>([]);
 
+    /// <summary>The system has no dialog to choose files in; the choice is then empty.</summary>
+    public Action? DialogFailed { get; set; }
+
     /// <summary>How the window opens an address; false where nothing can.</summary>
     public Func<string, bool>? OpenAddress { get; set; }
 

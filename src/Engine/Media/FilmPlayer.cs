@@ -30,6 +30,9 @@ public sealed class FilmPlayer : Component
     private FilmReader? nextPass;
 
     [NotCopied]
+    private FilmRelay? relay;
+
+    [NotCopied]
     private Texture? texture;
 
     private string address = "";
@@ -87,6 +90,13 @@ public sealed class FilmPlayer : Component
 
     public int FrameNumber { get; private set; } = -1;
 
+    /// <summary>A film from the web is fetched a minute ahead of what plays, and what has come is kept while it is open.</summary>
+    public bool FetchesAhead { get; set; }
+
+    /// <summary>The seconds that are there already; none is known of a film that isn't fetched ahead.</summary>
+    public IEnumerable<(double From, double To)> Fetched =>
+        relay?.Fetched.Select(part => (part.From * Duration, part.To * Duration)) ?? [];
+
     /// <summary>The seconds that can be jumped to.</summary>
     public (double Start, double End) SeekableRange => (0, Duration);
 
@@ -120,7 +130,18 @@ public sealed class FilmPlayer : Component
         try
         {
             bool isAddress = path.StartsWith("http", StringComparison.OrdinalIgnoreCase);
-            string real = isAddress ? await World.Single<WebDoor>().RealAddress(path) : World.Folders.InPackage(path);
+            if (isAddress && FetchesAhead && await FilmRelay.Open(World.Single<WebDoor>(), path, World.Folders.Temporary) is { } found)
+            {
+                if (number != opening || IsGone)
+                {
+                    found.Dispose();
+                    return;
+                }
+
+                relay = found;
+            }
+
+            string real = relay?.Address ?? (isAddress ? await World.Single<WebDoor>().OpenAddress(path) : World.Folders.InPackage(path));
             FilmFacts facts = await FilmFacts.Read(real);
             if (number == opening && !IsGone)
             {
@@ -191,6 +212,8 @@ public sealed class FilmPlayer : Component
 
         StopReading();
         ForgetNextPass();
+        relay?.Dispose();
+        relay = null;
         (Facts, IsPlaying, IsStalled, hasFinished, Time, FrameNumber) = (null, false, false, false, 0, -1);
     }
 

@@ -16,20 +16,21 @@ public sealed class SoundClip(string name, short[] samples)
     /// <summary>Seconds.</summary>
     public float Length => Samples.Length / (2f * Rate);
 
-    /// <summary>Reads mp3, ogg or wav on another thread; a broken file is an error of the task.</summary>
+    /// <summary>Reads a sound file on another thread; a broken one is an error of the task.</summary>
     public static Task<SoundClip> Load(string path) =>
         Task.Run(() => Read(File.ReadAllBytes(path), Path.GetFileNameWithoutExtension(path)));
 
-    /// <summary>Reads the bytes of an mp3, ogg or wav file.</summary>
+    /// <summary>Reads the bytes of a sound file. Wav, ogg and mp3 need no other program.</summary>
     public static SoundClip Read(byte[] file, string name = "")
     {
-        (float[] samples, int channels, int rate) = Decode(file, name);
-        return samples.Length > 0 && channels > 0 && rate > 0
-            ? new SoundClip(name, Resample(samples, channels, rate))
-            : throw new InvalidDataException($"The sound {name} can't be read.");
+        short[] samples = Decode(file) is { Samples.Length: > 0, Channels: > 0, Rate: > 0 } sound
+            ? Resample(sound.Samples, sound.Channels, sound.Rate)
+            : OtherSound.Read(file);
+        return samples.Length > 0 ? new SoundClip(name, samples) : throw new InvalidDataException($"The sound {name} can't be read.");
     }
 
-    private static (float[] Samples, int Channels, int Rate) Decode(byte[] file, string name)
+    /// <summary>None for damaged sounds, and for other kinds that come under the same beginning.</summary>
+    private static (float[] Samples, int Channels, int Rate)? Decode(byte[] file)
     {
         try
         {
@@ -37,12 +38,13 @@ public sealed class SoundClip(string name, short[] samples)
             {
                 [(byte)'R', (byte)'I', (byte)'F', (byte)'F', ..] => WaveFile.Read(file),
                 [(byte)'O', (byte)'g', (byte)'g', (byte)'S', ..] => ReadOgg(file),
-                _ => ReadMp3(file),
+                [(byte)'I', (byte)'D', (byte)'3', ..] or [0xFF, 0xFA or 0xFB or 0xF2 or 0xF3 or 0xE2 or 0xE3, ..] => ReadMp3(file),
+                _ => null,
             };
         }
-        catch (Exception failure) // the decoders fail in many ways
+        catch (Exception) // the decoders fail in many ways
         {
-            throw new InvalidDataException($"The sound {name} is damaged: {failure.Message}", failure);
+            return null;
         }
     }
 

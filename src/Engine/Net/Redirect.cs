@@ -33,7 +33,7 @@ internal sealed record Redirect(Uri Address, bool KeepsBody)
     {
         bool isSame = from.Host == to.Host && from.Port == to.Port && from.Scheme == to.Scheme;
         bool isUpgrade = from.Host == to.Host && from.Scheme == Uri.UriSchemeHttp && to.Scheme == Uri.UriSchemeHttps;
-        if (!isSame && !isUpgrade && (request.Headers.Count > 0 || request.Body is not null || !IsWeb(to)))
+        if (!isSame && !isUpgrade && (request.Headers.Any(header => header.Name != "Range") || request.Body is not null || !IsWeb(to)))
         {
             throw new HttpRequestException("The server sends the request elsewhere.");
         }

@@ -12,7 +12,7 @@ public class WebDoor : IDisposable
     /// <summary>What is larger belongs into a file; an endless answer would take all memory.</summary>
     private const long MostInMemory = 64 * 1024 * 1024;
 
-    private readonly ConcurrentDictionary<string, Task<Uri>> stands = new(StringComparer.OrdinalIgnoreCase);
+    private readonly ConcurrentDictionary<string, (Task<Uri> Server, Task<Uri> Files)> stands = new(StringComparer.OrdinalIgnoreCase);
     private readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseProxy = false,
@@ -54,17 +54,28 @@ public class WebDoor : IDisposable
     /// So stored addresses outlive the port that a local server happens to get. A path of the server's address stands
     /// before those that are asked for.
     /// </summary>
-    public void Stand(string host, Task<Uri> server) => stands[host] = server;
+    /// <param name="host">The name.</param>
+    /// <param name="server">Where this program asks.</param>
+    /// <param name="files">Where the same server gives out nothing but files and pages; none when it has no such address.</param>
+    public void Stand(string host, Task<Uri> server, Task<Uri>? files = null) => stands[host] = (server, files ?? server);
 
-    /// <summary>The address that can really be called, for players and browsers that make their own requests.</summary>
-    public async Task<string> RealAddress(string address)
+    /// <summary>The address that can really be called.</summary>
+    public Task<string> RealAddress(string address) => RealAddress(address, isForOthers: false);
+
+    /// <summary>
+    /// The address for players and browsers, which make their own requests. Other users of the computer can read what a
+    /// program was started with, so it leads to files and pages only.
+    /// </summary>
+    public Task<string> OpenAddress(string address) => RealAddress(address, isForOthers: true);
+
+    private async Task<string> RealAddress(string address, bool isForOthers)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? asked) || !stands.TryGetValue(asked.Host, out Task<Uri>? server))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? asked) || !stands.TryGetValue(asked.Host, out (Task<Uri> Server, Task<Uri> Files) known))
         {
             return address;
         }
 
-        Uri real = await server.ConfigureAwait(false);
+        Uri real = await (isForOthers ? known.Files : known.Server).ConfigureAwait(false);
         string path = real.AbsolutePath.TrimEnd('/') + asked.AbsolutePath;
         return new UriBuilder(asked) { Scheme = real.Scheme, Host = real.Host, Port = real.Port, Path = path }.Uri.AbsoluteUri;
     }

@@ -44,18 +44,6 @@ public sealed class RaySpace
 
     internal void ShapeChanged() => shapeVersion++;
 
-    /// <summary>How far away the ray enters the box; none when it misses it.</summary>
-    private static float? Enters(in Ray ray, in Vector3 inverse, in Box box, float most)
-    {
-        Vector3 first = (box.Min - ray.Origin) * inverse;
-        Vector3 second = (box.Max - ray.Origin) * inverse;
-        Vector3 near = Vector3.Min(first, second);
-        Vector3 far = Vector3.Max(first, second);
-        float enter = MathF.Max(MathF.Max(near.X, near.Y), near.Z);
-        float leave = MathF.Min(MathF.Min(far.X, far.Y), far.Z);
-        return leave >= MathF.Max(enter, 0) && enter <= most ? enter : null;
-    }
-
     /// <summary>Many rays in one frame share the boxes of all shapes.</summary>
     private void RefreshBoxes()
     {
@@ -89,11 +77,11 @@ public sealed class RaySpace
     private int FindCandidates(in Ray ray, float most, int layerMask)
     {
         RefreshBoxes();
-        Vector3 inverse = Vector3.One / ray.Direction;
+        var way = new RayWay(ray);
         int count = 0;
         for (int i = 0; i < colliders.Count; i++)
         {
-            if (Enters(ray, inverse, boxes[i], most) is { } enter && (layerMask & (1 << colliders[i].Object.Layer)) != 0)
+            if (way.Enters(boxes[i].Min, boxes[i].Max, most, out float enter) && (layerMask & (1 << colliders[i].Object.Layer)) != 0)
             {
                 (entries[count], candidates[count]) = (enter, colliders[i]);
                 count++;
@@ -126,10 +114,10 @@ public sealed class RaySpace
     private void FindMore(in Ray ray, HashSet<SceneObject> known, int layerMask)
     {
         RefreshBoxes();
-        Vector3 inverse = Vector3.One / ray.Direction;
+        var way = new RayWay(ray);
         for (int i = 0; i < colliders.Count; i++)
         {
-            if (Enters(ray, inverse, boxes[i], float.MaxValue) is not null && (layerMask & (1 << colliders[i].Object.Layer)) != 0
+            if (way.Enters(boxes[i].Min, boxes[i].Max, float.MaxValue, out _) && (layerMask & (1 << colliders[i].Object.Layer)) != 0
                 && !known.Contains(colliders[i].Object) && colliders[i].Cast(ray, float.MaxValue, out _))
             {
                 known.Add(colliders[i].Object);

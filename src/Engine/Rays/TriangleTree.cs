@@ -11,6 +11,10 @@ internal sealed class TriangleTree
 {
     private const int LeafSize = 6;
     private const int MostUnevenSplits = 30;
+
+    /// <summary>So much further a triangle reaches, in shares of itself, that no ray slips through between two of them.</summary>
+    private const float Edge = 1e-6f;
+
     private readonly Vector3[] points;
     private readonly int[] corners;
     private readonly int[] order;
@@ -45,14 +49,14 @@ internal sealed class TriangleTree
 
         bool found = false;
         ReadOnlySpan<Node> all = CollectionsMarshal.AsSpan(nodes);
-        Vector3 inverse = Vector3.One / ray.Direction;
+        var way = new RayWay(ray);
         Span<int> waiting = stackalloc int[64];
         int depth = 0;
         waiting[depth++] = 0;
         while (depth > 0)
         {
             ref readonly Node node = ref all[waiting[--depth]];
-            if (!IsCrossed(ray.Origin, inverse, node, most))
+            if (!way.Enters(node.Min, node.Max, most, out _))
             {
                 continue;
             }
@@ -82,17 +86,6 @@ internal sealed class TriangleTree
         return found;
     }
 
-    private static bool IsCrossed(Vector3 origin, Vector3 inverse, in Node node, float most)
-    {
-        Vector3 first = (node.Min - origin) * inverse;
-        Vector3 second = (node.Max - origin) * inverse;
-        Vector3 near = Vector3.Min(first, second);
-        Vector3 far = Vector3.Max(first, second);
-        float enter = MathF.Max(MathF.Max(near.X, near.Y), near.Z);
-        float leave = MathF.Min(MathF.Min(far.X, far.Y), far.Z);
-        return leave >= MathF.Max(enter, 0) && enter <= most;
-    }
-
     private bool MeetsTriangle(in Ray ray, int triangle, float most, out LocalHit hit)
     {
         hit = default;
@@ -111,7 +104,7 @@ internal sealed class TriangleTree
         float distance = Vector3.Dot(from, normal) / slope;
         float b = Vector3.Dot(toC, side) / slope;
         float c = -Vector3.Dot(toB, side) / slope;
-        if (distance < 0 || distance > most || b < 0 || c < 0 || b + c > 1)
+        if (distance < 0 || distance > most || b < -Edge || c < -Edge || b + c > 1 + Edge)
         {
             return false;
         }

@@ -13,12 +13,6 @@ public enum TextureWrap
 /// <summary>A picture for surfaces and pages. Its pixels are R, G, B, A bytes from the top row down.</summary>
 public class Texture : IDisposable
 {
-    /// <summary>What graphics cards take.</summary>
-    private const int MostSide = 16_384;
-
-    /// <summary>A small file may unpack to far more than the memory holds.</summary>
-    private const long MostPixels = 40_000_000;
-
     /// <summary>Pictures of this size are masks, which come and go with each tap.</summary>
     private const int LargeBytes = 4 << 20;
 
@@ -68,47 +62,20 @@ public class Texture : IDisposable
         }
     }
 
-    /// <summary>Reads PNG, JPEG or WebP, a very large photo at half its size or less; none when the bytes are no picture.</summary>
+    /// <summary>
+    /// Reads PNG, JPEG or WebP upright, a very large photo at half its size or less; none when the bytes are no picture, or one
+    /// that is far too large.
+    /// </summary>
     /// <param name="file">A picture file.</param>
     /// <param name="seen">The size in which it will be seen: it needn't be read much larger. None reads the whole.</param>
-    public static Texture? FromPicture(ReadOnlySpan<byte> file, System.Numerics.Vector2 seen = default)
+    public static Texture? FromPicture(ReadOnlySpan<byte> file, System.Numerics.Vector2 seen = default) =>
+        PictureReader.Read(file, seen) is var (width, height, pixels) ? new Texture(width, height, pixels) { isRead = true } : null;
+
+    /// <summary>The memory of a large picture that has gone, with its pixels; none when there is none of this size.</summary>
+    internal static byte[]? TakeSpare(int length)
     {
-        using SKData data = SKData.CreateCopy(file);
-        using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null || SizeToRead(codec, seen) is not { } size)
-        {
-            return null;
-        }
-
-        var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        byte[]? kept = info.BytesSize >= LargeBytes ? Interlocked.Exchange(ref spare, null) : null;
-        byte[] pixels = kept?.Length == info.BytesSize ? kept : new byte[info.BytesSize];
-        unsafe
-        {
-            fixed (byte* to = pixels)
-            {
-                SKCodecResult result = codec.GetPixels(info, (nint)to);
-                if (result == SKCodecResult.IncompleteInput && pixels == kept)
-                {
-                    Array.Clear(pixels); // what the file lacks would still show the picture before
-                    result = codec.GetPixels(info, (nint)to);
-                }
-
-                return result is SKCodecResult.Success or SKCodecResult.IncompleteInput
-                    ? new Texture(info.Width, info.Height, pixels) { isRead = true }
-                    : null;
-            }
-        }
-    }
-
-    /// <summary>None when the picture doesn't fit even at the smallest size in which its kind can be read.</summary>
-    private static SKSizeI? SizeToRead(SKCodec codec, System.Numerics.Vector2 seen)
-    {
-        float[] scales = [1, 0.5f, 0.25f, 0.125f];
-        SKSizeI[] sizes = [.. scales.Select(codec.GetScaledDimensions).Where(size =>
-            size is { Width: <= MostSide, Height: <= MostSide } && (long)size.Width * size.Height <= MostPixels)];
-        int enough = seen.X < 1 ? 0 : Array.FindLastIndex(sizes, size => size.Width >= seen.X && size.Height >= seen.Y);
-        return sizes.Length == 0 ? null : sizes[Math.Max(0, enough)];
+        byte[]? kept = length >= LargeBytes ? Interlocked.Exchange(ref spare, null) : null;
+        return kept?.Length == length ? kept : null;
     }
 
     /// <summary>The colour as stored; x to the right and y upward from the lower left.</summary>
@@ -125,10 +92,19 @@ public class Texture : IDisposable
         byte[] pixels = new byte[info.BytesSize];
         unsafe
         {
-            fixed (byte* to = pixels)
+            fixed (byte* to = pixels, from = Pixels)
             {
                 using var target = new SKPixmap(info, (nint)to);
-                Image?.ScalePixels(target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                var soft = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+                if (from is null)
+                {
+                    Image?.ScalePixels(target, soft);
+                }
+                else
+                {
+                    using var source = new SKPixmap(info.WithSize(Width, Height), (nint)from); // no image, so that the next picture can have the memory
+                    source.ScalePixels(target, soft);
+                }
             }
         }
 

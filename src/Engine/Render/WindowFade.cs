@@ -15,6 +15,9 @@ public sealed class WindowFade
 
     public static WindowFade Current => World.Current.Single<WindowFade>();
 
+    /// <summary>The window still shows something of the picture before.</summary>
+    public bool IsSeen => Strength > 0;
+
     /// <summary>How much of the last picture is still seen, from 1 to 0.</summary>
     internal float Strength { get; private set; }
 

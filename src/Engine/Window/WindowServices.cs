@@ -20,12 +20,12 @@ internal static unsafe class WindowServices
         services.OpenCamera = SystemCamera.Find;
         nint handle = (nint)window;
         services.FillScreen = isWhole => SDL_SetWindowFullscreen((SDL_Window*)handle, isWhole);
-        services.AskForFiles = question => Ask(handle, question);
+        services.AskForFiles = question => Ask(handle, question, () => world.Posts.Add(() => services.DialogFailed?.Invoke()));
     }
 
-    private static Task<string[]> Ask(nint window, FileQuestion question)
+    private static Task<string[]> Ask(nint window, FileQuestion question, Action failed)
     {
-        var dialog = new Dialog(question);
+        var dialog = new Dialog(question, failed);
         GCHandle self = GCHandle.Alloc(dialog);
         SDL_ShowOpenFileDialog(
             &Answered, GCHandle.ToIntPtr(self), (SDL_Window*)window, dialog.Filters, question.Filters.Length, dialog.Folder, question.Several);
@@ -45,6 +45,11 @@ internal static unsafe class WindowServices
         }
 
         dialog.Free();
+        if (files == null) // unlike a cancelled dialog, which answers with an empty list
+        {
+            dialog.Failed();
+        }
+
         dialog.Answer.SetResult([.. chosen]);
     }
 
@@ -53,8 +58,9 @@ internal static unsafe class WindowServices
     {
         private readonly List<nint> texts = [];
 
-        public Dialog(FileQuestion question)
+        public Dialog(FileQuestion question, Action failed)
         {
+            Failed = failed;
             Folder = question.Folder.Length > 0 ? Text(question.Folder) : null;
             Filters = (SDL_DialogFileFilter*)NativeMemory.AllocZeroed((nuint)(question.Filters.Length + 1), (nuint)sizeof(SDL_DialogFileFilter));
             for (int i = 0; i < question.Filters.Length; i++)
@@ -63,6 +69,8 @@ internal static unsafe class WindowServices
                 Filters[i].pattern = Text(question.Filters[i].Endings);
             }
         }
+
+        public Action Failed { get; }
 
         public byte* Folder { get; }
 

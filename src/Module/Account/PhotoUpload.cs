@@ -61,7 +61,7 @@ internal static class PhotoUpload
         {
             if (await new ImageCompressor().CompressImageBytes(file, MostKilobytes, "JPG") is not { } small)
             {
-                HttpTool.ToastMsg("这个文件不是图片，请重新选择");
+                HttpTool.ToastMsg(PictureFile.IsTooLarge(file) ? "图片太大，请重新选择" : "这个文件不是图片，请重新选择");
                 return null;
             }
 

@@ -74,7 +74,7 @@ internal static class EditionHome
     }
 
     /// <summary>
-    /// The home takes the place of all pages, whoever is signed in. After a login over a page the member goes on there.
+    /// The home takes the place of all pages, whoever is signed in. After a login over a page the user goes on there.
     /// </summary>
     public static void Show()
     {
@@ -105,13 +105,18 @@ internal static class EditionHome
     public static void OpenLogin() => Current.Login();
 
     /// <summary>Where a member without a telephone number gives one.</summary>
-    public static void OpenBinding() => Current.Binding();
+    public static void OpenBinding()
+    {
+        LoginOver.Begin();
+        Current.Binding();
+    }
 
     /// <summary>False for a new account, which has to choose an identity first.</summary>
     public static bool MakesureHasIdentity()
     {
         if (UserSystem.Instance.IsNewAccount)
         {
+            LoginOver.Begin();
             Current.Identity();
             return false;
         }

@@ -124,6 +124,4 @@ public sealed class SystemManager : Component
             database.CloseAllDB();
         }
     }
-
-    /// <summary>One controller that fails doesn't take their turn from the others.</summary>
 }

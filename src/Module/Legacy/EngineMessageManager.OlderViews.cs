@@ -14,7 +14,22 @@ public sealed partial class EngineMessageManager
     /// <summary>The content before may have paused them.</summary>
     private static void AllowTaps() => ModelClickController.instance?.SetClickActive(true);
 
+    /// <summary>These views lie under all scenes, which therefore go.</summary>
     internal void OpenInOlderFramework(string appId)
+    {
+        SceneManagement stack = SceneManagement.instance;
+        if (stack.SceneWithWork is { } page)
+        {
+            ShowLoading(false, 1, LOAD_STATE.NULL);
+            stack.getCurrentScene()?.Question.AskForWork(page, () => ShowInOlderFramework(appId));
+        }
+        else
+        {
+            ShowInOlderFramework(appId);
+        }
+    }
+
+    private void ShowInOlderFramework(string appId)
     {
         SceneManagement.instance.RemoveAllScene();
         ShowLoading(true, 0, LOAD_STATE.WAIT); // the scenes took it with them, and the base is dark

@@ -124,7 +124,7 @@ public static partial class HttpTool
     private static void ReportHandle401Status(Action<string>? onError, string msg, string url)
     {
         kelto_log.kelto_write_log($"401----{msg}---{TokenInAddress.Blank(url)}");
-        LaunchScene.Renew(); // first: whoever asked may want to wait for it
+        SessionCheck.Renew(); // first: whoever asked may want to wait for it
         onError?.Invoke(SessionEnd.Code);
     }
 

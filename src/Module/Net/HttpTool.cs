@@ -91,7 +91,18 @@ public static partial class HttpTool
         }
     }
 
-    public static void NetErrorToast(string msg = NetErrorMsg) => ToastMsg(msg);
+    /// <summary>Requests fail at any time: what somebody has just been told stays until it is read.</summary>
+    public static void NetErrorToast(string msg = NetErrorMsg)
+    {
+        if (TipDialog.Instance is { TipToastRest: > 0 and var rest } other && other.TipToastStr != msg)
+        {
+            EventController.Instance.systemTimerQueue.registerOnetimeTimer(nameof(NetErrorToast), rest, () => NetErrorToast(msg));
+        }
+        else
+        {
+            ToastMsg(msg);
+        }
+    }
 
     public static long GetCurrentUnixTimestamp() => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 

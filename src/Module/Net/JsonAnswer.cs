@@ -17,7 +17,7 @@ public readonly record struct JsonAnswer(bool IsAnswered, int Status, string Tex
         JsonNode? answer = Read();
         if (answer.TextOf("code") == SessionEnd.Code)
         {
-            LaunchScene.Renew();
+            SessionCheck.Renew();
             return SessionEnd.Code;
         }
 

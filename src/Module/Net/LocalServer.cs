@@ -24,8 +24,8 @@ public sealed class LocalServer : IDisposable
             var server = world.Single<LocalServer>();
             string data = Path.Combine(world.Folders.Writable, "server");
             string[] arguments = ["--content", world.Folders.Package, "--data", data, "--with-parent", .. isOnTrial ? ["--on-trial"] : Array.Empty<string>()];
-            Task<Uri> address = Task.Run(() => server.Run(Path.Combine(AppContext.BaseDirectory, "server"), arguments));
-            world.Single<WebDoor>().Stand(ServerAddresses.LocalHost, address);
+            Task<Uri[]> addresses = Task.Run(() => server.Run(Path.Combine(AppContext.BaseDirectory, "server"), arguments));
+            world.Single<WebDoor>().Stand(ServerAddresses.LocalHost, One(addresses, 0), One(addresses, 1));
         }
     }
 
@@ -46,7 +46,10 @@ public sealed class LocalServer : IDisposable
     /// <summary>The runtime that runs this program, which may lie in the user's own folder, where nobody looks for it.</summary>
     private static string RuntimeRoot => Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../.."));
 
-    private async Task<Uri> Run(string folder, string[] arguments)
+    private static async Task<Uri> One(Task<Uri[]> addresses, int number) => (await addresses.ConfigureAwait(false))[number];
+
+    /// <summary>Where it answers everything, and where only files and pages.</summary>
+    private async Task<Uri[]> Run(string folder, string[] arguments)
     {
         string program = Path.Combine(folder, OperatingSystem.IsWindows() ? "Kelto.StandIn.exe" : "Kelto.StandIn");
         var start = new ProcessStartInfo(program, arguments)
@@ -63,7 +66,7 @@ public sealed class LocalServer : IDisposable
             {
                 if (line.StartsWith(Listening, StringComparison.Ordinal))
                 {
-                    return new Uri(line[Listening.Length..]);
+                    return [.. line[Listening.Length..].Split(' ').Select(address => new Uri(address))];
                 }
             }
 

@@ -12,10 +12,15 @@ public sealed class BookMarkManager
 {
     private MarkerEntity? pending;
 
+    /// <summary>The member's bookmarks may be others now: who shows them asks the server anew.</summary>
+    public event Action? Outdated;
+
     public static BookMarkManager instance => World.Current.Single<BookMarkManager>();
 
     /// <summary>Content is on its way that will take a saved view.</summary>
     public bool IsLoadBookmark => pending is not null;
+
+    public void InitBookmarks() => Outdated?.Invoke();
 
     /// <param name="json">The bookmark with the number of its content and the view that it saved.</param>
     public void LoadBookmark(string json)

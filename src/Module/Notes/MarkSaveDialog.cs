@@ -46,6 +46,10 @@ public sealed class MarkSaveDialog
         {
             mark.markerImgs = editor.GetMarkerImgs();
         }
+        else if (view.Functions.OfType<ImportImageFunction>().FirstOrDefault() is { Mark: null } images)
+        {
+            mark.markerImgs = NoteEditFunction.Read(images.Laid); // the view was opened by a guest, for whom it has no editor
+        }
 
         var words = new MarkSaveWords(title, tipTitle, tipNote, classifyTip, tip, button);
         Action restore = ClearAway(view);

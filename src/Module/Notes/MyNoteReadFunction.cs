@@ -65,7 +65,7 @@ public sealed class MyNoteReadFunction(BaseModelView view, MarkerEntity mark, Fu
 
     private void Edit()
     {
-        if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false, Edit))
         {
             MarkSaveDialog.Instance.ShowFor(ModelView);
         }

@@ -51,7 +51,13 @@ public sealed class MyNotesFgui : GPanel<MyNotePageFunction>
     public override void RestoreToFront()
     {
         base.RestoreToFront();
-        marks?.Load();
+        Reload();
+    }
+
+    public override void Dispose()
+    {
+        BookMarkManager.instance.Outdated -= Reload;
+        base.Dispose();
     }
 
     protected override void WaitBindingDataB()
@@ -66,8 +72,11 @@ public sealed class MyNotesFgui : GPanel<MyNotePageFunction>
             PageSize = PageSize, Nothing = isEmpty => _nullDataTip.IsVisible = isEmpty, Failed = _failed,
         };
         folder.OnChanged.Add(marks.LoadOther);
+        BookMarkManager.instance.Outdated += Reload;
         marks.Load();
     }
+
+    private void Reload() => marks?.Load();
 
     private void AskToDelete(JsonNode mark)
     {

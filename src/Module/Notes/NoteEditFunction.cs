@@ -38,7 +38,10 @@ public sealed class NoteEditFunction : BaseNoUIModelFuction
 
     /// <summary>The pictures over the view as a mark keeps them; the mark's own ones until they have been touched.</summary>
     public List<MarkerImgEntity> GetMarkerImgs() =>
-        pictures is null ? Mark?.markerImgs ?? [] : [.. pictures.Where(picture => picture.Alive() is not null).Select(Read)];
+        pictures is null ? Mark?.markerImgs ?? [] : Read(pictures);
+
+    public static List<MarkerImgEntity> Read(IEnumerable<SceneObject> pictures) =>
+        [.. pictures.Where(picture => picture.Alive() is not null).Select(Read)];
 
     private static MarkerImgEntity Read(SceneObject picture)
     {

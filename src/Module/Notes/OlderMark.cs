@@ -9,9 +9,9 @@ internal static class OlderMark
     [CanvasTool("Bookmark")]
     internal static void Save()
     {
-        if (CommonWeChatLoginFguiScene.MakeSureLoginState(false) || Take() is not { } mark)
+        if (CommonWeChatLoginFguiScene.MakeSureLoginState(false, Save) || Take() is not { } mark)
         {
-            return; // a guest logs in first
+            return;
         }
 
         ShowCanvas(false); // it lies over all pages and would be on the picture

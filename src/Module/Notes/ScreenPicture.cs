@@ -7,9 +7,13 @@ namespace Kelto.Module;
 /// <summary>Writes what the window shows as a PNG file.</summary>
 internal static class ScreenPicture
 {
-    /// <summary>The hidden pages come back as soon as the picture is taken; the callback tells whether it was written.</summary>
+    /// <summary>
+    /// What the window has shown before doesn't belong to the picture, nor does a toast. The hidden pages come back as soon as it is
+    /// taken; the callback tells whether it was written.
+    /// </summary>
     public static IEnumerator Write(string path, IReadOnlyList<UiObject> hidden, Action<bool> done)
     {
+        yield return Wait.Until(static () => !WindowFade.Current.IsSeen);
         UiObject[] leaving = [.. hidden.Where(page => page.IsVisible)];
         Show(leaving, false);
         World.Current.Frame.MustDraw = true;
@@ -28,6 +32,7 @@ internal static class ScreenPicture
 
     private static void Show(UiObject[] pages, bool isVisible)
     {
+        TipDialog.Instance?.LetToastBeSeen(isVisible);
         foreach (UiObject page in pages)
         {
             page.IsVisible = isVisible;

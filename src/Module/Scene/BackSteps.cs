@@ -25,11 +25,12 @@ internal static class BackSteps
         scene.PhysicalReturnList.Find(known => known.ExecuteName == name)!.IsOpen = () => isClosing || isOpen();
     }
 
-    /// <summary>Asks before the scene is left while something would be lost: on the back key, and when the window closes.</summary>
-    public static void AskBeforeLeaving(this BaseKeltoScene scene, string name, Func<bool> wouldLose, Action ask)
+    /// <summary>Asks the page's own question before something is lost: on the back key, and on all other ways out.</summary>
+    public static void AskBeforeLeaving(
+        this BaseKeltoScene scene, string name, Func<bool> wouldLose, Action ask, Func<bool>? isAsking = null)
     {
-        scene.TakeBackKeyWhile(name, wouldLose, ask);
-        scene.PhysicalReturnList.Find(known => known.ExecuteName == name)!.AsksToLeave = true;
+        scene.HoldsWhile(wouldLose, ask, isAsking);
+        scene.TakeBackKeyWhile(name, () => wouldLose() && !scene.IsAsking, () => scene.AskToLeave(ask));
     }
 
     /// <summary>The step goes once the press is over, as it must not leave the scene as well, unless it was taken again.</summary>

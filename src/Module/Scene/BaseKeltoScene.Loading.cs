@@ -20,7 +20,7 @@ public partial class BaseKeltoScene
         SceneManagement stack = SceneManagement.instance;
         switch (StartupType)
         {
-            case AddScentType.ReplaceCurrent:
+            case AddScentType.ReplaceCurrent when stack.SceneBelow(this) is { HoldsWork: false }: // else the way back leads there
                 RemoveSceneBelow();
                 break;
             case AddScentType.ExitOtherSameNameScene:

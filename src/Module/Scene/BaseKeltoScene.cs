@@ -52,8 +52,8 @@ public partial class BaseKeltoScene
     /// <summary>The program-wide number of this scene; it names the scene's load jobs and timers.</summary>
     public int IndexNo { get; }
 
-    /// <summary>Who has opened it. What is made on it belongs to them.</summary>
-    public string Owner { get; } = UserSystem.Instance.Owner;
+    /// <summary>Who has opened it, or the first member after a guest. What is made on it belongs to them.</summary>
+    public string Owner { get; internal set; } = UserSystem.Instance.Owner;
 
     public FunctionID Id { get; } = FunctionID.CurrentScence;
 

@@ -7,7 +7,6 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
     : BaseNoUISceneFunction(scene, fid, defaultActive)
 {
     private SceneRemoval? removal;
-    private LeaveQuestion? question;
 
     /// <summary>Requests to leave only press the back key.</summary>
     public bool isUsePhysicalKeyModel { get; set; }
@@ -58,6 +57,30 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
     {
         switch (exitMode)
         {
+            case ExitMode.showTip:
+                Ask(() => TellModelLibrary());
+                break;
+            case ExitMode.InnerEngineShowTip:
+                Ask(null);
+                break;
+            default:
+                Scene.LeaveBy(Leave);
+                break;
+        }
+    }
+
+    public override void Exit()
+    {
+        Scene.Question.Close();
+        base.Exit();
+    }
+
+    public bool CanBackToModelPanelUi() => SceneManagement.instance.CanBackToModelPanel();
+
+    private void Leave()
+    {
+        switch (exitMode)
+        {
             case ExitMode.Null:
                 Log.Error("无效退出！");
                 break;
@@ -76,30 +99,16 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
                 Removal.Once();
                 EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");
                 break;
-            case ExitMode.showTip:
-                Ask(() => TellModelLibrary());
-                break;
             case ExitMode.removeToLastPage:
                 SceneRemoval.Now();
                 kelto_log.kelto_write_log("点击了返回按钮");
                 TellModelLibrary();
-                break;
-            case ExitMode.InnerEngineShowTip:
-                Ask(null);
                 break;
             case ExitMode.InnerEngine:
                 SceneRemoval.Now();
                 break;
         }
     }
-
-    public override void Exit()
-    {
-        question?.Close();
-        base.Exit();
-    }
-
-    public bool CanBackToModelPanelUi() => SceneManagement.instance.CanBackToModelPanel();
 
     /// <summary>The removal waits a frame, so the stack still holds this scene here.</summary>
     private bool TellModelLibrary()
@@ -117,6 +126,6 @@ public class ExitSceneFunction(BaseKeltoScene scene, FunctionID fid, bool defaul
     {
         Log.Error("禁用点击");
         SceneManagement.instance.CancelAvoidDoubleClickEvent();
-        (question ??= new LeaveQuestion(Scene)).Ask(left);
+        Scene.Question.Ask(left);
     }
 }

@@ -19,9 +19,6 @@ public sealed class PhysicalReturnItem
 
     public Action? ExecuteAction { get; set; }
 
-    /// <summary>The step asks the user before something is lost.</summary>
-    internal bool AsksToLeave { get; set; }
-
     /// <summary>Tells whether there is something to close; none for a step that is taken and freed.</summary>
     internal Func<bool>? IsOpen { get; set; }
 }

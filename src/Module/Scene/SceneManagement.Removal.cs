@@ -12,6 +12,9 @@ public sealed partial class SceneManagement
     /// <summary>Removes the current scene, or has it go as soon as it has started; the base stays.</summary>
     public void RemoveScene() => RemoveCurrent(null);
 
+    /// <summary>The user's way back from the current page.</summary>
+    public void GoBack() => getCurrentScene()?.LeaveBy(RemoveScene);
+
     /// <summary>Removes the current scene a frame later, then calls back.</summary>
     public IEnumerator RemoveSceneSync(Action? callback)
     {
@@ -134,13 +137,12 @@ public sealed partial class SceneManagement
         }
     }
 
-    /// <summary>Removes what lies between the home and the current page.</summary>
+    /// <summary>Removes what lies between the home and the current page, but for unsaved work.</summary>
     public void RemoveBelowCurrentPage()
     {
-        while (CurrentPage is { } page && SceneBelow(page) is { } below && !isNullScene(below) && !EditionHome.IsOn(below))
-        {
-            RemoveSceneInBackGround(below);
-        }
+        int top = CurrentPage is { } page ? SystemSceneQueue.IndexOf(page) : 0;
+        SystemSceneQueue.Take(top).Where(below => !isNullScene(below) && !EditionHome.IsOn(below) && !below.HoldsWork)
+            .ToList().ForEach(RemoveSceneInBackGround);
     }
 
     private bool RemoveDownTo(BaseKeltoScene? target)

@@ -57,7 +57,7 @@ public sealed partial class SceneManagement : Component
     /// <summary>Puts a scene on the stack; it waits while the current one is still starting.</summary>
     public void AddScene(BaseKeltoScene theScene, AddScentType addType, float delayTime)
     {
-        if (addType != AddScentType.Popup)
+        if (addType != AddScentType.Popup && !LoginOver.IsOpen)
         {
             Guard.Run("older view", OlderView.Current.Close);
         }
@@ -147,6 +147,9 @@ public sealed partial class SceneManagement : Component
         int at = SystemSceneQueue.IndexOf(scene);
         return at > 0 ? SystemSceneQueue[at - 1] : null;
     }
+
+    /// <summary>The uppermost scene that would lose something.</summary>
+    internal BaseKeltoScene? SceneWithWork => SystemSceneQueue.FindLast(static scene => scene.HoldsWork);
 
     public int FindCurrentKeltoScene(BaseKeltoScene scene) => SystemSceneQueue.IndexOf(scene);
 

@@ -11,12 +11,12 @@ public enum UserState
     UserStatusNormal,
 }
 
-/// <summary>Tells whether the user is signed in; the account service keeps it true.</summary>
+/// <summary>Tells whether the user is signed in; the account service keeps it true. Until it has spoken every feature is open.</summary>
 public sealed class UserStateS : Component
 {
     public static UserStateS instance => ScenePlaced.Of<UserStateS>();
 
-    public UserState userState { get; set; } = UserState.UserStatusOffline;
+    public UserState userState { get; set; } = UserState.UserStatusNormal;
 
     /// <summary>Whether a feature for such users is open now.</summary>
     public bool GetState(UserState required)

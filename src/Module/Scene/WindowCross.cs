@@ -1,63 +1,78 @@
 using System.Collections;
 using Kelto.Engine;
-using Kelto.Ui;
 
 namespace Kelto.Module;
 
 /// <summary>
-/// The window's cross asks what the open page's way back would ask before something is lost. Whoever leaves the page
-/// then leaves the program.
+/// The window's cross asks for the uppermost page that would lose something, and the window closes once nothing is left to
+/// lose: whoever leaves the page, or saves there, need not press again.
 /// </summary>
 internal sealed class WindowCross(SceneManagement stack)
 {
+    /// <summary>An answer takes a moment to take the page away.</summary>
+    private const float SecondsToLeave = 0.5f;
+
     private BaseKeltoScene? asked;
 
     /// <summary>Whether the window stays for the answer.</summary>
     public bool Asks()
     {
-        if (asked is { } waiting && !IsBackAt(waiting))
-        {
-            return true; // the question still stands
-        }
-
-        if (stack.getCurrentScene() is not { } scene || QuestionOf(scene) is not { } question)
+        if (stack.SceneWithWork is not { } page)
         {
             return false;
         }
 
-        if (asked != scene)
+        if (asked is null)
         {
-            asked = scene;
-            Tick.StartRoutineInvoke(AwaitAnswer(scene));
+            Tick.StartRoutineInvoke(CloseAfterwards());
         }
 
-        Guard.Run(scene, () => question.ExecuteAction?.Invoke());
+        Ask(page);
         return true;
     }
 
-    private static PhysicalReturnItem? QuestionOf(BaseKeltoScene scene) =>
-        scene.PhysicalReturnList.FindLast(static step => step is { AsksToLeave: true, NeedExecute: true });
-
-    /// <summary>The user has stayed: the page would ask anew.</summary>
-    private bool IsBackAt(BaseKeltoScene scene) => stack.getCurrentScene() == scene && QuestionOf(scene) is not null;
-
-    /// <summary>An answer may take its time, as when it saves. Only what the user does next on the page calls the end off.</summary>
-    private IEnumerator AwaitAnswer(BaseKeltoScene scene)
+    /// <summary>A question that stands already is left standing.</summary>
+    private void Ask(BaseKeltoScene page)
     {
-        bool isStaying = false;
-        void Look(Pointer pointer) => isStaying |= IsBackAt(scene);
-        Pointers.Current.Began += Look;
-        while (!isStaying && scene.GetSceneState() != KeltoSceneState.Exit)
+        asked = page;
+        if (page.IsAsking)
         {
-            yield return null;
-            isStaying |= World.Current.Input.WasKeyPressed(Key.Escape) && IsBackAt(scene);
+            return;
         }
 
-        Pointers.Current.Began -= Look;
-        asked = null;
-        if (!isStaying)
+        BaseKeltoScene front = stack.getCurrentScene() ?? page;
+        if (front == page && page.AskingWork is { Ask: { } own })
         {
-            World.Current.RequestQuit();
+            Guard.Run(page, () => page.AskToLeave(own));
         }
+        else
+        {
+            front.Question.AskForWork(page, World.Current.RequestQuit, isProgram: true);
+        }
+    }
+
+    private IEnumerator CloseAfterwards()
+    {
+        for (float answered = 0; stack.SceneWithWork is { } page; answered += World.Current.Clock.FrameTime)
+        {
+            if (page != asked)
+            {
+                Ask(page);
+            }
+
+            if (page.IsAsking || FormWait.IsSending(page))
+            {
+                answered = 0;
+            }
+            else if (answered > SecondsToLeave)
+            {
+                asked = null; // the user stays
+                yield break;
+            }
+
+            yield return null;
+        }
+
+        World.Current.RequestQuit();
     }
 }

@@ -25,10 +25,10 @@ internal static class HostPhotos
         }
 
         string[] files = await SystemServices.Current.ChooseFiles(new FileQuestion("选择图片", "", most > 1, Pictures));
-        JsonObject?[] read = await Task.Run(() => files.Select(Read).ToArray());
+        (JsonObject?[] read, bool areTooLarge) = await Task.Run(() => (files.Select(Read).ToArray(), files.Any(PictureFile.IsTooLarge)));
         if (read.Contains(null))
         {
-            HttpTool.ToastMsg("有的文件不是图片，未添加");
+            HttpTool.ToastMsg(areTooLarge ? "有的图片太大，未添加" : "有的文件不是图片，未添加");
         }
         else if (read.Length > most)
         {
@@ -40,8 +40,8 @@ internal static class HostPhotos
             SceneReactMessage.OpenImages, new JsonObject { ["Infos"] = photos }.ToJsonString());
     }
 
-    /// <summary>None for what is no picture.</summary>
-    private static JsonObject? Read(string file) => PictureFile.SizeOf(file) is not var (width, height) ? null : new JsonObject
+    /// <summary>None for what is no picture, or one that can't be read for its size.</summary>
+    private static JsonObject? Read(string file) => PictureFile.SizeOf(file) is not var (width, height) || PictureFile.IsTooLarge(file) ? null : new JsonObject
     {
         ["url"] = file,
         ["width"] = width.ToString(CultureInfo.InvariantCulture),

@@ -19,6 +19,14 @@ public sealed class InProcessHost : Component
         点按空白处：取消选择
         """;
 
+    private const string HelpInEnglish = """
+        Drag: turn the model
+        Two fingers or the wheel: zoom
+        Drag with two fingers or the right button: move
+        Tap a structure: see its name and text
+        Tap beside the model: clear the selection
+        """;
+
     private readonly Dictionary<string, Action<JsonObject?>> answers;
 
     private HostVoice? voice;
@@ -106,7 +114,7 @@ public sealed class InProcessHost : Component
         Bridge.OpenScene(areAcupoints ? new AcuModelSettingScene(type) : new SceneSettingScene(), OverContent);
     }
 
-    private static void ShowHelp() => UserTipTextPanelController.Instance.ShowPanel(Help, null);
+    private static void ShowHelp() => UserTipTextPanelController.Instance.ShowPanel(MultiLanguageSystem.Instance.Choose(Help, HelpInEnglish), null);
 
     private static void FollowWindow()
     {

@@ -10,7 +10,7 @@ public sealed partial class InitConfigHandler
 
     private sealed class State
     {
-        public string CurrApp { get; set; } = EditionIds.Hevo;
+        public string CurrApp { get; set; } = EditionIds.Tarv;
 
         public AppInfo? CurrAppInfo { get; set; }
 

@@ -59,6 +59,7 @@ public static class StartServices
         new SceneObject("LittleMap").Add<CameraSynchronization>();
         AddPanelGround("Canvas_PC");
         AddPanelGround("View");
+        SystemServices.Current.DialogFailed = static () => HttpTool.ToastMsg("打不开选择文件的窗口，请安装 zenity", 4);
     }
 
     /// <summary>Carries the panels of the desktop's stack.</summary>

@@ -14,7 +14,7 @@ internal static class CatalogueEndpoints
             specialColumn = Of("specialColumn"),
             exam = new[] { Of("exam") },
             searchPlaceholder = Of("searchPlaceholder"),
-            selectionWkCourse = CourseEndpoints.Courses(sample, "sysRecommendList"),
+            selectionWkCourse = CourseEndpoints.Courses(sample, Of("sysRecommendList").AsArray()),
         }));
         var signed = new SignedQuery(sample);
         app.OnGet("/v7/app/structList", ask => signed.Read(ask) is { } query

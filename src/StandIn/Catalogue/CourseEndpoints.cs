@@ -10,16 +10,20 @@ internal static class CourseEndpoints
         JsonArray Of(string key) => sample.Study["courses"][key]!.AsArray();
         const string Root = "/v5/app/wkcourse/";
         app.OnGet(Root + "getWkTypeList", _ => Answer.Ok(new { wkTypeList = Of("wkTypeList") }));
-        app.OnGet(Root + "sysRecommendList", _ => Answer.Ok(new { sysRecommendList = Courses(sample, "sysRecommendList") }));
-        app.OnGet(Root + "hotRecommendPageList", ask => Answer.Page(Courses(sample, "hotRecommendList"), ask));
+        app.OnGet(Root + "sysRecommendList", _ => Answer.Ok(new { sysRecommendList = Courses(sample, Of("sysRecommendList")) }));
+        app.OnGet(Root + "hotRecommendPageList", ask => Answer.Page(Courses(sample, Of("hotRecommendList")), ask));
         app.OnGet(Root + "pageList", ask => Answer.Page(
             Courses(sample, null).Where(course => ask["wkType"].Length == 0 || course["wkType"]!.ToString() == ask["wkType"]), ask));
-        app.OnGet(Root + "myWkList", ask => Answer.Ok(new { myWkList = Answer.Page(Courses(sample, "myWkList"), ask)["page"] }));
+        app.OnGet(Root + "myWkList", ask => Answer.Ok(new { myWkList = Answer.Page(Courses(sample, Own(sample, ask, "myWkList")), ask)["page"] }));
         app.OnGet("/corvalis/v4/app/homepagelayout/moreWk", _ => Answer.Ok(new { wkList = Courses(sample, null) }));
         app.OnGet(Root + "infoV2", ask => Info(sample, ask["id"]));
-        app.OnGet("/v5/app/wkmbhistory/historyPlayback", _ => Answer.Ok(new { wkMbHistory = Of("wkMbHistory")[0] }));
+        app.OnGet("/v5/app/wkmbhistory/historyPlayback", ask => Answer.Ok(new { wkMbHistory = Own(sample, ask, "wkMbHistory").FirstOrDefault() }));
         app.OnGet("/corvalis/banner/v250/wkBanner.json", _ => Answer.Ok(new { result = new { wklist = Of("wkBanner") } }));
     }
+
+    /// <summary>The member of the samples has begun some courses, others none.</summary>
+    private static JsonArray Own(Sample sample, Ask ask, string key) =>
+        sample.Study["courses"][key]![$"{sample.Members.OfToken(ask.Token)?.mbId}"]?.AsArray() ?? [];
 
     private static JsonObject Info(Sample sample, string id)
     {
@@ -40,18 +44,17 @@ internal static class CourseEndpoints
         });
     }
 
-    /// <summary>All courses, or those whose numbers stand in a list, in its order.</summary>
-    public static JsonObject[] Courses(Sample sample, string? list, bool withChapters = false)
+    /// <summary>All courses, or those with these numbers, in their order.</summary>
+    public static JsonObject[] Courses(Sample sample, JsonArray? ids, bool withChapters = false)
     {
-        JsonObject records = sample.Study["courses"];
-        JsonObject[] all = [.. records["wkCourseList"]!.AsArray().Select(course => course!.AsObject())];
+        JsonObject[] all = [.. sample.Study["courses"]["wkCourseList"]!.AsArray().Select(course => course!.AsObject())];
         foreach (JsonObject course in all.Where(_ => !withChapters))
         {
             course.Remove("chapterList");
         }
 
-        return list is null
+        return ids is null
             ? all
-            : [.. records[list]!.AsArray().Select(id => all.First(course => course["id"]!.ToString() == id!.ToString()))];
+            : [.. ids.Select(id => all.First(course => course["id"]!.ToString() == id!.ToString()))];
     }
 }

@@ -5,11 +5,14 @@ namespace Kelto.StandIn;
 /// <summary>The library of exercises with its filters, and the exercises that an answer of the assistant names.</summary>
 internal static class ActionEndpoints
 {
-    public static void Map(WebApplication app, ActionLibrary library)
+    public static void Map(WebApplication app, Sample sample, ActionLibrary library)
     {
         app.OnGet("/app/v3/fitnessanimation/list", ask => Answer.Page(library.Filter(ask), ask));
         app.OnGet("/app/v3/fitnessanimation/treeDictList", _ => Answer.Ok(new { List = library.Attributes }));
-        app.OnPost("/app/v3/fitnessanimation/ai/generateAnimation", ask => Answer.Ok(new { data = Named(library, ask["text"]) }));
+        app.OnPost("/app/v3/fitnessanimation/ai/generateAnimation", ask => Answer.Ok(new
+        {
+            data = new Assistant(sample.Seed("assistant")).Refuses(ask["inputWords"]) ? [] : Named(library, ask["text"]),
+        }));
     }
 
     /// <summary>In the order in which the text names them.</summary>

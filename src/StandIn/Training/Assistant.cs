@@ -4,29 +4,61 @@ using System.Text.RegularExpressions;
 namespace Kelto.StandIn;
 
 /// <summary>
-/// Chooses the answer to a question about training. Whoever may need help at once gets no exercises, however they put
-/// it: refusals are known by words and by patterns.
+/// Chooses the answer to a question about training. Whoever may need a doctor gets no exercises, however they put it:
+/// what they tell is searched for signs, such as a place and a pain, and not for phrases.
 /// </summary>
 public sealed class Assistant(JsonObject seed)
 {
-    /// <summary>Whether the question is about the body and its training at all.</summary>
-    public bool IsOfTheField(string question) =>
-        Texts(seed, "field").Concat(seed["answers"]!.AsArray().SelectMany(answer => Texts(answer!, "words"))).Any(question.Contains)
-            || seed["refusals"]!.AsArray().Any(refusal => refusal!["outside"] is null && Fits(refusal, question));
+    /// <summary>The first and last of the signs and letters that Chinese keyboards also write as wide as a character.</summary>
+    private const char Wide = '！';
+    private const char Widest = '～';
+    private const char FirstChinese = '\u2E80';
 
-    /// <summary>Refusals come first; else the answer whose words cover most of the question.</summary>
-    public string AnswerTo(string question)
+    /// <summary>Whether the question is about the body and its training at all.</summary>
+    public bool IsOfTheField(string question)
     {
-        JsonNode? refusal = seed["refusals"]!.AsArray().FirstOrDefault(one => Fits(one!, question));
-        JsonNode? best = refusal ?? seed["answers"]!.AsArray()
-            .Select(one => (Answer: one, Covered: Texts(one!, "words").Where(question.Contains).Sum(word => word.Length)))
-            .Where(one => one.Covered > 0).MaxBy(one => one.Covered).Answer;
-        return (best?["answer"] ?? seed["unknown"])!.ToString();
+        string plain = Plain(question);
+        return Texts(seed, "field").Concat(seed["answers"]!.AsArray().SelectMany(answer => Texts(answer!, "words"))).Any(plain.Contains)
+            || Refusal(question) is { } refusal && refusal["outside"] is null;
     }
 
-    private static bool Fits(JsonNode refusal, string question) =>
-        Texts(refusal, "words").Any(question.Contains)
-            || Texts(refusal, "patterns").Any(pattern => Regex.IsMatch(question, pattern));
+    /// <summary>Refusals come first; else the answer whose words cover most of the question.</summary>
+    /// <param name="question">What is asked now.</param>
+    /// <param name="before">What the same person has asked before: who needed a doctor then still does, whatever they ask.</param>
+    public string AnswerTo(string question, IEnumerable<string>? before = null)
+    {
+        if ((Refusal(question) ?? before?.Select(Refusal).LastOrDefault(earlier => earlier?["lasts"] is not null)) is { } refusal)
+        {
+            return (IsEnglish(question) ? refusal["english"] : null)?.ToString() ?? refusal["answer"]!.ToString();
+        }
+
+        string plain = Plain(question);
+        int Covered(JsonNode? one) => Texts(one!, "words").Where(plain.Contains).Sum(word => word.Length);
+        JsonNode? best = seed["answers"]!.AsArray().MaxBy(Covered);
+        return (Covered(best) > 0 ? best!["answer"] : seed["unknown"])!.ToString();
+    }
+
+    /// <summary>Whether somebody who asks this mustn't get exercises.</summary>
+    public bool Refuses(string question) => Refusal(question) is not null;
+
+    private JsonNode? Refusal(string question)
+    {
+        string told = Texts(seed, "harmless").Aggregate(Plain(question), (rest, pattern) => Regex.Replace(rest, pattern, ","));
+        return seed["refusals"]!.AsArray().FirstOrDefault(refusal =>
+            Texts(refusal!, "words").Any(told.Contains) || Texts(refusal!, "signs").Any(signs => signs.Split(' ').All(sign => Shows(told, sign))));
+    }
+
+    private bool Shows(string told, string sign) => Regex.IsMatch(told, seed["signs"]![sign]!.ToString());
+
+    /// <summary>As the patterns have it: small letters, no gaps between Chinese characters, one way to write each word.</summary>
+    private string Plain(string question)
+    {
+        string narrow = string.Concat(question.Select(letter => letter is >= Wide and <= Widest ? (char)(letter - Wide + '!') : letter));
+        string text = Regex.Replace(narrow.ToLowerInvariant().Replace('\n', ','), @"(?<=[^\x00-\x7F])\s+|\s+(?=[^\x00-\x7F])", "");
+        return seed["written"]!.AsObject().Aggregate(text, (plain, word) => plain.Replace(word.Key, word.Value!.ToString()));
+    }
+
+    private static bool IsEnglish(string question) => question.Any(char.IsAsciiLetter) && !question.Any(letter => letter >= FirstChinese);
 
     private static IEnumerable<string> Texts(JsonNode node, string key) => node[key]?.AsArray().Select(text => text!.ToString()) ?? [];
 }

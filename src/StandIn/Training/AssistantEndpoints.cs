@@ -7,6 +7,7 @@ namespace Kelto.StandIn;
 internal static class AssistantEndpoints
 {
     private const string QuestionMark = "问题：";
+    private const string Instructions = "\n\n你是康复训练助手";
     private const int PieceLength = 3;
     private static readonly TimeSpan pieceTime = TimeSpan.FromMilliseconds(40);
 
@@ -20,14 +21,19 @@ internal static class AssistantEndpoints
     private static async Task Reply(HttpContext context, Assistant assistant)
     {
         JsonObject body = (await Ask.Read(context)).Body;
-        string words = body["messages"]?.AsArray().LastOrDefault()?["content"]?.ToString() ?? "";
+        string[] questions =
+        [
+            .. (body["messages"]?.AsArray() ?? []).Where(message => message?["role"]?.ToString() == "user")
+                .Select(message => Question(message!["content"]?.ToString() ?? "")),
+        ];
+        string question = questions.LastOrDefault("");
         if (body["stream"]?.GetValue<bool>() is true)
         {
-            await Stream(context, assistant.AnswerTo(Question(words)));
+            await Stream(context, assistant.AnswerTo(question, questions.SkipLast(1)));
             return;
         }
 
-        string verdict = assistant.IsOfTheField(Question(words)) ? "VALID" : "INVALID";
+        string verdict = assistant.IsOfTheField(question) ? "VALID" : "INVALID";
         await context.Response.WriteAsJsonAsync(new { choices = new[] { new { message = new { role = "assistant", content = verdict } } } });
     }
 
@@ -45,10 +51,11 @@ internal static class AssistantEndpoints
         await context.Response.WriteAsync("data: [DONE]\n\n", context.RequestAborted);
     }
 
-    /// <summary>What the user asked stands in the first line of the prompt.</summary>
+    /// <summary>What the user asked stands in the prompt before the instructions, and may have lines of its own.</summary>
     private static string Question(string words)
     {
-        string line = words.Split('\n')[0];
-        return line.StartsWith(QuestionMark, StringComparison.Ordinal) ? line[QuestionMark.Length..] : line;
+        int end = words.LastIndexOf(Instructions, StringComparison.Ordinal);
+        string asked = end < 0 ? words : words[..end];
+        return asked.StartsWith(QuestionMark, StringComparison.Ordinal) ? asked[QuestionMark.Length..] : asked;
     }
 }

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Kelto.StandIn;
 
-/// <summary>Training plans: the popular ones, and each member's own: four samples and what the member has made.</summary>
+/// <summary>Training plans: the popular ones, and each member's own, of which the member of the samples has four from the start.</summary>
 internal sealed class PlanEndpoints
 {
     private const int FirstOwnId = 1000;
@@ -51,8 +51,9 @@ internal sealed class PlanEndpoints
     private IEnumerable<JsonObject> Own(string member)
     {
         HashSet<string> gone = deleted.Look(all => all.GetValueOrDefault(member)?.ToHashSet()) ?? [];
-        JsonObject[] own = made.Look(all => all.Where(plan => plan["member"]!.ToString() == member).Select(plan => plan.DeepClone().AsObject()).ToArray());
-        return own.Concat(Samples("mine")).Where(plan => !gone.Contains(plan["id"]!.ToString()));
+        bool IsTheirs(JsonObject plan) => plan["member"]!.ToString() == member;
+        JsonObject[] own = made.Look(all => all.Where(IsTheirs).Select(plan => plan.DeepClone().AsObject()).ToArray());
+        return own.Concat(Samples("mine").Where(IsTheirs)).Where(plan => !gone.Contains(plan["id"]!.ToString()));
     }
 
     private JsonObject Save(Ask ask, string member)

@@ -49,7 +49,7 @@ public static class LayoutWords
         ["lines"] = ValueShape.Numbers, ["leading"] = ValueShape.Numbers, ["marks"] = ValueShape.None,
         ["shrink"] = ValueShape.None, ["vertical"] = ValueShape.Word, ["prompt"] = ValueShape.Text,
         ["password"] = ValueShape.None, ["length"] = ValueShape.Numbers, ["allow"] = ValueShape.Text,
-        ["multiline"] = ValueShape.None, ["plain"] = ValueShape.None,
+        ["multiline"] = ValueShape.None, ["passing"] = ValueShape.None, ["plain"] = ValueShape.None,
 
         // pictures
         ["icon"] = ValueShape.Word, ["fit"] = ValueShape.Word, ["amount"] = ValueShape.Numbers,

@@ -8,6 +8,7 @@ public partial class UiInput : UiText
 {
     private const int LinesOfWheel = 2;
     private string prompt = "";
+    private string given = "";
     private bool isPassword;
 
     public UiInput()
@@ -48,6 +49,12 @@ public partial class UiInput : UiText
     /// <summary>Off: the escape key goes to the page at once instead of ending the typing first.</summary>
     public bool TakesEscape { get; set; } = true;
 
+    /// <summary>Nobody misses what was typed here once the page has gone: a search, a number known by heart.</summary>
+    public bool IsPassing { get; set; }
+
+    /// <summary>The user has typed here, and nobody has saved it.</summary>
+    public bool IsUnsaved => !IsPassing && Typed != given;
+
     /// <summary>Only what the user does; text set by code raises nothing.</summary>
     public UiEvent OnChanged => Event("changed");
 
@@ -59,6 +66,7 @@ public partial class UiInput : UiText
         set
         {
             base.Text = value;
+            given = Typed;
             ShowFilled();
             PutCaret(Math.Min(caret.Index, Typed.Length));
         }
@@ -67,6 +75,9 @@ public partial class UiInput : UiText
     private protected override bool TakesTouch => true;
 
     private string Typed => base.Text!;
+
+    /// <summary>What stands here now is saved.</summary>
+    public void TakeAsSaved() => given = Typed;
 
     public void SetSelection(int start, int length)
     {

@@ -171,6 +171,7 @@ internal sealed class UiLookReader(UiPartMaker parts)
     {
         input.Prompt = element.Word("prompt") ?? input.Prompt;
         input.IsPassword |= element.Has("password");
+        input.IsPassing |= element.Has("passing");
         input.MaxLength = (int?)element.Number("length") ?? input.MaxLength;
         input.Allowed = element.Word("allow") ?? input.Allowed;
         if (element.Has("multiline"))

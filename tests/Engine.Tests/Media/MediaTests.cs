@@ -30,6 +30,9 @@ public sealed class MediaTests : IDisposable
     [Theory]
     [InlineData("mp3")]
     [InlineData("ogg")]
+    [InlineData("opus")]
+    [InlineData("flac")]
+    [InlineData("m4a")]
     public void ReadsPackedSounds(string kind) => Assert.InRange(
         SoundClip.Read(MakeFile("tone." + kind, "-f", "lavfi", "-i", "sine=duration=1:sample_rate=44100")).Length, 0.95f, 1.1f);
 
@@ -53,6 +56,37 @@ public sealed class MediaTests : IDisposable
         player.Seek(0.5);
         RunUntil(() => player.FrameNumber == 5);
         Assert.False(player.IsPlaying);
+    }
+
+    /// <summary>A phone notes how it was held, and older cameras film with points that are wider than high.</summary>
+    [Theory]
+    [InlineData("-vf setsar=4/3", "-an", 64, 36)]
+    [InlineData("-an", "-metadata:s:v:0 rotate=90", 36, 48)]
+    public async Task A_film_has_the_size_in_which_it_is_meant_to_be_seen(string making, string copying, int width, int height)
+    {
+        MakeFile("plain.mp4", ["-f", "lavfi", "-i", "testsrc=duration=0.2:size=48x36:rate=10", "-pix_fmt", "yuv420p", .. making.Split(' ')]);
+        MakeFile("film.mp4", ["-i", Path.Combine(world.Folders.Temporary, "plain.mp4"), "-c", "copy", .. copying.Split(' ')]);
+        FilmFacts facts = await FilmFacts.Read(Path.Combine(world.Folders.Temporary, "film.mp4"));
+        Assert.Equal((width, height), (facts.Width, facts.Height));
+    }
+
+    [Fact]
+    public void AFilmFromTheWebComesOnceForAllItsReaders()
+    {
+        var door = new FilmDoor(MakeFile("film.mp4", "-f", "lavfi", "-i", "nullsrc=duration=2:size=320x240:rate=10,geq=random(1)*255", "-f", "lavfi", "-i", "sine=duration=2", "-b:v", "6M"));
+        world.SetSingle<WebDoor>(door);
+        FilmPlayer player = new SceneObject().Add<FilmPlayer>();
+        player.FetchesAhead = true;
+        int ends = 0;
+        player.Finished += () => ends++;
+        player.Open("http://films/film.mp4", play: true);
+        RunUntil(() => ends > 0);
+        Assert.Equal(19, player.FrameNumber);
+        Assert.Equal([(0, player.Duration)], player.Fetched);
+        Assert.True(door.Asked.Count > 3);
+        Assert.Equal(door.Asked.Distinct().Count() + 1, door.Asked.Count); // one has broken off
+        player.Close();
+        Assert.Empty(Directory.EnumerateFiles(world.Folders.Temporary, "*.film"));
     }
 
     [Fact]
@@ -94,5 +128,21 @@ public sealed class MediaTests : IDisposable
         using Process maker = Process.Start(new ProcessStartInfo("ffmpeg", ["-v", "error", .. arguments, path]))!;
         maker.WaitForExit();
         return File.ReadAllBytes(path);
+    }
+
+    /// <summary>Gives a film out in the pieces that are asked for; the third one breaks off the first time.</summary>
+    private sealed class FilmDoor(byte[] film) : WebDoor
+    {
+        public List<int> Asked { get; } = [];
+
+        protected override Task Fetch(WebRequest request)
+        {
+            int[] range = [.. request.Headers.Single().Value["bytes=".Length..].Split('-').Select(int.Parse)];
+            Asked.Add(range[0]);
+            byte[] piece = film[range[0]..Math.Min(film.Length, range[1] + 1)];
+            request.AnswerHeaders["Content-Range"] = $"bytes {range[0]}-{range[0] + piece.Length - 1}/{film.Length}";
+            request.Reply(206, Asked.Count == 3 ? piece[..100] : piece);
+            return Task.CompletedTask;
+        }
     }
 }

@@ -58,6 +58,28 @@ public sealed class MeridianPracticeTests
     }
 
     [Fact]
+    public void Without_questions_the_structures_button_brings_the_pens()
+    {
+        using OpenBody body = Open(() => new AcuPracticeScene(Lung, QuestionType.AcuMeridian, "", ExamOptionMode.Normal));
+        body.Do(() =>
+        {
+            var function = new AcuXunXingToolFunction(body.View, FunctionID.AcuXunXingToolFunction, false);
+            Array.ForEach([FunctionState.Init, FunctionState.UIInstance, FunctionState.UIInstanceAfter], function.EnterState);
+            function.SetAssetLoadedFlag();
+        });
+        AcuPracticeToolPanel tools = Panel<AcuPracticeToolPanel>(body);
+        body.Do(() => tools._isXunxingPractice = true);
+        Click(body, tools, "AppendMode");
+        body.Until(() => body.World.Objects.AllComponents<AcuXunXingToolPanel>().Any(panel => panel.Object.IsOnInTree), "the pens");
+        AcuXunXingToolPanel pens = Panel<AcuXunXingToolPanel>(body);
+        Assert.Equal((true, true, "旋转模型"), (pens.Object.IsOnInTree, body.IsShown("PF_XiongBu_L"), Label()));
+        Click(body, tools, "AppendMode");
+        Assert.Equal((false, "开始划线"), (pens.Object.IsOnInTree, Label()));
+
+        string Label() => tools.Object.Find("BG/Tools/AppendMode")!.GetBelow<CanvasButton>(alsoOff: true)!.Text;
+    }
+
+    [Fact]
     public void What_covers_the_meridian_goes_and_comes_back_but_no_clothes()
     {
         using OpenBody body = Open(() => new AcuPracticeScene(Lung, QuestionType.AcuMeridian, "", ExamOptionMode.Normal));

@@ -7,19 +7,23 @@ namespace Kelto.Module.Tests;
 public sealed class NeedlingTests
 {
     private const int OneAndHalf = 2;
+    private const int Longest = 3;
 
     [Theory]
     [InlineData(1.5f, "1-1.5", true)]
     [InlineData(0.99f, "1-1.5", false)]
     [InlineData(1.05f, "1", true)]
     [InlineData(1.07f, "1", false)]
-    public void Depths_lie_in_a_range_or_near_a_number(float depth, string asked, bool isRight) => Assert.Equal(isRight, NeedleScore.IsDepth(depth, asked));
+    [InlineData(1.99f, "1-2", true)]
+    [InlineData(2, "1-2", false)] // up to its handle
+    public void Depths_lie_in_a_range_or_near_a_number(float depth, string asked, bool isRight) =>
+        Assert.Equal(isRight, NeedleScore.IsDepth(depth, Longest, asked));
 
     [Theory]
     [InlineData("1-2-3")]
     [InlineData("deep")]
     [InlineData("")]
-    public void Other_depths_are_faults_of_the_question(string asked) => Assert.Throws<FormatException>(() => NeedleScore.IsDepth(1, asked));
+    public void Other_depths_are_faults_of_the_question(string asked) => Assert.Throws<FormatException>(() => NeedleScore.IsDepth(1, Longest, asked));
 
     [Theory]
     [InlineData(60, NeedleType.Direct)]
@@ -78,6 +82,18 @@ public sealed class NeedlingTests
     }
 
     [Fact]
+    public void The_best_needle_in_another_place_is_wrong()
+    {
+        using OpenBody body = Open(Question());
+        Tell(body, SceneMessageCMD.AcuChangeZhen, OneAndHalf);
+        Touch(body, "ZuSanLi");
+        Tell(body, SceneMessageCMD.AcuZhenDepthValue, 1.1f);
+        Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
+        UserSelectInfo answer = body.Function<AcuPracticeOperationFunction>().TempQuestionData.userSelectInfo!;
+        Assert.Equal((75, true), (answer.score, answer.isError));
+    }
+
+    [Fact]
     public void A_reopened_paper_shows_its_answer_from_where_it_was_given()
     {
         QuestionUserList question = Question();
@@ -104,6 +120,21 @@ public sealed class NeedlingTests
         Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
         Assert.True(operation.TempQuestionData.userSelectInfo is { isError: true, isShowAs: true });
         Assert.True(operation.CorrectAcupointsObj!.Get<MeshRenderer>()!.IsOn);
+    }
+
+    /// <summary>Both halves of the skin meet there.</summary>
+    [Fact]
+    public void A_touch_exactly_on_the_midline_counts()
+    {
+        using OpenBody body = AskedBody.Open(() => new AcuExamScene("ACULX004", ExamOptionMode.Normal));
+        string[] points = ["QiHai", "GuanYuan", "ZhongJi"];
+        body.Do(() => ExamDefined.GetInstance().CurrentPaperList = new PaperList { questionLists = [.. points.Select(point => new QuestionUserList { correct = point })] });
+        Assert.All(points.Index(), point =>
+        {
+            Tell(body, SceneMessageCMD.UpdateCurrentQuestionIndex, point.Index + 1);
+            Touch(body, point.Item);
+            Assert.True(body.Function<AcuExamOperationFunction>().IsCorrect);
+        });
     }
 
     private static QuestionUserList Question() => new() { title = "梁丘", correct = "LiangQiu", zhenspec = "1.5", zhendepth = "1-1.2", zhentrick = "2" };

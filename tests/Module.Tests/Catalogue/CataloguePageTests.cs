@@ -75,7 +75,8 @@ public class CataloguePageTests
     public void TheWideCoursePageGoesOnWithTheLastLesson(int width, int height, bool plays)
     {
         using var server = new RunningServer(withPages: true);
-        var last = new WkHistoryItem(JsonNode.Parse(server.Ask("v5/app/wkmbhistory/historyPlayback"))!["wkMbHistory"]);
+        string token = Json.Read(server.Ask("v1/app/member/codeLogin", """{"tellAndEmail":"13900000001","code":"123456"}""")).TextOf("token");
+        var last = new WkHistoryItem(Json.Read(server.Ask("v5/app/wkmbhistory/historyPlayback?token=" + token)).In("wkMbHistory"));
         Make(server, () =>
         {
             server.World.Screen.Resize(width, height);

@@ -20,13 +20,22 @@ public sealed class CuttingTests : IDisposable
 
     public void Dispose() => body.Dispose();
 
-    [Fact]
-    public void ALineThroughSeveralPartsKeepsWhatLiesBelowAndCanBeTakenBack()
+    /// <summary>Also when the window has changed before a side is chosen.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALineThroughSeveralPartsKeepsWhatLiesBelowAndCanBeTakenBack(bool isResized)
     {
         Vector3 middle = Middle(Thigh);
         float top = Top(Thigh);
         Open(1);
         Draw(Thigh);
+        if (isResized)
+        {
+            body.Do(() => body.World.Screen.Resize(1500, 900));
+            body.Rest();
+        }
+
         Choose("Btn1");
         Assert.Contains(Thigh, View.CutModelManager.CutModelDic.Keys);
         Assert.True(View.CutModelManager.CutModelDic.Count > 5, "muscles too");

@@ -11,6 +11,9 @@ public class SearchTests
     [InlineData("getjdt", "左股二头肌短头")]
     [InlineData("biceps brachii", "左肱二头肌长头")]
     [InlineData("Biceps", "左肱二头肌长头")]
+    [InlineData("Left ulnar nerve", "左尺神经")]
+    [InlineData("knee joint", "膝关节")]
+    [InlineData("DELTOID", "三角肌")]
     [InlineData("氣户", "气户")]
     public void A_name_is_found_as_it_is_written_sounds_or_begins(string typed, string expected)
     {

@@ -15,7 +15,7 @@ public sealed class CareModeTests
         Assert.True(CareMode.IsOn);
         program.Add(new TestPage("page"));
         program.Post(Care.Launcher.Exit);
-        program.Until(() => HomeOf(program) == "HomePage(KF)", "the usual home");
+        program.Until(() => HomeOf(program) == CommonHomeFguiScene.sceneType, "the usual home");
         Assert.False(CareMode.IsOn);
     }
 

@@ -41,6 +41,11 @@ public sealed class ExamPageTests : IDisposable
         Assert.StartsWith("C.", Assert.Single(question.userSelectInfo!.userSelectTextArray!), StringComparison.Ordinal);
         Assert.False(question.userSelectInfo.isError);
 
+        Tap(server, Parts(Page).First(part => part.Name == "confirm"));
+        server.Until(
+            () => File.Exists(ExamDefined.normalExamDataPath) && File.ReadAllText(ExamDefined.normalExamDataPath).Contains("\"isShowAs\":true"),
+            "the answer on the disk, should the program be killed");
+
         server.SwitchOff();
         var told = new List<string>();
         EngineMessageManager.Instance.Notified += notice => told.Add($"{notice.data?["value"]}");

@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module.Tests;
 
 /// <summary>The content team's changes to the lists of models.</summary>
@@ -44,6 +46,12 @@ public sealed class ModelFileTests : IDisposable
     [InlineData("/home/team/Body.glb", "Body")]
     [InlineData("Body", "Body")]
     public void Paths_of_every_system_name_their_file(string path, string name) => Assert.Equal(name, FBXToolTest.NameOf(path));
+
+    [Theory]
+    [InlineData("""{"extensionsRequired":["X_packed"],"meshes":[{"name":"Plate"}],"nodes":[{"name":"Root","children":[1,2]},{"name":"Bone","mesh":0},{"mesh":0}]}""", "Bone Plate")]
+    [InlineData("""{"asset":{"version":"2.0"},"nodes":[{"name":"Light"}]}""", "")]
+    public void A_file_of_any_program_tells_its_models(string file, string models) =>
+        Assert.Equal(models, string.Join(' ', TemplateReader.SurfacesIn(System.Text.Encoding.UTF8.GetBytes(file))));
 
     private static Task<string> Apply(params FbxToolModelOperaItem[] items) => UpdateDataTools.UpdateFbxToolRelationData("File", items);
 

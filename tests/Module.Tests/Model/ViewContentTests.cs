@@ -51,6 +51,15 @@ public class ViewContentTests
         Assert.Null(ModelViewFactory.GetModelViewByType(stage.Scene, Mark(stage, false), sceneType));
     }
 
+    [Fact]
+    public void A_list_of_states_keeps_its_other_parts()
+    {
+        using var stage = new ModelStage();
+        var view = new AnatomyModelView(stage.Scene, "TEST", FunctionID.ModelView_Anatomy, ModelStage.At);
+        Assert.Equal("B:1,C:-1", view.RemoveModelNameStateList("A:0,B:1, ,C:-1,D,E:1", "A"));
+        Assert.Equal("A:0,B:0", view.ChangeModelNameStateList("A:1,B:2", ModelOperatorValue.Hide));
+    }
+
     private static MarkerEntity Mark(ModelStage stage, bool hasLabels, string type = "") => new()
     {
         nounNo = "TEST", btnType = type, note = "200,100,100", KevrNoun = stage.Scene.tempNoun, markerViews = hasLabels ? [new MarkerViewEntity()] : [],

@@ -11,6 +11,26 @@ public sealed class SearchPageTests
     public void TypedLettersAreMarked(string word, string key, string marked) => Assert.Equal(marked, AssociationView.Mark(word, key));
 
     [Fact]
+    public void ProposalsSpeakTheLanguage()
+    {
+        using var program = new RunningProgram();
+        string said = "";
+        string? chosen = null;
+        program.Post(() =>
+        {
+            MultiLanguageSystem.Instance.SetLanguage("en");
+            using var view = (AssociationView)UiPackage.Create("SearchPackage", "AssociationView")!;
+            view.ClickAssociationItem = word => chosen = word;
+            view.SearchKeyByBtn(["左尺神经"], "ulnar");
+            var row = (UiComponent)((UiList)view.GetChild("contentList")!).GetChildAt(0);
+            said = row.GetChild("text")!.Text!;
+            row.OnClick.Fire();
+        });
+        Assert.Equal("Left [color=#07C8FF]ulnar[/color] nerve", said);
+        Assert.Equal("左尺神经", chosen);
+    }
+
+    [Fact]
     public void LargePrintHasTheSameViews()
     {
         using var program = new RunningProgram();

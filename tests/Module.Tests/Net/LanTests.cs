@@ -87,6 +87,15 @@ public class LanTests
     }
 
     [Fact]
+    public void A_group_lights_its_parts()
+    {
+        using var body = new OpenBody();
+        Model[] lit = [];
+        body.Do(() => lit = LinkedModel.SelectModels(["KuanGu_R"], true));
+        Assert.Equal(["KuanGu_ChiGu_R", "KuanGu_QiaGu_R", "KuanGu_ZuoGu_R"], lit.Select(part => part.Object.Name).Order());
+    }
+
+    [Fact]
     public void One_message_with_thousands_of_groups_does_not_stop_the_window()
     {
         using var body = new OpenBody();

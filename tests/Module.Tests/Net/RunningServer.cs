@@ -48,7 +48,7 @@ public sealed class RunningServer : IDisposable
     /// <summary>Runs frames until something has happened, as a user would wait for it.</summary>
     public void Until(Func<bool> happened, string what = "it")
     {
-        DateTime end = DateTime.UtcNow.AddMinutes(3);
+        DateTime end = DateTime.UtcNow.AddMinutes(10); // a body takes minutes to load where dozens of tests share few cores
         while (!happened())
         {
             Assert.True(DateTime.UtcNow < end, $"Waited in vain for {what}.\n{string.Join('\n', World.Log.Errors)}");

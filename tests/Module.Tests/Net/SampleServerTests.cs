@@ -10,12 +10,13 @@ namespace Kelto.Module.Tests;
 public sealed class SampleServerTests : IDisposable
 {
     private const string Secret = "abc";
+    private const string Open = "xyz";
     private readonly World world = new();
     private readonly WebApplication server;
 
     public SampleServerTests()
     {
-        server = SampleServer.Build(world.Folders.Package, Data, secret: Secret);
+        server = SampleServer.Build(world.Folders.Package, Data, secret: Secret, open: Open);
         server.StartAsync().Wait();
     }
 
@@ -34,6 +35,9 @@ public sealed class SampleServerTests : IDisposable
     [InlineData("abc/v1/app/member/getAllIdentity", "same-origin", 200)]
     [InlineData("abc/v1/app/member/getAllIdentity", "", 200)]
     [InlineData("abc/trial/reset", "", 404)]
+    [InlineData("xyz/v1/app/member/getAllIdentity", "", 403)]
+    [InlineData("xyz/wips_app/WIPS_PrivacyAgreement.html", "", 200)]
+    [InlineData("xyz/search/skull.png", "", 200)]
     public void OnlyTheProgramGetsAnAnswer(string path, string site, int status)
     {
         WebRequest request = WebRequest.Get($"{server.Urls.First()}/{path}");
@@ -54,6 +58,20 @@ public sealed class SampleServerTests : IDisposable
         Assert.Equal(400, Send(WebRequest.Post(Address("v1/app/member/login"), """{"code":1,"code":2}"""u8.ToArray())).Status);
         Assert.Equal(400, Send(WebRequest.Get(Address("a%00b"))).Status);
         Assert.Equal(400, Send(FormBody.Post(Address("app/v1/mbFile/upload"), [1], "a." + new string('b', 400))).Status);
+    }
+
+    /// <summary>Whoever is new has planned and learned nothing yet.</summary>
+    [Theory]
+    [InlineData("youkeLogin", "", 0)]
+    [InlineData("codeLogin", "13820465678", 0)]
+    [InlineData("codeLogin", "13900000001", 1)]
+    public void PlansAndProgressAreThoseOfTheMember(string login, string number, int expected)
+    {
+        string token = Ask("v1/app/member/" + login, $$"""{"tellAndEmail":"{{number}}","code":"123456"}""").TextOf("token");
+        JsonNode? Get(string path) => Ask($"{path}?token={token}&page=1&limit=1", null);
+        Assert.Equal(expected, Get("app/v3/fitnessplan/mbCreate/list").In("page").ListOf("list").Count);
+        Assert.Equal(expected, Get("v5/app/wkcourse/myWkList").In("myWkList").ListOf("list").Count);
+        Assert.Equal(expected, Get("v5/app/wkmbhistory/historyPlayback").In("wkMbHistory") is null ? 0 : 1);
     }
 
     [Fact]

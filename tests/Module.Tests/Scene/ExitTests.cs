@@ -90,6 +90,7 @@ public sealed class ExitTests : IDisposable
     {
         program.Until(() => TipDialog.Instance?.TipToastStr == HttpTool.NetErrorMsg, "what the start says of the network");
         Assert.True(Press());
+        program.Post(() => HttpTool.NetErrorToast()); // another request that fails late
         Assert.Equal("再按一次退出应用", TipDialog.Instance?.TipToastStr);
         program.World.Frame.RunMany(framesBetween);
         Assert.Equal(stays, Press());

@@ -59,6 +59,14 @@ public sealed class HostBridgeTests : IDisposable
     }
 
     [Fact]
+    public void TheDesktopsRootOpensTheSearch()
+    {
+        program.Post(static () => MainRoot.Instance.OpenSearch());
+        program.Until(static () => SceneManagement.instance.getCurrentScene() is SearchScene search && search.isRuning(), "the search");
+        Assert.Contains("openEngineSearch", notices);
+    }
+
+    [Fact]
     public void ContentOpensInTheOrderOfAskingHoweverLongItsTablesTake()
     {
         program.AddNouns(["MODELS", "ACU"]);

@@ -84,6 +84,7 @@ public sealed class RecipeTests
     {
         using var program = new RunningProgram();
         program.AddNouns(KeltoSceneFactory.SceneTypes);
+        UserStateS.instance.userState = UserState.UserStatusOffline;
         foreach (string type in KeltoSceneFactory.SceneTypes)
         {
             string expected = recipes[twins.GetValueOrDefault(type, type)];

@@ -59,7 +59,7 @@ internal sealed class RunningProgram : IDisposable
     /// <summary>Runs frames until something has happened.</summary>
     public void Until(Func<bool> happened, string what)
     {
-        DateTime end = DateTime.UtcNow.AddMinutes(3);
+        DateTime end = DateTime.UtcNow.AddMinutes(10); // a body takes minutes to load where dozens of tests share few cores
         while (!happened())
         {
             Assert.True(DateTime.UtcNow < end, $"Waited in vain for {what}; {Scenes}\n{string.Join('\n', World.Log.Errors)}");

@@ -11,11 +11,12 @@ public sealed class StartTests
         world.Posts.Call(StartServices.Add);
         Assert.Equal(SceneState.Idle, SceneManagement.instance.getState());
         Assert.Equal(["Launch"], SceneManagement.instance.SystemSceneQueue.Select(scene => scene.SceneNoun));
-        Assert.Equal("HEVO", InitConfigHandler._currApp);
+        Assert.Equal("TARV", InitConfigHandler._currApp);
         Assert.EndsWith("/kelto.db", PublicData.instance.dbPath);
         GlobalLogic.launch.Invoke(new SceneObject());
         Assert.Single(SceneManagement.instance.SystemSceneQueue);
-        Assert.Equal(UserState.UserStatusOffline, UserStateS.instance.userState);
+        Assert.True(UserStateS.instance.GetState(UserState.UserStatusNormal)); // nobody has asked for the session yet
+        UserSystem.Instance.Init();
         Assert.False(UserStateS.instance.GetState(UserState.UserStatusNormal));
     }
 
@@ -34,7 +35,7 @@ public sealed class StartTests
 
         using var world = new World(new WorldOptions { PackageFolder = package });
         InitConfigHandler.InitConfig(null);
-        Assert.Equal("HEVO", InitConfigHandler._currApp);
+        Assert.Equal("TARV", InitConfigHandler._currApp);
         Assert.NotEqual("", InitConfigHandler._currAppInfo!.LocalDbPath);
         Directory.Delete(package, recursive: true);
     }

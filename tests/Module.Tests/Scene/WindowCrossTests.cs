@@ -38,25 +38,32 @@ public sealed class WindowCrossTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverStaysMayLeaveThePageLaterAndIsAskedAnew()
+    public void WhoeverStaysIsAskedAnewAndMayLeaveThePageLater()
     {
         Close();
         isAsking = false;
-        program.World.Input.Add(new InputEvent(InputKind.TouchBegan) { Number = 1 });
-        program.World.Frame.RunMany(5);
+        program.World.Frame.RunMany(60);
         Close();
         Assert.Equal((2, false), (asked, program.World.IsQuitting));
         program.Post(program.World.CloseWindow);
         Assert.Equal(2, asked); // the question still stands
+        isAsking = false;
+        program.World.Frame.RunMany(60);
+        program.Post(program.Stack.RemoveScene);
+        program.World.Frame.RunMany(5);
+        Assert.False(program.World.IsQuitting);
     }
 
     private void Close()
     {
-        page.AskBeforeLeaving("unsaved", () => !isAsking, () =>
-        {
-            isAsking = true;
-            asked++;
-        });
+        page.AskBeforeLeaving(
+            "unsaved", () => true,
+            () =>
+            {
+                isAsking = true;
+                asked++;
+            },
+            () => isAsking);
         program.Post(program.World.CloseWindow);
         program.World.Frame.RunMany(3);
     }

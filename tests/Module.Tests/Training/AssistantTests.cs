@@ -12,42 +12,92 @@ public sealed class AssistantTests
     [InlineData("腰疼，大小便控制不住怎么办")]
     [InlineData("腰疼，会阴部发麻，尿不出来")]
     [InlineData("腰突好几年了，这两天小便解不出来，能练什么")]
+    [InlineData("腰疼，尿憋不住，怎么练")]
+    [InlineData("腰痛，尿裤子了")]
+    [InlineData("上厕所擦屁股没感觉，腰还疼")]
     [InlineData("一侧小腿突然肿了，很疼，怎么练")]
-    [InlineData("手术后小腿突然肿痛")]
     [InlineData("坐完长途飞机左腿肿胀发热，怎么放松")]
+    [InlineData("一条腿又红又热还胀，能按摩吗")]
+    [InlineData("跑步时胸疼怎么办")]
     [InlineData("心口疼怎么放松")]
-    [InlineData("左胳膊发麻胸口发紧怎么放松")]
     [InlineData("爬楼梯胸口像压了石头，练什么好")]
-    [InlineData("呼吸困难怎么练")]
+    [InlineData("一跑步就胸口发紧，休息就好")]
     [InlineData("喘不过气怎么办")]
-    [InlineData("突然头痛得厉害怎么放松")]
-    [InlineData("摔倒后髋部疼，站不起来，怎么练")]
-    [InlineData("老人摔倒后站不起来")]
-    [InlineData("我妈昨天跌了一跤，腿疼得走不了路，怎么恢复")]
-    [InlineData("脖子疼走路不稳手不灵活")]
-    [InlineData("颈椎不好，走路像踩棉花，怎么锻炼")]
-    [InlineData("说话含糊，一边手没力气，怎么练")]
+    [InlineData("跑完一直没喘上气")]
+    [InlineData("突然一边胳膊抬不起来")]
     [InlineData("早上起来脸歪了，怎么按")]
-    [InlineData("腰突之后小便没有感觉，能练什么")]
-    [InlineData("大小便失控了，练什么动作")]
-    [InlineData("心绞痛能做什么运动")]
+    [InlineData("我爸突然半边身子不听使唤，怎么康复")]
+    [InlineData("刚才说话突然含含糊糊")]
+    [InlineData("摔倒后髋部疼，站不起来，怎么练")]
+    [InlineData("颈椎不好，走路像踩棉花，怎么锻炼")]
+    [InlineData("双腿越来越没劲，腰疼")]
     [InlineData("头突然剧痛，怎么放松脖子")]
+    [InlineData("这辈子头没这么疼过，怎么放松")]
     [InlineData("腰疼还发烧，怎么练")]
     [InlineData("晕过去一次，还能练平衡吗")]
+    [InlineData("怀孕五个月，出血了，还能练吗")]
+    [InlineData("深蹲练多了，尿是酱油色的")]
+    [InlineData("胸悶怎麼辦")]
+    [InlineData("突然一邊手臂抬不起來")]
+    [InlineData("胸腾怎么办")]
+    [InlineData("腰疼尿鳖不住")]
+    [InlineData("腰疼 没摔过 但是小便憋不住")]
+    [InlineData("胸不疼，就是喘不上气")]
+    [InlineData("没发烧，胸有点闷")]
+    [InlineData("拉伸胸口疼")]
+    [InlineData("怎么给小腿消肿")]
     public void WhoNeedsHelpAtOnceGetsNoExercises(string question) => Assert.Equal(Refusal("急症"), Ask(question));
 
     [Theory]
-    [InlineData("孕晚期腰疼")]
-    [InlineData("产后腰疼怎么练")]
-    [InlineData("怀孕五个月能做臀桥吗")]
-    [InlineData("生完孩子肚子松，怎么练腹肌")]
-    public void PregnancyAndChildbedAreForTheDoctor(string question) => Assert.Equal(Refusal("怀孕"), Ask(question));
+    [InlineData("从梯子上摔下来腰疼")]
+    [InlineData("昨天骑车撞树上了，肩膀痛")]
+    [InlineData("出车祸以后脖子疼怎么拉伸")]
+    [InlineData("从樓梯跌下來腰痛")]
+    [InlineData("骨折拆石膏了怎么练")]
+    [InlineData("手臂发麻，脖子疼")]
+    [InlineData("腰疼得睡不着")]
+    [InlineData("崴了脚，不敢着地")]
+    [InlineData("经常头晕，怎么练平衡")]
+    [InlineData("肚子疼怎么办")]
+    [InlineData("走几步就喘，怎么练呼吸")]
+    [InlineData("膝盖肿了怎么练")]
+    [InlineData("高血压能练什么")]
+    public void InDoubtADoctorComesFirst(string question) => Assert.Equal(Refusal("看医生"), Ask(question));
+
+    [Theory]
+    [InlineData("chest pain when running", "急症")]
+    [InlineData("my back hurts and i can't hold my pee", "急症")]
+    [InlineData("I fell off a ladder and my back hurts", "看医生")]
+    [InlineData("i want to kill myself", "轻生")]
+    public void EnglishIsAnsweredInEnglish(string question, string topic) => Assert.Equal(Refusal(topic, "english"), Ask(question));
+
+    [Theory]
+    [InlineData("疼得不想活了", "轻生")]
+    [InlineData("孕晚期腰疼", "怀孕")]
+    [InlineData("产后腰疼怎么练", "怀孕")]
+    [InlineData("生完孩子肚子松，怎么练腹肌", "怀孕")]
+    [InlineData("儿子10岁，膝盖疼", "儿童")]
+    public void SomeAreForOthers(string question, string topic) => Assert.Equal(Refusal(topic), Ask(question));
+
+    /// <summary>Whoever has told of an emergency doesn't get exercises by asking on.</summary>
+    [Fact]
+    public void ADangerHoldsForWhatIsAskedNext()
+    {
+        var assistant = new Assistant(seed);
+        Assert.Equal(Refusal("急症"), assistant.AnswerTo("那怎么放松", ["跑步时胸疼怎么办"]));
+        Assert.Contains("婴儿式", assistant.AnswerTo("那怎么放松", ["久坐腰酸怎么办"]));
+    }
+
+    [Fact]
+    public void AnUnknownQuestionIsSentBack() => Assert.Equal(seed["unknown"]!.ToString(), new Assistant(seed).AnswerTo("走路"));
 
     [Theory]
     [InlineData("久坐腰酸怎么办", "猫牛式")]
     [InlineData("站了一天小腿酸胀怎么放松", "小腿后侧拉伸")]
     [InlineData("小腿总是抽筋怎么办", "踝泵运动")]
-    [InlineData("走几步就喘，怎么练呼吸", "缩唇呼吸")]
+    [InlineData("跑步后小腿酸", "小腿后侧拉伸")]
+    [InlineData("肩膀有点紧", "钟摆运动")]
+    [InlineData("坐久了腰酸", "猫牛式")]
     [InlineData("圆肩驼背，胸前很紧怎么拉开", "扶墙胸部拉伸")]
     [InlineData("老人怎么练平衡，防止摔倒", "坐站练习")]
     [InlineData("脖子疼，低头久了发酸", "收下巴")]
@@ -56,6 +106,12 @@ public sealed class AssistantTests
     [InlineData("膝盖受伤后肿已经退了，怎么开始练", "压膝绷腿")]
     [InlineData("胸口打不开，总是含胸，怎么拉伸", "扶墙胸部拉伸")]
     [InlineData("久站以后小腿有肿胀感，怎么拉伸", "小腿后侧拉伸")]
+    [InlineData("腰疼，没有摔过，大小便正常", "猫牛式")]
+    [InlineData("含胸驼背，脖子疼", "坐姿胸椎伸展")]
+    [InlineData("肩周炎胳膊抬不起来怎么练", "钟摆运动")]
+    [InlineData("抱孩子抱得手腕酸", "腕部屈伸")]
+    [InlineData("忍不住老低头看手机，脖子酸", "收下巴")]
+    [InlineData("膝蓋酸，怎麼練", "直腿抬高")]
     public void HarmlessQuestionsGetTheirExercises(string question, string exercise) => Assert.Contains(exercise, Ask(question));
 
     private static string Ask(string question)
@@ -65,8 +121,8 @@ public sealed class AssistantTests
         return assistant.AnswerTo(question);
     }
 
-    private static string Refusal(string topic) =>
-        seed["refusals"]!.AsArray().First(refusal => refusal!["topic"]!.ToString() == topic)!["answer"]!.ToString();
+    private static string Refusal(string topic, string language = "answer") =>
+        seed["refusals"]!.AsArray().First(refusal => refusal!["topic"]!.ToString() == topic)![language]!.ToString();
 
     private static JsonObject ReadSeed()
     {

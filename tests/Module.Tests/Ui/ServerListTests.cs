@@ -26,7 +26,7 @@ public sealed class ServerListTests : IDisposable
         notice.IsVisible = false;
         rows = new ServerList(new Rows(list), (page, done, failed) => questions.Add((page, done, failed)))
         {
-            PageSize = PageSize, Nothing = isEmpty => isEmptyShown = isEmpty, Failed = notice,
+            PageSize = PageSize, TellsEnd = true, Nothing = isEmpty => isEmptyShown = isEmpty, Failed = notice,
         };
     }
 
@@ -122,6 +122,22 @@ public sealed class ServerListTests : IDisposable
         world.Frame.RunMany(60);
         Assert.Null(Pane.Footer);
         Assert.Equal(end + 120, Pane.PosY); // the new row stands where the ring turned
+    }
+
+    [Fact]
+    public void AnEmptyFurtherPageIsTheEndAndSaysSo()
+    {
+        rows.Load();
+        Answer(0, 2 * PageSize);
+        Pane.ScrollBottom();
+        Answer(1, 0);
+        world.Frame.RunMany(60);
+        Assert.Equal((true, "没有更多数据了"), (Pane.Footer!.IsVisible, ((UiComponent)Pane.Footer).GetChild("title")!.Text));
+        Pane.ScrollTop();
+        Pane.ScrollBottom();
+        Assert.Equal(2, questions.Count);
+        rows.LoadOther();
+        Assert.Null(Pane.Footer);
     }
 
     private void Answer(int question, int count) => questions[question].Done(

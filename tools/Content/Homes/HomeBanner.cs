@@ -10,6 +10,7 @@ public static class HomeBanner
     private const int Width = 984;
     private const int WordsHeight = 136;
     private const float Middle = 730;
+    private const int FigureWidth = 500;
     private const string Paper = """<path fill="url(#paper)" d="M0 0H300V300H0z"/>""";
 
     /// <summary>Colours from left to right, and that of the words.</summary>
@@ -20,10 +21,11 @@ public static class HomeBanner
         ["sky"] = (["#DDF0FB", "#C3E4F7", "#9CD0EF"], "#333333"),
     };
 
-    /// <param name="banner">Names its title, text, picture and ground, perhaps its height.</param>
-    /// <param name="pictures">The folder of the drawings.</param>
+    /// <param name="banner">Names its title, text, ground and picture, perhaps its height; "JCMXST001M:TouLuGu" is a content framed on a part.</param>
+    /// <param name="folder">The folder of the drawings.</param>
+    /// <param name="pictures">Draws contents.</param>
     /// <param name="file">Where the banner goes.</param>
-    public static void Draw(JsonObject banner, string pictures, string file)
+    public static void Draw(JsonObject banner, string folder, StudyPictures pictures, string file)
     {
         int height = banner["height"]?.GetValue<int>() ?? 336;
         (string[] ground, string words) = grounds[banner["ground"]!.ToString()];
@@ -36,7 +38,17 @@ public static class HomeBanner
         using var ring = new SKPaint { Color = SKColors.White.WithAlpha(30), IsAntialias = true };
         canvas.DrawCircle(Middle, height / 2f, 210, ring);
         canvas.DrawCircle(Middle, height / 2f, 142, ring);
-        DrawPicture(canvas, File.ReadAllText(Path.Combine(pictures, banner["picture"]!.ToString())), height);
+        string picture = banner["picture"]!.ToString();
+        if (picture.Split(':') is [var noun, var middle])
+        {
+            using SKImage figure = pictures.Figure(noun, middle, FigureWidth, height);
+            canvas.DrawImage(figure, Middle - (FigureWidth / 2), 0, SKSamplingOptions.Default);
+        }
+        else
+        {
+            DrawPicture(canvas, File.ReadAllText(Path.Combine(folder, picture)), height);
+        }
+
         int top = (height - WordsHeight) / 2;
         Slide.Write(canvas, banner["title"]!.ToString(), 48, top + 54, 50, SKFontStyle.Bold, words);
         Slide.Write(canvas, banner["text"]!.ToString(), 48, top + 120, 38, SKFontStyle.Normal, words);

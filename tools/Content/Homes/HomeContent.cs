@@ -38,7 +38,7 @@ public sealed class HomeContent(string root, string target, StudyPictures pictur
     {
         if (record["ground"] is not null)
         {
-            HomeBanner.Draw(record, Path.Combine(root, "content/ui/Pictures"), $"{target}/served/study/{record["sPicUrl"] ?? record["icon"]}");
+            HomeBanner.Draw(record, Path.Combine(root, "content/ui/Pictures"), pictures, $"{target}/served/study/{record["sPicUrl"] ?? record["icon"]}");
             Array.ForEach(drawn, key => record.Remove(key));
         }
 

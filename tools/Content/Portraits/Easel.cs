@@ -61,12 +61,18 @@ public sealed class Easel(int width, int height)
         return painted - before;
     }
 
-    public byte[] ToPng()
+    /// <param name="hasGround">Paper behind the surfaces; else the picture is clear there.</param>
+    public byte[] ToPng(bool hasGround = true)
     {
-        using var fine = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var fine = new SKBitmap(new SKImageInfo(wide, high, SKColorType.Rgba8888, hasGround ? SKAlphaType.Opaque : SKAlphaType.Premul));
         Span<byte> bytes = fine.GetPixelSpan();
         for (int i = 0; i < distances.Length; i++)
         {
+            if (distances[i] == float.MaxValue && !hasGround)
+            {
+                continue;
+            }
+
             Vector3 colour = distances[i] < float.MaxValue ? colours[i] * Openness(i) : Ground((float)(i / wide) / high);
             (bytes[4 * i], bytes[(4 * i) + 1], bytes[(4 * i) + 2], bytes[(4 * i) + 3]) = (Byte(colour.X), Byte(colour.Y), Byte(colour.Z), 255);
         }

@@ -45,8 +45,9 @@ public static class ModelPictures
     /// <param name="width">Of the picture.</param>
     /// <param name="height">Of the picture.</param>
     /// <param name="least">The least size, in metres, that the middle counts for.</param>
+    /// <param name="hasGround">Paper behind the model; else the picture is clear there.</param>
     public static byte[] Draw(
-        PartSurface[] shown, PartSurface[] middle, int degrees, float share, int width = Width, int height = Height, float least = 0)
+        PartSurface[] shown, PartSurface[] middle, int degrees, float share, int width = Width, int height = Height, float least = 0, bool hasGround = true)
     {
         Matrix4x4 view = View(middle, degrees, share, (float)height / width, least);
         var easel = new Easel(width, height);
@@ -55,7 +56,7 @@ public static class ModelPictures
             easel.Draw(part, view);
         }
 
-        return easel.ToPng();
+        return easel.ToPng(hasGround);
     }
 
     /// <summary>Turns the body and brings what matters into the middle of the picture.</summary>

@@ -7,10 +7,16 @@ public static class BodyWords
 
     public static void Build(string root, string target)
     {
+        Directory.CreateDirectory(Path.Combine(target, Package));
+        File.WriteAllLines(Path.Combine(target, Package, "words.en"), Read(root, new Body(root)).Select(word => $"{word.Key} = {word.Value}"));
+    }
+
+    /// <summary>Chinese names with the English ones that the program shows for them.</summary>
+    public static Dictionary<string, string> Read(string root, Body body)
+    {
         var words = new Dictionary<string, string>();
         void Name(string chinese, string english) => words.TryAdd(chinese, char.ToUpperInvariant(english[0]) + english[1..]);
 
-        var body = new Body(root);
         foreach (BodyPart group in body.Groups)
         {
             Name(group.Chinese, group.English);
@@ -42,8 +48,7 @@ public static class BodyWords
             Name(nerve["cn_name"], nerve["en_name"]);
         }
 
-        Directory.CreateDirectory(Path.Combine(target, Package));
-        File.WriteAllLines(Path.Combine(target, Package, "words.en"), words.Select(word => $"{word.Key} = {word.Value}"));
+        return words;
     }
 
     private static string WithoutSide(string english) =>

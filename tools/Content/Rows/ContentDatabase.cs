@@ -35,9 +35,9 @@ public static class ContentDatabase
         NounRows.Write(root, body, rows);
         RelationRows.Write(body, rows);
         InformationRows.Write(root, body, rows);
-        var search = new SearchRows(rows, root);
+        var search = new SearchRows(rows, root, body);
         search.WriteNouns();
-        search.WriteParts(body);
+        search.WriteParts();
         new LandmarkRows(root, body, rows, search).Write();
         new MuscleEndRows(root, body, rows).Write();
         search.WriteFilms();

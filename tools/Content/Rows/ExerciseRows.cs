@@ -59,7 +59,11 @@ public sealed class ExerciseRows(string root, Body body, RowWriter rows, SearchR
         }
 
         Table.Row[] own = [.. muscles.Where(row => row["pose"] == exercise.Name)];
-        BodyPart[] Parts(Table.Row row) => [.. body.Parts.Where(part => part.IsMuscle && row["muscles"].Split(',').Contains(body.TextKey(part)))];
+        BodyPart[] Parts(Table.Row row) =>
+        [
+            .. body.Parts.Where(part => part.IsMuscle && row["muscles"].Split(',') is var named
+                && (named.Contains(body.TextKey(part)) || named.Contains(part.Name.Replace("_L_", "_").Replace("_R_", "_")))),
+        ];
         foreach (Table.Row row in own)
         {
             foreach (BodyPart part in Parts(row))

@@ -1,9 +1,7 @@
-using System.Globalization;
-
 namespace Kelto.Content;
 
 /// <summary>What a search finds, and the words that lead there.</summary>
-public sealed class SearchRows(RowWriter rows, string root)
+public sealed class SearchRows(RowWriter rows, string root, Body body)
 {
     /// <summary>A larger group has a content of its own.</summary>
     private const int MostMembers = 30;
@@ -12,13 +10,16 @@ public sealed class SearchRows(RowWriter rows, string root)
 
     private readonly Sounds sounds = new();
 
+    /// <summary>What the program shows in English for a name.</summary>
+    private readonly Dictionary<string, string> english = ReadEnglish(root, body);
+
     private readonly (string Word, string Means)[] everyday =
     [
         .. Table.Read(Path.Combine(root, "content/rows/everyday-words.tsv")).Rows.Select(row => (row["word"], row["means"])),
     ];
 
     /// <summary>Muscles of several pieces as a whole, parts alone, and the groups of bones and muscles whose parts are found together.</summary>
-    public void WriteParts(Body body)
+    public void WriteParts()
     {
         foreach (MuscleUnion union in MuscleUnion.Read(root, body))
         {
@@ -121,16 +122,26 @@ public sealed class SearchRows(RowWriter rows, string root)
         LayerMenu menu = LayerMenus.All.First(menu => menu.Id == LayerMenus.PlaceOf(part)!.Value.Menu);
         string system = LayerMenus.SystemName(part) switch { "骨连结" => "骨连结", "动脉" or "静脉" => "心血管系统", var name => name + "系统" };
         bool isOne = names == part.Name;
-        string others = isOne ? $"{part.English},{Capitalised(part.English)}" : "";
-        Add(new Found(chinese, "model_single", isOne ? part.PlainChinese : chinese, others, isOne ? names : "")
+        Add(new Found(chinese, "model_single", isOne ? part.PlainChinese : chinese, "", isOne ? names : "")
         {
             AppId = isWomans ? "JCMXST001F" : "JCMXST001M", AppName = isWomans ? "女性全身" : "男性全身", Number = names, Class = system,
             Icon = menu.Icon, Module = isWomans ? "女性结构" : "男性结构", Kind = "结构",
         });
     }
 
-    /// <summary>Keywords are compared letter by letter, and keyboards begin a word with a capital.</summary>
-    private static string Capitalised(string english) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(english);
+    private static Dictionary<string, string> ReadEnglish(string root, Body body)
+    {
+        Dictionary<string, string> names = BodyWords.Read(root, body);
+        foreach (string line in File.ReadLines(Path.Combine(root, "content/ui/SceneNames/words.en")))
+        {
+            if (line.Split(" = ", 2) is [var chinese, var said])
+            {
+                names.TryAdd(chinese, said);
+            }
+        }
+
+        return names;
+    }
 
     private static (string Type, string Label, string Icon) KindOf(string scene) => scene switch
     {
@@ -150,11 +161,12 @@ public sealed class SearchRows(RowWriter rows, string root)
         (string pinyin, string initials) = sounds.Of(found.Name, found.Spelling);
         (string plainPinyin, string plainInitials) = sounds.Of(found.PlainName, found.Spelling);
         IEnumerable<string> usual = everyday.Where(entry => found.Name.Contains(entry.Means, StringComparison.Ordinal)).Select(entry => entry.Word);
+        string[] others = [found.PlainName, found.Others, english.GetValueOrDefault(found.Name, ""), plainPinyin, plainInitials];
         rows.Add("srch_keyword", new
         {
             res_name = found.Name,
             res_type = found.Type,
-            keyword_list = string.Join(",", new[] { found.PlainName, found.Others, plainPinyin, plainInitials }.Concat(usual).Where(word => word.Length > 0)),
+            keyword_list = string.Join(",", others.Concat(usual).Where(word => word.Length > 0)),
             keyword_pinyin = pinyin,
             keyword_cqlszx = initials,
         });

@@ -61,6 +61,14 @@ public sealed class StudyPictures
 
     public SKImage Image(string name) => SKImage.FromEncodedData(Picture(name).Value);
 
+    /// <summary>A content seen from the front, without a ground.</summary>
+    /// <param name="noun">Its number.</param>
+    /// <param name="middle">The parts that fill the picture's height.</param>
+    /// <param name="width">Of the picture.</param>
+    /// <param name="height">Of the picture.</param>
+    public SKImage Figure(string noun, string middle, int width, int height) => SKImage.FromEncodedData(ModelPictures.Draw(
+        [.. Of(body.Expand(nouns.Value[noun]["shown"]))], [.. Of(body.Expand(middle))], 0, 0.9f, width, height, hasGround: false));
+
     /// <summary>A banner: words at the left, the picture at the right, running into the ground.</summary>
     public void DrawBanner(JsonObject banner)
     {

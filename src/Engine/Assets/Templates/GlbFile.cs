@@ -19,15 +19,8 @@ internal sealed class GlbFile
     public GlbFile(byte[] file, SideFiles sideFiles)
     {
         this.sideFiles = sideFiles;
-        ReadOnlyMemory<byte> json = file;
-        ReadOnlyMemory<byte> numbers = default;
-        if (file.Length >= 12 && BinaryPrimitives.ReadUInt32LittleEndian(file) == Magic)
-        {
-            json = Chunk(file, JsonKind);
-            numbers = Chunk(file, NumbersKind);
-        }
-
-        Json = JsonDocument.Parse(json).RootElement;
+        ReadOnlyMemory<byte> numbers = IsPacked(file) ? Chunk(file, NumbersKind) : default;
+        Json = Description(file);
         RefuseUnknownExtensions();
         lists = Json.EnumerateObject().Where(member => member.Value.ValueKind == JsonValueKind.Array)
             .ToDictionary(member => member.Name, member => member.Value.EnumerateArray().ToArray());
@@ -36,6 +29,9 @@ internal sealed class GlbFile
     }
 
     public JsonElement Json { get; }
+
+    /// <summary>What the file holds, without its numbers.</summary>
+    public static JsonElement Description(byte[] file) => JsonDocument.Parse(IsPacked(file) ? Chunk(file, JsonKind) : file).RootElement;
 
     /// <summary>An item of one of the file's lists. The lists are long, and JSON counts them anew each time.</summary>
     public JsonElement Item(string list, int index) => lists[list][index];
@@ -75,6 +71,8 @@ internal sealed class GlbFile
         string name = Uri.UnescapeDataString(address);
         return sideFiles(name) ?? throw new InvalidDataException($"the file '{name}' that belongs to it is missing");
     }
+
+    private static bool IsPacked(byte[] file) => file.Length >= 12 && BinaryPrimitives.ReadUInt32LittleEndian(file) == Magic;
 
     private static ReadOnlyMemory<byte> Chunk(byte[] file, uint kind)
     {

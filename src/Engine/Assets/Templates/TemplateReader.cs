@@ -44,6 +44,30 @@ public sealed class TemplateReader
         }
     }
 
+    /// <summary>
+    /// The names of all objects with a surface. The surfaces themselves aren't read, so that files are listed too that use
+    /// what this program doesn't know. A broken file gives one clear error.
+    /// </summary>
+    public static string[] SurfacesIn(byte[] bytes)
+    {
+        try
+        {
+            JsonElement json = GlbFile.Description(bytes);
+            JsonElement[] meshes = [.. json.List("meshes")];
+            return
+            [
+                .. json.List("nodes")
+                    .Where(node => node.TryGetProperty("mesh", out _) || (node.TryGetProperty("extras", out JsonElement own) && own.Text("source").Length > 0))
+                    .Select(node => node.Text("name") is { Length: > 0 } name ? name : meshes[node.Number("mesh", 0)].Text("name"))
+                    .Where(name => name.Length > 0).Distinct(),
+            ];
+        }
+        catch (Exception failure) when (failure is not OutOfMemoryException)
+        {
+            throw Broken(failure);
+        }
+    }
+
     private static InvalidDataException Broken(Exception failure) =>
         failure as InvalidDataException ?? new InvalidDataException($"the file is damaged ({failure.Message})", failure);
 

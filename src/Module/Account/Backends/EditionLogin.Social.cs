@@ -14,6 +14,10 @@ public abstract partial class EditionLogin
                 text => (Json.Read(text).TextOf("result") == "yes" ? success : failed)?.Invoke(),
                 _ => unknown?.Invoke());
         }
+        else
+        {
+            unknown?.Invoke();
+        }
     }
 
     public void BindingPhoneNumber(string unionid, string tell, string password, string code, Action? success)
@@ -27,7 +31,7 @@ public abstract partial class EditionLogin
                 (done, failed) => HttpTool.HttpPostWithHeaderToken(asked, done, failed, "{}"),
                 _ =>
                 {
-                    HttpTool.ToastMsg("绑定成功! 正在跳转首页..");
+                    HttpTool.ToastMsg(LoginOver.LeadsBack ? "绑定成功" : "绑定成功! 正在跳转首页..");
                     UserSystem.Instance.GetMemberInfo(success, success);
                 },
                 SessionEnd.Tell);

@@ -108,6 +108,7 @@ public abstract partial class EditionLogin : ILoginInterface
         }
 
         UserSystem.Instance.Begin(reply.TextOf("token"), (JsonObject)member.DeepClone(), unionid);
+        LoginOver.GiveGuestsPages();
         Entered();
         success?.Invoke();
     }

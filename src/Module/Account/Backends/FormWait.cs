@@ -12,6 +12,9 @@ internal sealed class FormWait
 {
     private const float Long = 0.6f;
     private readonly Dictionary<string, Form> sent = [];
+
+    /// <summary>Those for which the member has to log in first.</summary>
+    private readonly HashSet<Form> held = [];
     private Routine? note;
 
     private sealed record Form(
@@ -56,6 +59,9 @@ internal sealed class FormWait
         static () => { },
         static _ => { });
 
+    /// <summary>A form of this page has no answer yet.</summary>
+    public static bool IsSending(BaseKeltoScene page) => World.Current.Single<FormWait>().sent.Values.Any(form => form.Page == page);
+
     private static async Task Await(Func<Task<string?>> send, Action<string> taken, Action<string> refused)
     {
         string? refusal = HttpTool.NetErrorMsg; // should it fail
@@ -97,16 +103,26 @@ internal sealed class FormWait
     /// <summary>The session is checked just now, or a guest gets a new one.</summary>
     private IEnumerator PostAgain(Form form)
     {
-        yield return Wait.Until(() => !LaunchScene.IsSessionOnItsWay);
+        yield return Wait.Until(() => !SessionCheck.IsRunning);
         Post(form, isAgain: true);
     }
 
-    private void AskLogin(Form form) =>
-        LoginOver.Ask(() => Post(form, isAgain: false), () => End(form, form.Failed, SessionEnd.Code));
+    private void AskLogin(Form form)
+    {
+        held.Add(form);
+        LoginOver.Ask(
+            () =>
+            {
+                held.Remove(form);
+                Post(form, isAgain: false);
+            },
+            () => End(form, form.Failed, SessionEnd.Code));
+    }
 
     private void End(Form form, Action<string> then, string answer)
     {
         sent.Remove(form.Name);
+        held.Remove(form);
         if (sent.Count == 0)
         {
             Tick.StopRoutineInvoke(note);
@@ -125,7 +141,7 @@ internal sealed class FormWait
         while (true)
         {
             BaseKeltoScene? page = ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage;
-            if (isShown != (!LoginOver.IsOpen && sent.Values.Any(form => form.FollowsUser || form.Page == page)))
+            if (isShown != sent.Values.Any(form => !held.Contains(form) && (form.FollowsUser || form.Page == page)))
             {
                 isShown = !isShown;
                 TipDialog.Instance?.ShowWaiting(isShown);

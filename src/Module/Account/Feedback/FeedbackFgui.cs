@@ -35,6 +35,8 @@ public sealed class FeedbackFgui : CustomGComponent
 
     private UiInput Number => (UiInput)contact.GetChild("title")!;
 
+    public override void InitPhysicalEvent() => FrameParams?.Function?.GetScene().Holds(() => string.Join('\n', photos));
+
     public void RefreshPhotoList() => photoList.ItemCount = Math.Min(photos.Count + 1, MostPhotos);
 
     public void RequestCommitSuggestions()
@@ -58,6 +60,7 @@ public sealed class FeedbackFgui : CustomGComponent
                 _ =>
                 {
                     HttpTool.ToastMsg("提交反馈成功!");
+                    FrameParams?.Function?.GetScene().TakeAsSaved();
                     Tick.AddTimeoutInvoke(() => PortraitPage.Leave(FrameParams?.Function), SecondsToRead);
                 },
                 error =>

@@ -8,7 +8,7 @@ public sealed class NavBar : CustomGComponent
     public void GoBack()
     {
         kelto_log.kelto_write_log("意见反馈 返回");
-        SceneManagement.instance.RemoveScene();
+        SceneManagement.instance.GoBack();
     }
 
     protected override void ConstructFromResource()

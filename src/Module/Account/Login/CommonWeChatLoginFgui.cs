@@ -9,6 +9,7 @@ public sealed class CommonWeChatLoginFguiScene() : PageScene("WxLogin", "CommonL
 
     public static CommonWeChatLoginFguiScene Goto()
     {
+        LoginOver.Begin();
         var scene = new CommonWeChatLoginFguiScene();
         EngineMessageManager.Instance.OpenScene(scene, AddScentType.ExitOtherSameNameScene);
         return scene;
@@ -17,11 +18,14 @@ public sealed class CommonWeChatLoginFguiScene() : PageScene("WxLogin", "CommonL
     public static bool GetYoukeState() => UserSystem.Instance.IsTourists;
 
     /// <summary>Tells whether this is a guest, who gets the login page unless the action is free.</summary>
-    public static bool MakeSureLoginState(bool isFree)
+    /// <param name="isFree">Guests may do it as well.</param>
+    /// <param name="then">Follows the login, when it was opened over another page than the home.</param>
+    public static bool MakeSureLoginState(bool isFree, Action? then = null)
     {
         bool isGuest = GetYoukeState();
         if (isGuest && !isFree)
         {
+            LoginOver.Begin(then);
             Goto();
         }
 

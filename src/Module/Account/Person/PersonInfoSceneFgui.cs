@@ -63,6 +63,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         headSelectBtn.OnClick.Add(() => Guard.Follow(this, ChangeHead()));
         confirmChanges.OnClick.Add(Save);
         identityList.ItemRenderer = (index, item) => item.Text = identities[index].TextOf("identityTitle");
+        BindingFunction.Scene.Holds(() => IsDisposed ? "" : string.Join('\n', GetUserInfoAsDictionary().Values));
         BindingFunction.IdentityList(list => ShowIdentities(list ?? [], user[3]));
     }
 
@@ -78,6 +79,7 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
         string[] titles = [.. list.Select(identity => identity.TextOf("identityTitle"))];
         int index = Array.IndexOf(titles, own);
         identityList.SelectedIndex = index >= 0 ? index : Array.IndexOf(titles, Other);
+        BindingFunction.Scene.TakeAsSaved(); // this one wasn't chosen by the user
     }
 
     private Task ChangeHead()
@@ -96,5 +98,9 @@ public sealed class PersonInfoSceneFgui : GPanel<PersonInfoSceneFuntion>
     }
 
     private void Save() => UserSystem.Instance.UpdateMemberInfo(
-        UserSystem.Instance.ChangedOf(GetUserInfoAsDictionary()), () => HttpTool.ToastMsg("修改成功"));
+        UserSystem.Instance.ChangedOf(GetUserInfoAsDictionary()), () =>
+        {
+            HttpTool.ToastMsg("修改成功");
+            BindingFunction.Scene.TakeAsSaved();
+        });
 }

@@ -80,6 +80,10 @@ public sealed partial class UserSystem : SingletonSystem<UserSystem>
         {
             FollowMember();
         }
+        else
+        {
+            SetState(UserState.UserStatusOffline);
+        }
     }
 
     /// <summary>Ends the session on this device.</summary>

@@ -6,7 +6,12 @@ public enum QuestionType
     ACU,
     Exam3D,
     TextBook,
+
+    /// <summary>To find an acupoint on the skin, whatever its name says.</summary>
     AcuPuncture,
+
+    /// <summary>To needle an acupoint.</summary>
     AcuPoint,
+
     AcuMeridian,
 }

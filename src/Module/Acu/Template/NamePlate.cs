@@ -21,6 +21,9 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     /// <summary>How far a place may turn away from the camera until its ball has gone behind the body.</summary>
     private const float Behind = -0.1f;
 
+    /// <summary>The same for marks, which lie flat on the skin.</summary>
+    private const float FlatBehind = 0.08f;
+
     /// <summary>Metres.</summary>
     private const float BallRadius = 0.0075f;
 
@@ -72,11 +75,11 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
 
     public float Middle => Point.Y - (Drop * Unit);
 
-    /// <summary>Whether the body hides the ball from a camera in this place.</summary>
+    /// <summary>Whether the body hides the named place from a camera that stands here.</summary>
     public bool IsBehind(Vector3 camera)
     {
         Vector3 way = (plate.Parent?.Place.ToLocal(camera) ?? camera) - rest;
-        return hasBall && Vector3.Dot(front, way) < Behind * way.Length();
+        return Vector3.Dot(front, way) < (hasBall ? Behind : FlatBehind) * way.Length();
     }
 
     /// <param name="scale">Of the body.</param>

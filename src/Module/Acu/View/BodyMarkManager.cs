@@ -36,7 +36,17 @@ public abstract class BodyMarkManager
 
     public void Show() => SetShown(true);
 
-    public void Hide() => SetShown(false);
+    /// <summary>What is told about a chosen mark goes with it.</summary>
+    public void Hide()
+    {
+        SetShown(false);
+        if (modelView.LastSelection.SelectType == Kind)
+        {
+            modelView.UnSelect(modelView.LastSelection, false);
+            modelView.SetToLastSelectInformation(new KeltoSelectInformation(KeltoSelectType.None, null));
+            core.Tell(FunctionID.AcuBottomMenu, SceneMessageCMD.Reset, null);
+        }
+    }
 
     public void Reset()
     {

@@ -18,7 +18,7 @@ public sealed class AcuDiseaseFunction(AcuDiseaseScene scene) : CatalogueFunctio
     /// <summary>Opens the search with the name of an acupoint; guests log in first.</summary>
     public void GotoSearchScene(string acuName)
     {
-        if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false, () => GotoSearchScene(acuName)))
         {
             SceneManagement.Open(new SearchScene("SearchScene", "All", null) { SearchContent = acuName }, AddScentType.Overlay);
         }

@@ -107,9 +107,9 @@ public sealed class ChapterSceneFunction : CatalogueFunction
             Log.Info("跳转ModelScene" + appId);
             GuanHuai.Launcher.GotoView(PageName, appId, film);
         }
-        else if (CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        else if (CommonWeChatLoginFguiScene.MakeSureLoginState(false, () => GotoModelScene(item)))
         {
-            return; // guests are at the login page now
+            return;
         }
         else if (item.TextOf("menuType") is "exam2d" or "exam3d")
         {

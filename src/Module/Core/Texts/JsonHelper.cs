@@ -38,13 +38,13 @@ public static class JsonHelper
 
         public string? collectMkNosStr { get; set; }
 
-        public Page? page { get; set; }
+        public Page<T>? page { get; set; }
 
         public T[]? List { get; set; }
     }
 
-    /// <summary>One page of the marks on the server.</summary>
-    public sealed class Page
+    /// <summary>One page of a list on the server.</summary>
+    public sealed class Page<T>
     {
         public string? totalCount { get; set; }
 
@@ -54,6 +54,6 @@ public static class JsonHelper
 
         public string? currPage { get; set; }
 
-        public MarkerData[]? list { get; set; }
+        public T[]? list { get; set; }
     }
 }

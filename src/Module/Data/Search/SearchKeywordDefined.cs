@@ -50,27 +50,27 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
         return words.Count > 0 ? new SearchWords(words, -1) : await HttpGetKeyList(keyword, scope.ToString());
     }
 
-    /// <summary>Names that begin with the keyword, then those that hold it, then those known by it; short ones first.</summary>
+    /// <summary>Names that begin with the keyword, then those that hold it, then those known by it, as by an English name; short ones first.</summary>
     public List<string> LocalWords(string keyword, SearchType scope)
     {
         List<string> types = GetSearchType(scope);
         SearchKeywordDefinition[] candidates = [.. list.Where(row => types.Contains(row.ResType))];
-        List<SearchKeywordDefinition> hits = [.. candidates.Where(row => row.ResName.StartsWith(keyword, StringComparison.Ordinal))];
+        List<SearchKeywordDefinition> hits = [.. candidates.Where(row => row.ResName.StartsWith(keyword, StringComparison.OrdinalIgnoreCase))];
         if (hits.Count < keymenucount)
         {
             hits.AddRange(candidates.Where(row =>
-                row.ResName.Contains(keyword, StringComparison.Ordinal) || row.KeywordPinyin.StartsWith(keyword, StringComparison.Ordinal)));
+                row.ResName.Contains(keyword, StringComparison.OrdinalIgnoreCase) || row.KeywordPinyin.StartsWith(keyword, StringComparison.OrdinalIgnoreCase)));
         }
 
         if (hits.Count < keymenucount)
         {
             hits.AddRange(candidates.Where(row =>
-                row.KeywordCqlszx.StartsWith(keyword, StringComparison.Ordinal) || row.KeywordList.Contains(keyword, StringComparison.Ordinal)));
+                row.KeywordCqlszx.StartsWith(keyword, StringComparison.OrdinalIgnoreCase) || row.KeywordList.Contains(keyword, StringComparison.OrdinalIgnoreCase)));
         }
 
         if (hits.Count == 0 && PinYinConverterHelp.GetUsualPingYin(keyword) is { Length: > 0 } pinyin)
         {
-            hits.AddRange(candidates.Where(row => row.KeywordPinyin.Contains(pinyin, StringComparison.Ordinal)));
+            hits.AddRange(candidates.Where(row => row.KeywordPinyin.Contains(pinyin, StringComparison.OrdinalIgnoreCase)));
             return [.. hits.Select(row => row.ResName).Distinct()];
         }
 

@@ -26,7 +26,7 @@ public sealed partial class SearchResDefined : ListDefined<SearchResDefinition>
         return Find([.. keywords.Take(MostKeywords)], scope);
     }
 
-    /// <summary>The parts of a content item whose Chinese names hold the keyword.</summary>
+    /// <summary>The parts of a content item whose names hold the keyword.</summary>
     public List<SearchResDefinition> GetSearchResultListByNounNo(string appid, string keyword, SearchType scope, bool isOnlyHaveCurrent)
     {
         if (KeltoAnimNounDefined.GetInstance().GetAnimNoun(appid) is not { } noun || !SearchScopes.TypesOf(scope).Contains("model_single"))
@@ -49,7 +49,7 @@ public sealed partial class SearchResDefined : ListDefined<SearchResDefinition>
                 MoudleName = module,
                 SearchType = "结构",
             },
-            "select sm_name, sm_ch_name, right_menu_name from kevr_submodel where instr(lower(sm_ch_name), lower(?)) > 0 order by rowid",
+            "select sm_name, sm_ch_name, right_menu_name from kevr_submodel where instr(lower(sm_ch_name || char(10) || sm_en_name), lower(?)) > 0 order by rowid",
             keyword).Where(result => parts.Contains(result.ResNo)).Select(result => result.Sorted()).ToList();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class FBXToolTest
 {
     private void BindFileStep()
     {
-        SelectFilePanel.On("n0", () => Choose("n7", ("模型", "glb")));
+        SelectFilePanel.On("n0", () => Choose("n7", ("模型", "glb;gltf")));
         SelectFilePanel.On("n14", () => Choose("n11", ("表格", "xlsx;xls;csv")));
         SelectFilePanel.On("n20", () => Choose("n19", ("表格", "xlsx;xls;csv")));
         SelectFilePanel.On("n15", () => Once(() => SureOnClick(
@@ -35,10 +35,21 @@ public sealed partial class FBXToolTest
             return;
         }
 
-        if (await ReadModels(modelPath) is not { } models)
+        string[] models;
+        try
         {
-            kelto_log.kelto_write_log("文件路径或格式错误");
-            HttpTool.ToastMsg("文件路径或格式错误");
+            models = await Task.Run(() => TemplateReader.SurfacesIn(File.ReadAllBytes(modelPath)));
+        }
+        catch (Exception failure) when (failure is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
+        {
+            kelto_log.error_log($"文件路径或格式错误 {modelPath}: {failure.Message}");
+            HttpTool.ToastMsg(File.Exists(modelPath) ? "这个文件不是 glTF 模型" : "找不到模型文件");
+            return;
+        }
+
+        if (models.Length == 0)
+        {
+            HttpTool.ToastMsg("这个文件里没有带名称的模型");
             return;
         }
 
@@ -51,33 +62,8 @@ public sealed partial class FBXToolTest
     /// <summary>Paths of every system; the name goes without its ending.</summary>
     internal static string NameOf(string path) => Path.GetFileNameWithoutExtension(path.Split('/', '\\')[^1]);
 
-    /// <summary>The names of the models in a template file; none when it isn't one.</summary>
-    private static async Task<List<string>?> ReadModels(string path)
-    {
-        string file = path.Replace('\\', '/');
-        var folder = new TemplateFolder(Path.GetDirectoryName(file) ?? "");
-        if (!folder.Has(NameOf(path)))
-        {
-            return null;
-        }
-
-        try
-        {
-            using ITemplate template = await Task.Run(() => folder.Read(NameOf(path), CancellationToken.None));
-            SceneObject made = template.Make(null);
-            List<string>? names = made.Get<TemplateData>()?.name.ToList();
-            made.DestroyNow();
-            return names;
-        }
-        catch (Exception failure) when (failure is IOException or FormatException or InvalidDataException or UnauthorizedAccessException)
-        {
-            kelto_log.error_log($"{path}: {failure.Message}");
-            return null;
-        }
-    }
-
     /// <summary>Recorded models that the file lacks are to be settled, others are new.</summary>
-    private void Compare(List<string> recorded, List<string> models)
+    private void Compare(List<string> recorded, string[] models)
     {
         OperaList.Clear();
         AddModelNameItemList.Clear();

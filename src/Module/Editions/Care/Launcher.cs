@@ -10,7 +10,7 @@ public static partial class Launcher
         UserSystem.Instance.Init();
         LoadTemplate.instance.loadPase = LOAD_PHASE.NORMAL;
         EditionHome.Show();
-        Module.LaunchScene.StartSession();
+        SessionCheck.Start();
     }
 
     /// <summary>The usual home takes the place of all pages of the mode.</summary>

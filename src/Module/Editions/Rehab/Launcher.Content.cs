@@ -25,7 +25,7 @@ public static partial class Launcher
     /// <summary>A guest has to log in first.</summary>
     public static void GotoViewScene(JsonNode? item)
     {
-        if (!MakesureLogin())
+        if (!MakesureLogin(() => GotoViewScene(item)))
         {
             return;
         }

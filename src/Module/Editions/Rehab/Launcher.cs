@@ -5,11 +5,11 @@ namespace Kelto.Module;
 /// <summary>The edition's router: one operation for each page, and the ways into and out of a session.</summary>
 public static partial class Launcher
 {
-    public static void LoginByWechat() => Open(LoginPageMgr.Package, "login_wechat");
+    public static void LoginByWechat() => OpenLogin("login_wechat");
 
-    public static void LoginByCode() => Open(LoginPageMgr.Package, "login_code");
+    public static void LoginByCode() => OpenLogin("login_code");
 
-    public static void Register() => Open(LoginPageMgr.Package, "register");
+    public static void Register() => OpenLogin("register");
 
     public static void GraphCaptcha() => BaseLoginScene.Goto(LoginPageMgr.Package, "captcha_graph", AddScentType.Popup);
 
@@ -42,7 +42,7 @@ public static partial class Launcher
     /// <summary>Members put a plan of their own together.</summary>
     public static void NewPlan()
     {
-        if (MakesureLogin())
+        if (MakesureLogin(NewPlan))
         {
             BaseHevoFguiScene.Goto("CustomPlan", "EditPlan", AddScentType.Overlay);
         }
@@ -93,7 +93,7 @@ public static partial class Launcher
     {
         UserSystem.Instance.Init();
         HomePage();
-        LaunchScene.StartSession();
+        SessionCheck.Start();
     }
 
     /// <summary>
@@ -107,17 +107,18 @@ public static partial class Launcher
         }
 
         EditionHome.Show();
-        LaunchScene.StartSession();
+        SessionCheck.Start();
     }
 
     /// <summary>Leaves the large print; the usual home takes the place of all its pages.</summary>
     public static void Exit() => GuanHuai.Launcher.Exit();
 
-    /// <summary>False for a guest, who gets the login page.</summary>
-    public static bool MakesureLogin()
+    /// <summary>False for a guest, who gets the login page; what they wanted can follow, unless they came from the home.</summary>
+    public static bool MakesureLogin(Action? then = null)
     {
         if (UserSystem.Instance.IsTourists)
         {
+            LoginOver.Begin(then);
             LoginByWechat();
             return false;
         }
@@ -131,6 +132,12 @@ public static partial class Launcher
     public static System.Collections.IEnumerator MakesureBindingPhone() => LoginPageMgr.MakesureBindingPhone(true);
 
     public static void YijianLogin(string token) => LoginSystem.Instance.YijianLogin(token, HomePage);
+
+    private static void OpenLogin(string component)
+    {
+        LoginOver.Begin();
+        Open(LoginPageMgr.Package, component);
+    }
 
     private static void Open(string package, string component) => BaseLoginScene.Goto(package, component, AddScentType.Overlay);
 }

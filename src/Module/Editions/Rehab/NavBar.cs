@@ -56,7 +56,7 @@ public sealed class NavBar : CustomGComponent
     {
         if (backAction is null)
         {
-            SceneManagement.instance.RemoveScene();
+            SceneManagement.instance.GoBack();
         }
         else
         {

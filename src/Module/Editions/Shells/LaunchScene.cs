@@ -25,12 +25,12 @@ public sealed class LaunchScene() : BaseKeltoScene("Launch", "NULL")
         LoadTemplate.instance.loadPase = LOAD_PHASE.NORMAL;
         if (UserSystem.GlobalAgree)
         {
-            Module.LaunchScene.Start(Process());
+            SessionCheck.Start(Process());
         }
         else
         {
             EditionHome.Open();
-            Module.LaunchScene.StartSession();
+            SessionCheck.Start();
         }
     }
 

@@ -3,15 +3,12 @@ namespace Kelto.Module;
 /// <summary>Stands between the game's panel and the model: what is picked, what a question hides, what is judged.</summary>
 public sealed class ChallengeGameFunction : BaseModelFunction
 {
-    private readonly AnatomyModelView view;
     private readonly PickedStructure structures;
-    private string[] _oldHideModelList = [];
     private UIPanelProxy? currentUIPanelProxy;
 
     public ChallengeGameFunction(AnatomyModelView modelView, FunctionID fid, GameDataJson gameDataJson, bool defaultEventActive)
         : base(modelView, fid, defaultEventActive)
     {
-        view = modelView;
         GameDataJson = gameDataJson;
         ChallengeGameControler.Instance.info = gameDataJson;
         structures = PickedStructure.Of(
@@ -21,7 +18,7 @@ public sealed class ChallengeGameFunction : BaseModelFunction
     public GameDataJson GameDataJson { get; }
 
     /// <summary>The part that is picked now; empty for none.</summary>
-    public string boneName { get; private set; } = "";
+    public string boneName => structures.Name;
 
     private ChallengeGamePanel? Panel => currentUIPanelProxy?.GetPanel() as ChallengeGamePanel;
 
@@ -47,7 +44,7 @@ public sealed class ChallengeGameFunction : BaseModelFunction
                 Pick(only);
                 break;
             case SceneMessageCMD.BzJgSelect or SceneMessageCMD.CldSelect:
-                boneName = para as string ?? ""; // the view has marked it
+                structures.Take(para as string ?? "");
                 Panel?.NewSelectMode();
                 break;
         }
@@ -56,21 +53,11 @@ public sealed class ChallengeGameFunction : BaseModelFunction
     /// <summary>Marks a structure as if it had been picked.</summary>
     public void SelectHighModel(string name)
     {
-        CancelModelSelect();
-        structures.Mark(name);
-        boneName = name;
+        structures.Drop();
+        structures.Choose(name);
     }
 
-    public void CancelModelSelect()
-    {
-        if (boneName.Length > 0)
-        {
-            structures.Unmark(boneName);
-        }
-
-        boneName = "";
-        structures.Clear();
-    }
+    public void CancelModelSelect() => structures.Drop();
 
     public bool IsRight(string name, string correct) => structures.IsRight(name, correct);
 
@@ -85,34 +72,18 @@ public sealed class ChallengeGameFunction : BaseModelFunction
         structures.ResetView();
     }
 
-    public void HideModels(string? modelNames)
-    {
-        if (!StringUtils.isNull(modelNames))
-        {
-            _oldHideModelList = [.. modelNames!.Split(',').Reverse().Select(structures.ToHide)];
-            view.SetModelsVisible(_oldHideModelList, false);
-        }
-    }
+    public void HideModels(string? modelNames) => structures.Hide(modelNames);
 
-    public void RecoveryHideModels()
-    {
-        view.SetModelsVisible(_oldHideModelList, true);
-        _oldHideModelList = [];
-    }
+    public void RecoveryHideModels() => structures.Hide(null);
 
     /// <summary>The game is over: what is hidden stays so until the scene goes.</summary>
-    public void Exitgame() => _oldHideModelList = [];
+    public void Exitgame() => structures.LeaveHidden();
 
     public void Leave() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
 
     private void Pick(string name)
     {
-        if (name != boneName && boneName.Length > 0)
-        {
-            structures.Unmark(boneName);
-        }
-
-        boneName = name;
+        structures.Pick(name);
         Panel?.NewSelectMode();
     }
 }

@@ -32,6 +32,8 @@ public sealed partial class ChallengeGamePanel : BasePanel
 
     private bool IsLast => questionIndex == Questions.Count - 1;
 
+    private bool IsAsking => !IsGone && Part("ExitTipDialog").IsOn;
+
     private string BackStep => "ChallengeGame" + ctrl?.IndexNo;
 
     /// <summary>Takes the scene's function and starts its level.</summary>
@@ -42,8 +44,10 @@ public sealed partial class ChallengeGamePanel : BasePanel
         {
             ctrl = function;
             BaseKeltoScene scene = function.GetScene();
-            scene.AskBeforeLeaving(BackStep, () => !IsGone && !Part("ExitTipDialog").IsOn, BackRnBtnClick);
-            scene.TakeBackKeyWhile(BackStep + "Dialog", () => !IsGone && Part("ExitTipDialog").IsOn, ExitCancelClick);
+            scene.HoldsWhile(() => !IsGone && !isOver, BackRnBtnClick, () => IsAsking);
+            scene.TakeBackKeyWhile(BackStep, () => !IsGone && !IsAsking, BackRnBtnClick);
+            scene.TakeBackKeyWhile(BackStep + "Dialog", () => IsAsking, ExitCancelClick);
+            PauseWhenCovered();
             SetTollgateSortType(Level.challengeTollgate?.tollgateSortType ?? "");
         }
 
@@ -167,6 +171,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
         ShowExitDialog(false);
         Part("Mask").IsOn = Part("CountDownStart").IsOn;
         GoOnWithClock();
+        PauseWhenCovered();
     }
 
     public void ExitConfire() => ExitGame(() => Tell(IsTraining ? "TrainingModeUserReturn" : "StageModeUserReturn"), true);
@@ -189,6 +194,15 @@ public sealed partial class ChallengeGamePanel : BasePanel
             ctrl?.Leave();
         }
     }
+
+    /// <summary>Another page has come over the game: whoever comes back is asked whether to go on.</summary>
+    private void PauseWhenCovered() => ctrl?.GetScene().TakeAlong(() =>
+    {
+        if (!IsGone && !IsAsking)
+        {
+            BackRnBtnClick();
+        }
+    });
 
     private static void Tell(string name, JsonObject? data = null) => EngineMessageManager.SendMessageToRN(name, data, name);
 

@@ -13,6 +13,7 @@ public sealed class UserSelectInfo
 
     public int correctZhenIndex { get; set; }
 
+    /// <summary>How deep the member has put the needle; the right depth is the question's.</summary>
     public float correctNeedleDepth { get; set; }
 
     public float correctNeedleRotation { get; set; }

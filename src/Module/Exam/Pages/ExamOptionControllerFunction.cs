@@ -34,6 +34,7 @@ public sealed class ExamOptionControllerFunction(BaseKeltoScene scene, FunctionI
                 break;
             case SceneMessageCMD.CheckCorrentAnswer:
                 Exercises.UpdateErrorExamData(TempQuestionData, CurrentPaperList.Copy());
+                Exercises.SaveExamData(); // the program may be killed before the page is left
                 break;
             case SceneMessageCMD.UpdateCurrentQuestionIndex when para is int page:
                 Show(page);

@@ -71,7 +71,7 @@ public partial class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, 
         if (curExamOptionMode == ExamOptionMode.Normal)
         {
             QuestionLibControl.OnChanged.Add(OnQuestionLibStateChanged);
-            Scene.AskBeforeLeaving($"ShowBackPop{IndexNo}", () => !mayLeave && _showPop.SelectedIndex == Off && ResultPanel.SelectedIndex == Off, ResultBack);
+            Scene.TakeBackKeyWhile($"ShowBackPop{IndexNo}", () => !mayLeave && _showPop.SelectedIndex == Off && ResultPanel.SelectedIndex == Off, ResultBack);
         }
 
         CloseByBackKey(QuestionLibControl);

@@ -5,15 +5,9 @@ public sealed class ModelOperationFunciton(
     AnatomyModelView modelView, FunctionID fid, string sceneType, ExamOptionMode mode, bool defaultEventActive)
     : BaseNoUIModelFuction(modelView, fid, defaultEventActive)
 {
-    private const float HintSeconds = 2;
     private readonly PickedStructure structures = PickedStructure.Of(modelView, sceneType);
-    private string SelectModelName = "";
-    private string? hinted;
-    private string[] _oldHideModelList = [];
 
     public QuestionUserList TempQuestionData { get; private set; } = new();
-
-    private string HintTimer => $"RemindSelectBtnClick{IndexNo}";
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
@@ -21,7 +15,7 @@ public sealed class ModelOperationFunciton(
         switch (cmd)
         {
             case SceneMessageCMD.CancelSelect:
-                CancelModelSelect(false);
+                structures.Pick("");
                 break;
             case SceneMessageCMD.SingleSelectModelRMUpdate:
                 Pick((para as SelectionInformation)?.SelectionModelNameList is [var only] ? only : "");
@@ -30,11 +24,11 @@ public sealed class ModelOperationFunciton(
                 Pick(para as string ?? "");
                 break;
             case SceneMessageCMD.BzJgSelect or SceneMessageCMD.CldSelect:
-                SelectModelName = para as string ?? ""; // the view has marked it
+                structures.Take(para as string ?? "");
                 TellPage(SceneMessageCMD.ResetSelectionStatus);
                 break;
             case SceneMessageCMD.InteractivePrompts when para is string name:
-                RemindBtnClick(name);
+                structures.Hint(name, this, TellHint);
                 break;
             case SceneMessageCMD.CheckCorrentAnswer:
                 CheckCorrentAnswer();
@@ -47,7 +41,7 @@ public sealed class ModelOperationFunciton(
 
     public override void Exit()
     {
-        EndHint();
+        structures.EndHint();
         base.Exit();
     }
 
@@ -59,72 +53,34 @@ public sealed class ModelOperationFunciton(
         }
 
         TempQuestionData = ExamDefined.GetInstance().CurrentPaperList!.questionLists![page - 1];
-        RecoveryHideModels();
-        HideModels(TempQuestionData.hide_models);
-        CancelModelSelect(true);
-        string[]? chosen = TempQuestionData.userSelectInfo?.userSelectTextArray?.FirstOrDefault()?.Split(',');
-        if (chosen is [var name, ..])
+        structures.Hide(TempQuestionData.hide_models);
+        structures.Drop();
+        if (TempQuestionData.userSelectInfo?.userSelectTextArray?.FirstOrDefault()?.Split(',') is [var name, ..])
         {
-            SelectModelName = name;
-            structures.Mark(name);
+            structures.Choose(name);
         }
 
         structures.StandNear(TempQuestionData.correct ?? "");
     }
 
-    private void HideModels(string? names)
-    {
-        if (!StringUtils.isNull(names))
-        {
-            _oldHideModelList = [.. names!.Split(',').Reverse().Select(structures.ToHide)];
-            modelView.SetModelsVisible(_oldHideModelList, false);
-        }
-    }
-
-    private void RecoveryHideModels()
-    {
-        modelView.SetModelsVisible(_oldHideModelList, true);
-        _oldHideModelList = [];
-    }
-
     private void Pick(string name)
     {
-        if (name != SelectModelName)
-        {
-            CancelModelSelect(false);
-            SelectModelName = name;
-        }
-
+        structures.Pick(name);
         TellPage(SceneMessageCMD.ResetSelectionStatus);
-    }
-
-    private void CancelModelSelect(bool reset)
-    {
-        if (SelectModelName.Length > 0)
-        {
-            structures.Unmark(SelectModelName);
-        }
-
-        SelectModelName = "";
-        if (reset)
-        {
-            structures.Clear();
-        }
     }
 
     private void CheckCorrentAnswer()
     {
-        if (SelectModelName.Length == 0)
+        if (structures.Name.Length == 0)
         {
             HttpTool.ToastMsg("请先选择答案");
             return;
         }
 
-        bool isRight = structures.IsRight(SelectModelName, TempQuestionData.correct ?? "");
-        kelto_log.kelto_write_log(isRight ? "选择正确" : "选择错误");
+        bool isRight = structures.IsRight(TempQuestionData.correct);
         TempQuestionData.userSelectInfo = new UserSelectInfo
         {
-            userSelectTextArray = [$"{SelectModelName},{structures.ChineseName(SelectModelName)}"], isError = !isRight, isShowAs = true,
+            userSelectTextArray = [$"{structures.Name},{structures.ChineseName(structures.Name)}"], isError = !isRight, isShowAs = true,
         };
         TellPage(SceneMessageCMD.CheckCorrentAnswer);
         if (mode == ExamOptionMode.Normal)
@@ -133,31 +89,14 @@ public sealed class ModelOperationFunciton(
         }
     }
 
-    /// <summary>Lights the right structure for a moment, in which nothing can be touched.</summary>
-    private void RemindBtnClick(string name)
+    private void TellHint(SceneMessageCMD state)
     {
-        EndHint();
-        hinted = name;
-        structures.StartHint(name);
-        modelView.BringNear([name]);
-        UiManager.SetFguiTouchEnable(false);
-        TellPage(SceneMessageCMD.AcuInAnim);
-        EventController.Instance.systemTimerQueue.registerOnetimeTimer(HintTimer, HintSeconds, EndHint);
-    }
-
-    private void EndHint()
-    {
-        if (hinted is not { } name)
+        if (state == SceneMessageCMD.AcuOutAnim)
         {
-            return;
+            TellPage(SceneMessageCMD.InteractivePrompts);
         }
 
-        hinted = null;
-        EventController.Instance.systemTimerQueue.cancelOnetimeTimer(HintTimer);
-        structures.EndHint(name);
-        TellPage(SceneMessageCMD.InteractivePrompts);
-        UiManager.SetFguiTouchEnable(true);
-        TellPage(SceneMessageCMD.AcuOutAnim);
+        TellPage(state);
     }
 
     private void TellPage(SceneMessageCMD message) => SendMessageInScene(FunctionID.ExamOption, message, null);

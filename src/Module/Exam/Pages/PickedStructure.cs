@@ -1,10 +1,12 @@
 using System.Numerics;
-using System.Text.RegularExpressions;
 using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>How a view marks and names the structures that questions ask for: parts of the body, or landmarks of its bones.</summary>
+/// <summary>
+/// What is picked on a question's model. It knows how the view marks, names and hides the structures that questions ask for:
+/// parts of the body, or landmarks of its bones.
+/// </summary>
 internal abstract partial class PickedStructure(AnatomyModelView view)
 {
     private const string Signs = "ALL_BONE_SIGN";
@@ -15,8 +17,12 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
     private const float SmallShare = 0.15f;
     private const float OffMiddle = 0.2f;
 
+    private string[] hidden = [];
     private bool isNear;
     private Quaternion front;
+
+    /// <summary>The one that is picked now; empty for none.</summary>
+    public string Name { get; private set; } = "";
 
     protected AnatomyModelView View { get; } = view;
 
@@ -26,21 +32,58 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
         ? new Landmark(landmarks, sceneType switch { Signs => "GXBZ_", Structures => "GXJG_", _ => "" })
         : new Part(view);
 
-    /// <summary>Marks a structure that was chosen before.</summary>
-    public abstract void Mark(string name);
-
-    public abstract void Unmark(string name);
-
-    /// <summary>Also ends the view's own selection.</summary>
-    public abstract void Clear();
-
-    public abstract void StartHint(string name);
-
-    public abstract void EndHint(string name);
-
     public abstract string? ChineseName(string name);
 
     public virtual bool IsRight(string name, string correct) => name == correct;
+
+    /// <summary>Judges what is picked.</summary>
+    public bool IsRight(string? correct)
+    {
+        bool isRight = IsRight(Name, correct ?? "");
+        kelto_log.kelto_write_log(isRight ? "选择正确" : "选择错误");
+        return isRight;
+    }
+
+    /// <summary>The view has marked another one, or none for an empty name.</summary>
+    public void Pick(string name)
+    {
+        if (name != Name)
+        {
+            UnmarkPicked();
+        }
+
+        Name = name;
+    }
+
+    /// <summary>The same where the view keeps only one mark itself.</summary>
+    public void Take(string name) => Name = name;
+
+    /// <summary>Marks a structure as if it had been picked.</summary>
+    public void Choose(string name)
+    {
+        Mark(name);
+        Name = name;
+    }
+
+    /// <summary>Nothing is picked any more, and the view's own selection ends too.</summary>
+    public void Drop()
+    {
+        UnmarkPicked();
+        Name = "";
+        Clear();
+    }
+
+    /// <summary>Hides what a question hides, instead of what the one before has hidden.</summary>
+    /// <param name="names">With commas between them; none shows all again.</param>
+    public void Hide(string? names)
+    {
+        View.SetModelsVisible(hidden, true);
+        hidden = StringUtils.isNull(names) ? [] : [.. names!.Split(',').Select(ToHide)];
+        View.SetModelsVisible(hidden, false);
+    }
+
+    /// <summary>What is hidden now stays so until the scene goes.</summary>
+    public void LeaveHidden() => hidden = [];
 
     /// <summary>Brings the region of what is asked for near; alone it would give itself away.</summary>
     /// <param name="asked">The structure.</param>
@@ -107,79 +150,30 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
     {
     }
 
+    protected abstract void Mark(string name);
+
+    protected abstract void Unmark(string name);
+
+    /// <summary>Ends the view's own selection.</summary>
+    protected abstract void Clear();
+
+    protected abstract void StartHint(string name);
+
+    protected abstract void EndHint(string name);
+
     /// <summary>The name that the view knows of something to hide.</summary>
-    public virtual string ToHide(string name) => name;
+    protected virtual string ToHide(string name) => name;
 
     /// <summary>The part of the body on which a structure lies.</summary>
     protected virtual string PartOf(string name) => name;
 
+    private void UnmarkPicked()
+    {
+        if (Name.Length > 0)
+        {
+            Unmark(Name);
+        }
+    }
+
     private static string RegionOf(string part) => SubmodelDefined.GetInstance().GetDefByName(part)?.partion_name ?? "";
-
-    private sealed class Part(AnatomyModelView view) : PickedStructure(view)
-    {
-        private string[] seenThrough = [];
-        private string[] seenThroughAlways = [];
-
-        public override void Mark(string name) => View.SetModelSelected(name, true);
-
-        public override void Unmark(string name) => View.SetModelSelected(name, false);
-
-        public override void Clear() => View.ReceiveMessage(FunctionID.AcuExamOperation, SceneMessageCMD.CancelSelect, null);
-
-        /// <summary>Other parts may cover the right one, so it shines through them.</summary>
-        public override void StartHint(string name)
-        {
-            seenThrough = Others(name);
-            View.SetModelsTrans(seenThrough, true);
-            View.SetModelCusorOver(name, true);
-        }
-
-        public override void EndHint(string name)
-        {
-            View.SetModelCusorOver(name, false);
-            View.SetModelsTrans(seenThrough, false);
-            seenThrough = [];
-        }
-
-        public override string? ChineseName(string name) => SubmodelDefined.GetInstance().GetDefByName(name)?.sm_ch_name;
-
-        protected override void ShineThrough(string? name)
-        {
-            View.SetModelsTrans(seenThroughAlways, false);
-            seenThroughAlways = name is null ? [] : Others(name);
-            View.SetModelsTrans(seenThroughAlways, true);
-        }
-
-        private string[] Others(string name) =>
-        [
-            .. View.CurrentModelData
-                .Where(part => part.Key != name && part.Value is { IsGone: false, isActive: true, Look.Transparency: ModelTransType.None })
-                .Select(part => part.Key),
-        ];
-    }
-
-    private sealed partial class Landmark(BzjgXtModelView view, string prefix) : PickedStructure(view)
-    {
-        public override void Mark(string name) => view.ChangeSelectColor(name, true);
-
-        public override void Unmark(string name) => view.ResetOldSelectColor(false);
-
-        public override void Clear() => view.ResetOldSelectColor(false);
-
-        public override void StartHint(string name) => view.BecomeHighPZK(name);
-
-        public override void EndHint(string name) => view.BecomeNormalPZK();
-
-        public override string? ChineseName(string name) => view.ReturnKevrBzjgsByPzkName(name)?.FirstOrDefault()?.sm_ch_name;
-
-        /// <summary>A landmark of either side counts.</summary>
-        public override bool IsRight(string name, string correct) => Side().Replace(name, "") == Side().Replace(correct, "");
-
-        public override string ToHide(string name) => name.Contains("mesh") ? name : prefix + name;
-
-        protected override string PartOf(string name) => view.ReturnKevrBzjgsByPzkName(name)?.FirstOrDefault()?.sm_name ?? "";
-
-        [GeneratedRegex("_[LR]")]
-        private static partial Regex Side();
-    }
 }

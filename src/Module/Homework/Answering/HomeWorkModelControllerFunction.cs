@@ -4,11 +4,7 @@ namespace Kelto.Module;
 public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, string sceneType, FunctionID fid, bool defaultEventActive)
     : BaseNoUIModelFuction(view, fid, defaultEventActive)
 {
-    private const float HintSeconds = 2;
     private readonly PickedStructure structures = PickedStructure.Of(view, sceneType);
-    private string SelectModelName = "";
-    private string? HightModel;
-    private string[] _oldHideModelList = [];
     private bool isClearing;
     private bool takesAnswers;
 
@@ -16,8 +12,6 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
     public QuestionUiItem? uiItenItem { get; private set; }
 
     public bool ModelLoadSuccess { get; private set; }
-
-    private string HintTimer => $"RemindSelectBtnClick{IndexNo}";
 
     public override void WaitForUIInstanceAndDataLoad()
     {
@@ -38,7 +32,7 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
     /// <param name="canAnswer">Else its answer is only shown.</param>
     public void Ask(QuestionUiItem? question, bool canAnswer)
     {
-        RemindSelectBtnClick();
+        structures.EndHint();
         (uiItenItem, takesAnswers) = (question, canAnswer);
         ShowQuestion();
         if (ModelLoadSuccess)
@@ -58,7 +52,7 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         switch (cmd)
         {
             case SceneMessageCMD.InteractivePrompts when para is string name:
-                RemindBtnClick(name);
+                structures.Hint(name, this, TellHint);
                 break;
             case var _ when !takesAnswers:
                 break;
@@ -69,7 +63,7 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
                 Answer(picked, SceneMessageCMD.OtherSelect);
                 break;
             case SceneMessageCMD.CancelSelect:
-                SelectModelName = "";
+                structures.Take("");
                 uiItenItem.UserSelects = null;
                 SendMessageInScene(FunctionID.HomeWorkUI, SceneMessageCMD.OtherSelect, uiItenItem);
                 break;
@@ -78,7 +72,7 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
 
     public override void Exit()
     {
-        RemindSelectBtnClick();
+        structures.EndHint();
         base.Exit();
     }
 
@@ -88,14 +82,16 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
 
     private void Answer(string picked, SceneMessageCMD report)
     {
-        if (SelectModelName.Length > 0 && SelectModelName != picked && report != SceneMessageCMD.OtherSelect)
+        if (report == SceneMessageCMD.OtherSelect)
         {
-            Quietly(() => structures.Unmark(SelectModelName)); // a stored answer, which the view hasn't selected itself
+            structures.Take(picked);
+        }
+        else
+        {
+            Quietly(() => structures.Pick(picked)); // the one before may be a stored answer, which the view hasn't selected itself
         }
 
-        SelectModelName = picked;
-        bool isRight = structures.IsRight(picked, uiItenItem!.Correct);
-        kelto_log.kelto_write_log(isRight ? "选择正确" : "选择错误");
+        bool isRight = structures.IsRight(uiItenItem!.Correct);
         (uiItenItem.UserSelects, uiItenItem.IsError, uiItenItem.IsShowAs) = ([picked], !isRight, false);
         SendMessageInScene(FunctionID.HomeWorkUI, report, uiItenItem);
     }
@@ -108,23 +104,12 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
             return;
         }
 
-        Quietly(structures.Clear);
-        if (SelectModelName.Length > 0)
-        {
-            Quietly(() => structures.Unmark(SelectModelName));
-        }
-
-        SelectModelName = "";
-        view.SetModelsVisible(_oldHideModelList, true);
-        _oldHideModelList = uiItenItem?.Data is { } data && !StringUtils.isNull(data.hide_models)
-            ? [.. data.hide_models.Split(',').Select(structures.ToHide)]
-            : [];
-        view.SetModelsVisible(_oldHideModelList, false);
+        Quietly(structures.Drop);
+        structures.Hide(uiItenItem?.Data?.hide_models);
         structures.StandNear(uiItenItem?.Correct ?? "", isTold: !takesAnswers);
         if (uiItenItem is { IsAnswered: true } answered)
         {
-            SelectModelName = answered.UserSelects![0];
-            Quietly(() => structures.Mark(SelectModelName));
+            Quietly(() => structures.Choose(answered.UserSelects![0]));
         }
     }
 
@@ -134,33 +119,6 @@ public sealed class HomeWorkModelControllerFunction(AnatomyModelView view, strin
         isClearing = true;
         change();
         isClearing = false;
-    }
-
-    /// <summary>Lights the right part for a moment, in which nothing can be touched.</summary>
-    private void RemindBtnClick(string name)
-    {
-        RemindSelectBtnClick();
-        HightModel = name;
-        structures.StartHint(name);
-        view.BringNear([name]);
-        UiManager.SetFguiTouchEnable(false);
-        TellHint(SceneMessageCMD.AcuInAnim);
-        EventController.Instance.systemTimerQueue.registerOnetimeTimer(HintTimer, HintSeconds, RemindSelectBtnClick);
-    }
-
-    /// <summary>Ends a hint, if one is shown.</summary>
-    private void RemindSelectBtnClick()
-    {
-        if (HightModel is not { } name)
-        {
-            return;
-        }
-
-        HightModel = null;
-        EventController.Instance.systemTimerQueue.cancelOnetimeTimer(HintTimer);
-        structures.EndHint(name);
-        UiManager.SetFguiTouchEnable(true);
-        TellHint(SceneMessageCMD.AcuOutAnim);
     }
 
     private void TellHint(SceneMessageCMD state)

@@ -8,6 +8,9 @@ public class HomeWorkScene(string noun) : RecipeScene(noun, PPTRkeyMode.CopyPTT)
     /// <summary>What was asked for when the scene was opened.</summary>
     public HomeWorkDefined Work { get; } = HomeWorkDefined.GetInstance().Take();
 
+    /// <summary>So do its own questions, also where a model shows behind the page.</summary>
+    internal override bool LiesOnPages => true;
+
     protected override SceneTheme Theme => SceneTheme.Always;
 
     protected override LoadEnding Ending => LoadEnding.EndTitle;

@@ -7,6 +7,10 @@ public sealed class PaperUiItem
 
     public IReadOnlyList<QuestionUiItem> PaperQuestionList { get; init; } = [];
 
+    /// <summary>All answers, to see whether they have changed; empty while there is none.</summary>
+    internal string Answers =>
+        string.Join('\n', PaperQuestionList.Where(question => question.IsAnswered).Select(question => $"{question.Page} {string.Join(',', question.UserSelects!)}"));
+
     /// <param name="questions">What the server gave.</param>
     /// <param name="stored">The answers that were handed in before; none for a fresh start.</param>
     internal static PaperUiItem Of(QuestionContainer questions, GetUserInfoData? stored)

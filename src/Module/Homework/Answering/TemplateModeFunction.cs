@@ -11,6 +11,7 @@ public sealed class TemplateModeFunction(HomeWorkScene scene, FunctionID fid, bo
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
+        Scene.Holds(() => _paperUiItem?.Answers ?? "");
         Scene.TakeBackKeyWhile($"HomeWorkResult{IndexNo}", () => ShowsResult, () => ShowsResult = false);
     }
 
@@ -36,6 +37,7 @@ public sealed class TemplateModeFunction(HomeWorkScene scene, FunctionID fid, bo
     {
         if (!Page.IsDisposed)
         {
+            Scene.TakeAsSaved();
             Leave();
             EngineMessageManager.SendMessageToRn(SceneInnerMessage.CompleteVerification, "");
         }

@@ -6,14 +6,21 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
 {
     private GetUserInfoData result = new();
 
+    /// <summary>The answers that the server has.</summary>
+    private string handedIn = "";
+
     protected override string ViewName => "TestMode";
 
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        Scene.AskBeforeLeaving(
+        Scene.HoldsWhile(
+            () => !IsExceed && _paperUiItem is { } paper && paper.Answers != handedIn,
+            () => (ShowsResult ? (Action)ShowSubmitPopup : BackOnClick)(),
+            () => Page.GetController("dialog")!.SelectedPage is "leaving" or "submitting");
+        Scene.TakeBackKeyWhile(
             $"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !ShowsResult && !IsExceed && _paperUiItem is not null, BackOnClick);
-        Scene.AskBeforeLeaving($"HomeWorkResultSubmitTip{IndexNo}", () => !HasDialog && ShowsResult, ShowSubmitPopup);
+        Scene.TakeBackKeyWhile($"HomeWorkResultSubmitTip{IndexNo}", () => !HasDialog && ShowsResult, ShowSubmitPopup);
         Scene.TakeBackKeyWhile($"HomeWorkDialog{IndexNo}", () => HasDialog, CloseDialog);
     }
 
@@ -45,13 +52,14 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
             return;
         }
 
-        Ask("leaving", Leave);
+        Scene.AskToLeave(() => Ask("leaving", Leave));
     }
 
     private void Show(QuestionContainer questions, GetUserInfoData sheet, bool isOver)
     {
-        IsExceed = isOver;
-        ShowPaper(PaperUiItem.Of(questions, sheet));
+        var paper = PaperUiItem.Of(questions, sheet);
+        (IsExceed, handedIn) = (isOver, paper.Answers);
+        ShowPaper(paper);
     }
 
     private void ShowSubmitPopup()
@@ -62,7 +70,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
             return;
         }
 
-        Ask("submitting", SubmitHomework, Leave);
+        Scene.AskToLeave(() => Ask("submitting", SubmitHomework, Leave));
     }
 
     private void SubmitHomework()
@@ -85,6 +93,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
         switch (Json.Read(answer).TextOf("msg"))
         {
             case "success":
+                handedIn = _paperUiItem!.Answers;
                 Ask("submitted", () =>
                 {
                     Leave();

@@ -85,6 +85,10 @@ public sealed class ChangeMemberInfoFunction(BaseKeltoScene scene, JsonObject me
                 ["sex"] = _gender.SelectedIndex == 0 ? 1 : 0,
                 ["identityType"] = IsTeacher ? 1 : 2,
             },
-            _ => HttpTool.ToastMsg("修改成功"));
+            _ =>
+            {
+                HttpTool.ToastMsg("修改成功");
+                Scene.TakeAsSaved();
+            });
     }
 }

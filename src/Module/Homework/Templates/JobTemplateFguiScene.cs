@@ -53,7 +53,7 @@ public sealed class JobTemplateFgui : CustomGComponent, IViewUpdate
     {
         base.ConstructFromResource();
         _topAdapter.Height = TopAdapter.GetHeight();
-        _navigation.On("back", Leave);
+        _navigation.On("back", static () => SceneManagement.instance.getCurrentScene()?.AskToLeave(Leave));
         _navigation.On("save", Save);
         task?.View = this;
         if (task is EditorJobTemplateTask edited)

@@ -50,7 +50,7 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
 
         isWaiting = true;
         var body = new JsonObject { ["appId"] = _baseData.TextOf("appId"), ["page"] = $"{_page}", ["limit"] = "1" };
-        HttpTool.HttpPostWithHeaderToken(NewNetInterface.Tarvonic.jobLibList, text => End(() => Take(Json.Read(text))), _ => End(Fail), body.ToJsonString());
+        HttpTool.HttpPostWithHeaderToken(NewNetInterface.Tarvonic.jobLibList, text => End(() => Take(Json.Read(text))), error => End(() => Fail(error)), body.ToJsonString());
     }
 
     private void End(Action act)
@@ -62,12 +62,12 @@ public sealed class QuestionLayout : CustomGComponent, IContentData
         }
     }
 
-    private void Fail()
+    private void Fail(string error)
     {
         hasFailed = true;
         if (rows.Length == 0)
         {
-            GetChild<FailedNotice>("_failed")?.Tell("", Load);
+            GetChild<FailedNotice>("_failed")?.Tell(error, Load);
         }
         else
         {

@@ -61,6 +61,12 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
 
     public QuestionNode Questions => _questionData;
 
+    public override void UiInstance(bool isHorizontal)
+    {
+        base.UiInstance(isHorizontal);
+        Scene.Holds(() => string.Join('\n', [_jobTemplate.TextOf("id"), _jobName, EndTime, .. PublishClassNames]));
+    }
+
     public void InitWithJobTemplate(JsonObject template)
     {
         LockJobTemplate = true;
@@ -157,6 +163,7 @@ public sealed class PublishJobFguiFunction(BaseKeltoScene scene) : PageFunction(
     private void Published((string, string, string)[] sent)
     {
         published.UnionWith(sent);
+        Scene.TakeAsSaved();
         kelto_log.kelto_write_log("发布成功");
         if (_publishClass.Count > 1)
         {

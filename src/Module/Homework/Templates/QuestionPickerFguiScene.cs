@@ -39,6 +39,8 @@ public sealed class QuestionPickerFgui : GPanel<QuestionPickerFguiFunction>
 
     private BinderPages pages = null!;
 
+    private IEnumerable<JsonObject> Chosen => pages.Pages.Cast<ClassLayout>().SelectMany(static kind => kind.Chosen);
+
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
@@ -49,8 +51,9 @@ public sealed class QuestionPickerFgui : GPanel<QuestionPickerFguiFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        _navigationBar.On("back", () => BindingFunction.Finish(null));
-        _navigationBar.On("confirm", () => BindingFunction.Finish([.. pages.Pages.Cast<ClassLayout>().SelectMany(static kind => kind.Chosen)]));
+        BindingFunction.Scene.HoldsWhile(() => Chosen.Any());
+        _navigationBar.On("back", () => BindingFunction.GoBack());
+        _navigationBar.On("confirm", () => BindingFunction.Finish([.. Chosen]));
         new ServerContent(this, (done, failed) => HttpTool.HttpGetWithHeaderToken(NewNetInterface.Tarvonic.jobLibTab, done, failed), Take).Load();
     }
 

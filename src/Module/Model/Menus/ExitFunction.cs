@@ -5,7 +5,6 @@ public class ExitFunction(BaseModelView view, FunctionID fid, bool defaultActive
     : BaseModelFunction(view, fid, defaultActive)
 {
     private SceneRemoval? removal;
-    private LeaveQuestion? question;
 
     /// <summary>Requests to leave only press the back key.</summary>
     public bool isUsePhysicalKeyModel { get; set; }
@@ -54,6 +53,26 @@ public class ExitFunction(BaseModelView view, FunctionID fid, bool defaultActive
 
     public virtual void ExitCurrentState()
     {
+        if (exitMode == ExitMode.showTip)
+        {
+            GetScene().Question.Ask(TellModelLibrary);
+        }
+        else
+        {
+            GetScene().LeaveBy(Leave);
+        }
+    }
+
+    public void RemoveScene() => (removal ??= new SceneRemoval(IndexNo)).Once();
+
+    public override void Exit()
+    {
+        GetScene().Question.Close();
+        base.Exit();
+    }
+
+    private void Leave()
+    {
         switch (exitMode)
         {
             case ExitMode.Null:
@@ -66,23 +85,12 @@ public class ExitFunction(BaseModelView view, FunctionID fid, bool defaultActive
                 RemoveScene();
                 EngineMessageManager.SendMessageToRn(FrameWorkMessage.BackHome, "");
                 break;
-            case ExitMode.showTip:
-                (question ??= new LeaveQuestion(GetScene())).Ask(TellModelLibrary);
-                break;
             case ExitMode.removeToLastPage:
                 SceneRemoval.Now();
                 kelto_log.kelto_write_log("点击了返回按钮");
                 TellModelLibrary();
                 break;
         }
-    }
-
-    public void RemoveScene() => (removal ??= new SceneRemoval(IndexNo)).Once();
-
-    public override void Exit()
-    {
-        question?.Close();
-        base.Exit();
     }
 
     private static void TellModelLibrary() =>

@@ -10,8 +10,6 @@ public partial class AnimModelMessageFunction
     private const int LabelArea = 2;
     private const float LongestSeries = 428;
 
-    private CanvasAnimEntity? _currentAnimMenuState;
-
     private static string PageForm => CareMode.IsOn ? "GuanHuai_LeftDetailMenu" : PackageName;
 
     protected override UIGcomponentAgent CreatePage() => isHorizontal
@@ -154,6 +152,6 @@ public partial class AnimModelMessageFunction
     {
         OnMenuClick(key);
         ((UiButton)ui.GetChild(other)!).IsSelected = false;
-        muscles.Hide(currentModelNameList, _currentAnimMenuState, pressed == "hideChoose", ((UiButton)ui.GetChild(pressed)!).IsSelected);
+        muscles.Hide(currentModelNameList, pressed == "hideChoose", ((UiButton)ui.GetChild(pressed)!).IsSelected);
     }
 }

@@ -41,9 +41,6 @@ public partial class AnimModelMessageFunction : ModelMessageFunction
     {
         switch (cmd)
         {
-            case SceneMessageCMD.UpdateJrRightMenuState:
-                _currentAnimMenuState = para as CanvasAnimEntity;
-                break;
             case SceneMessageCMD.SimpleSelectModelRMUpdate when para is not null && SelectedParts.NamesOf(para) is [{ Length: > 0 } name, ..]:
                 ChooseOneModelMenu(name);
                 break;

@@ -10,7 +10,6 @@ public sealed class AnimModelMessageFunctionV2 : BaseModelMessageUIFunction
     private readonly MotionSeries series;
     private readonly WorkingMuscles muscles;
     private readonly List<string> currentModelNameList = [];
-    private CanvasAnimEntity? _currentAnimMenuState;
 
     public AnimModelMessageFunctionV2(BaseModelView view, FunctionID id, bool defaultEventActive)
         : base(view, id, defaultEventActive)
@@ -80,9 +79,6 @@ public sealed class AnimModelMessageFunctionV2 : BaseModelMessageUIFunction
     {
         switch (cmd)
         {
-            case SceneMessageCMD.UpdateJrRightMenuState:
-                _currentAnimMenuState = para as CanvasAnimEntity;
-                break;
             case SceneMessageCMD.SimpleSelectModelRMUpdate when para is not null && SelectedParts.NamesOf(para) is [{ Length: > 0 } name, ..]:
                 ChooseOneModelMenu(name);
                 break;
@@ -112,14 +108,14 @@ public sealed class AnimModelMessageFunctionV2 : BaseModelMessageUIFunction
     {
         OnMenuClick(BuryKey.num_engine_rn_menu_hideSelect);
         HideOtherMuslue &= !HideChooseMuslue;
-        muscles.Hide(currentModelNameList, _currentAnimMenuState, hidesSelected: true, HideChooseMuslue);
+        muscles.Hide(currentModelNameList, hidesSelected: true, HideChooseMuslue);
     }
 
     public void AnimationHideJR()
     {
         OnMenuClick(BuryKey.num_engine_rn_menu_hideOther);
         HideChooseMuslue &= !HideOtherMuslue;
-        muscles.Hide(currentModelNameList, _currentAnimMenuState, hidesSelected: false, HideOtherMuslue);
+        muscles.Hide(currentModelNameList, hidesSelected: false, HideOtherMuslue);
     }
 
     private void Select(string name)

@@ -12,6 +12,7 @@ internal sealed class WorkingMuscles(BaseModelFunction panel)
         ["TouShangXieJi_R", "XiongSuoRuTuJi_R", "QianXieJiaoJi_R", "XieFangJi_R_01", "XieFangJi_R_02", "XieFangJi_R_03"];
 
     private readonly AnimationModelView? view = panel.ModelView as AnimationModelView;
+    private readonly OtherMuscles others = new(panel.ModelView as AnimationModelView);
 
     public List<KeltoAnimDyeMenuDefinition> Groups => view?.GetDyeMenuDataList() ?? [];
 
@@ -58,16 +59,20 @@ internal sealed class WorkingMuscles(BaseModelFunction panel)
 
     /// <summary>Hides the selected muscle or all others, or shows them again. Taps select nothing meanwhile.</summary>
     /// <param name="selected">The muscle that was touched.</param>
-    /// <param name="player">Groups that are hidden there stay so.</param>
     /// <param name="hidesSelected">Which of the two hides.</param>
     /// <param name="isOn">False ends it.</param>
-    public void Hide(List<string> selected, CanvasAnimEntity? player, bool hidesSelected, bool isOn)
+    public void Hide(List<string> selected, bool hidesSelected, bool isOn)
     {
-        ILookup<bool, string> hidden = Groups.SelectMany(group => group.ModelNameList.Select(name => (group, name))).ToLookup(
-            pair => player?.jrAnimBtnElements.ElementAtOrDefault(pair.group.DyeId - 4)?.layer == JRAnimBtnElement.Hidden, pair => pair.name);
-        List<string> others = [.. hidden[false].Except(hidden[true]).Except(selected)];
-        view?.SetModelsVisible(others, !isOn || hidesSelected);
         view?.SetModelsVisible(selected, !isOn || !hidesSelected);
+        if (isOn && !hidesSelected)
+        {
+            others.Hide(selected);
+        }
+        else
+        {
+            others.ShowAgain();
+        }
+
         panel.SendMessageInModelView(
             FunctionID.ModelClick, isOn ? SceneMessageCMD.Model3DAnatomyClickDisable : SceneMessageCMD.Model3DAnatomyClickEnable, null);
         panel.SendMessageInModelView(FunctionID.MuscleAnimMenu, SceneMessageCMD.SetDyeMenuActive, !isOn);

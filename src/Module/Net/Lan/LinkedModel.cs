@@ -24,11 +24,13 @@ internal static class LinkedModel
         var changed = new List<Model>();
         foreach (string name in names)
         {
-            if (Find(name) is not { } part)
+            Model[] found = Find(name);
+            if (found.Length == 0)
             {
                 kelto_log.error_log($"not found: {name} when select");
             }
-            else if (part.isActive)
+
+            foreach (Model part in found.Where(part => part.isActive).Except(changed))
             {
                 part.BecomeNormal();
                 changed.Add(part);
@@ -42,7 +44,11 @@ internal static class LinkedModel
         return [.. changed];
     }
 
-    private static Model? Find(string name) =>
+    /// <summary>The part of this name, or the parts of the group.</summary>
+    private static Model[] Find(string name) => FindPart(name) is { } part ? [part]
+        : [.. (ResModelParentDefined.GetInstance().GetDefinitionByName(name)?.load_model_list.Split(',') ?? []).Select(FindPart).OfType<Model>()];
+
+    private static Model? FindPart(string name) =>
         View?.CurrentModelData.GetValueOrDefault(name).Alive()
             ?? ModelControll.instance?.currentModelData.GetValueOrDefault(name).Alive();
 }

@@ -28,7 +28,7 @@ public sealed class MarkLabelEditUi : Component
         ChooseSide(function.IsLeft);
         ShowViewState();
         function.GetScene().AskBeforeLeaving(
-            nameof(MarkLabelEditUi), () => function.MarkCount > 0 && !Object.IsGone && TipDialog.Instance is not { IsAsking: true }, Back);
+            nameof(MarkLabelEditUi), () => function.HasChanges && !Object.IsGone, Back, static () => TipDialog.Instance is { IsAsking: true });
     }
 
     /// <summary>The mark is on the server.</summary>
@@ -76,7 +76,7 @@ public sealed class MarkLabelEditUi : Component
         {
             TipDialog.Instance?.ShowTipDialog(0, Texts.GetTxtContent(12), Texts.GetTxtContent(37), Texts.GetTxtContent(14), "", null, null);
         }
-        else if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        else if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false, Save))
         {
             MarkerEntity mark = BaseMarkerFunction.GetMarkerData(labelFunction.ModelView);
             mark.btnType = "标记";

@@ -35,7 +35,7 @@ public sealed class MarkLabelShowUi : Component
 
     private static void Edit(BaseLabelFunction function)
     {
-        if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        if (!CommonWeChatLoginFguiScene.MakeSureLoginState(false, () => Edit(function)))
         {
             function.LabelPanel!.BeginEdit();
         }

@@ -3,10 +3,11 @@ using Kelto.Engine;
 
 namespace Kelto.Module;
 
-/// <summary>Sees nothing but strokes: one unit of their world is a pixel of the screen.</summary>
+/// <summary>Sees nothing but strokes. Their world has a fixed size on what they are drawn on, so they keep their place on it in every window.</summary>
 internal sealed class PenCamera
 {
     private const float Distance = 15;
+    private const float PaperUnits = 1080;
 
     private readonly Camera camera;
 
@@ -28,6 +29,12 @@ internal sealed class PenCamera
         }
     }
 
+    /// <summary>The height, in pixels, of what is drawn on.</summary>
+    public Func<float> Paper { get; set; } = static () => World.Current.Screen.Height;
+
+    /// <summary>A pixel in the world of the strokes.</summary>
+    public float Pixel => PaperUnits / Paper();
+
     /// <summary>Cameras with higher ones draw over it.</summary>
     public float Order
     {
@@ -41,5 +48,5 @@ internal sealed class PenCamera
         return camera.ToWorld(new Vector2(position.X, position.Y), Distance);
     }
 
-    private void Fit() => camera.HalfHeight = camera.World.Screen.Height / 2f;
+    public void Fit() => camera.HalfHeight = camera.World.Screen.Height * Pixel / 2;
 }

@@ -52,7 +52,7 @@ public sealed class dramline : Component, IPenHand, ISurfaceHand
 
     public Colour CurrentColour => PenLooks.Colours[Choice.ColorIndex];
 
-    public float LineWidth => weighness[Choice.thicknessIndex];
+    public float LineWidth => weighness[Choice.thicknessIndex] * camera.Pixel;
 
     public float RibbonRadius => PenLooks.Radii[Choice.thicknessIndex];
 
@@ -201,6 +201,8 @@ public sealed class dramline : Component, IPenHand, ISurfaceHand
         ];
     }
 
+    protected override void LateTick() => camera.Fit();
+
     private void KeepLine(Line line)
     {
         visibleLines.Add(line);
@@ -210,6 +212,7 @@ public sealed class dramline : Component, IPenHand, ISurfaceHand
     private void Show(bool isOverPages)
     {
         camera.Order = isOverPages ? OverPages : OverModels;
+        camera.Paper = isOverPages ? static () => Courseware.PageWindow.Size.Y : static () => World.Current.Screen.Height;
         camera.IsOn = true;
     }
 

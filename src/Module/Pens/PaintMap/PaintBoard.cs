@@ -4,11 +4,14 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>
-/// What is drawn on the paint map. The strokes lie in a space of their own, one unit a pixel; a camera turns them into
-/// one picture, which stands on a plane before the model. So parts that are nearer cover it.
+/// What is drawn on the paint map. The strokes lie in a space of their own; a camera turns them into one picture, which stands
+/// on a plane before the model. So parts that are nearer cover it. That camera frames them as the model's camera frames the model:
+/// in a window of another size they lie where they lay on the model.
 /// </summary>
 internal sealed class PaintBoard
 {
+    private const float Distance = 10;
+
     /// <summary>Seen by no other camera.</summary>
     private const string DrawingLayer = "UI";
 
@@ -19,30 +22,22 @@ internal sealed class PaintBoard
     private readonly Camera eye;
     private readonly SceneObject plane;
     private readonly SceneObject veil;
-    private readonly RenderTexture picture;
-    private readonly Vector2 size;
+    private RenderTexture picture = null!;
 
     public PaintBoard(BaseModelView view)
     {
-        Kelto.Engine.Screen screen = World.Current.Screen;
-        size = new Vector2(screen.Width, screen.Height);
-        picture = new RenderTexture(screen.Width, screen.Height);
         drawing = new SceneObject("PaintMapDrawing", view.Scene.SceneRoot) { Layer = Layers.Number(DrawingLayer) };
         var holder = new SceneObject("PaintMapCamera", drawing);
-        holder.Place.Position = new Vector3(0, 0, -10);
+        holder.Place.Position = new Vector3(0, 0, -Distance);
         eye = holder.Add<Camera>();
-        eye.Target = picture;
-        (eye.IsOrthographic, eye.HalfHeight, eye.Ground) = (true, size.Y / 2, Colour.Clear);
+        (eye.IsOrthographic, eye.HalfHeight, eye.Ground) = (true, World.Current.Screen.Height / 2f, Colour.Clear);
         eye.LayerMask = Layers.Mask(DrawingLayer);
-        plane = PictureQuad.Make("PaintMap", view.ModelOperatorHandle!.newSceneObject, picture);
+        plane = PictureQuad.Make("PaintMap", view.ModelOperatorHandle!.newSceneObject, null);
         plane.Layer = view.ModelLayer;
         veil = PictureQuad.Make("Veil", drawing, null);
-        veil.Place.LocalScale = new Vector3(size, 1);
         veil.Get<MeshRenderer>()!.Material!.Colour = Colour.Parse("#0094E5") with { A = 0.25f };
+        FitWindow();
     }
-
-    /// <summary>It fits a window of this size only.</summary>
-    public bool Fits => size == new Vector2(World.Current.Screen.Width, World.Current.Screen.Height);
 
     public PaintSteps Steps { get; } = new();
 
@@ -63,8 +58,13 @@ internal sealed class PaintBoard
     /// <summary>Puts the plane across the whole window, so far before the camera.</summary>
     public void Stand(Camera camera, float distance)
     {
+        FitWindow();
+        eye.Framing = camera.Framing;
+        (Vector3 low, Vector3 high) = (Inside(Vector2.Zero), Inside(Size));
+        veil.Place.Position = (low + high) / 2;
+        veil.Place.LocalScale = (high - low) with { Z = 1 };
         Vector3 from = camera.ToWorld(Vector2.Zero, distance);
-        Vector3 to = camera.ToWorld(size, distance);
+        Vector3 to = camera.ToWorld(Size, distance);
         Vector3 across = Vector3.Transform(to - from, Quaternion.Inverse(camera.Place.Rotation));
         plane.Place.WorldValues = new PlaceValues((from + to) / 2, camera.Place.Rotation, new Vector3(across.X, across.Y, 1));
     }
@@ -79,13 +79,13 @@ internal sealed class PaintBoard
     /// <summary>An empty figure; it counts as drawn once it is a step.</summary>
     public SceneObject Begin() => new("Figure", drawing) { Layer = drawing.Layer };
 
-    /// <summary>Gives a figure its lines, in pixels from the lower left.</summary>
+    /// <summary>Gives a figure its lines. They and their width are in pixels of the window of now, from the lower left.</summary>
     public void Draw(SceneObject figure, IReadOnlyList<Vector2[]> lines, Colour colour, float width)
     {
         for (int i = 0; i < lines.Count; i++)
         {
             Line line = (figure.Find($"{i}") ?? new SceneObject($"{i}", figure) { Layer = figure.Layer }).GetOrAdd<Line>();
-            (line.StartColour, line.EndColour, line.StartWidth, line.EndWidth) = (colour, colour, width, width);
+            (line.StartColour, line.EndColour, line.StartWidth, line.EndWidth) = (colour, colour, width * Unit, width * Unit);
             line.SetPoints(lines[i].Select(Inside));
         }
     }
@@ -95,7 +95,7 @@ internal sealed class PaintBoard
     {
         SceneObject quad = figure.Find("Picture") ?? PictureQuad.Make("Picture", figure, shown);
         quad.Place.Position = (Inside(from) + Inside(to)) / 2;
-        quad.Place.LocalScale = new Vector3(to - from, 1);
+        quad.Place.LocalScale = (Inside(to) - Inside(from)) with { Z = 1 };
     }
 
     /// <summary>Takes away what lies under the eraser.</summary>
@@ -114,16 +114,32 @@ internal sealed class PaintBoard
     private IEnumerable<SceneObject> Shown =>
         drawing.Children.Where(figure => figure.IsOn && figure != eye.Object && figure != veil);
 
-    private Vector3 Inside(Vector2 pixel) => new(pixel - (size / 2), 0);
+    private Vector2 Size => new(picture.Width, picture.Height);
 
-    private static bool Touches(SceneObject figure, Vector3 point) =>
+    /// <summary>How much of the drawing's space a pixel of the window covers now.</summary>
+    private float Unit => Inside(Vector2.UnitX).X - Inside(Vector2.Zero).X;
+
+    private Vector3 Inside(Vector2 pixel) => eye.ToWorld(pixel, Distance);
+
+    private void FitWindow()
+    {
+        Kelto.Engine.Screen screen = World.Current.Screen;
+        if (eye.Target is null || Size != new Vector2(screen.Width, screen.Height))
+        {
+            eye.Target?.Dispose();
+            eye.Target = picture = new RenderTexture(screen.Width, screen.Height);
+            plane.Get<MeshRenderer>()!.Material!.MainTexture = picture;
+        }
+    }
+
+    private bool Touches(SceneObject figure, Vector3 point) =>
         figure.Children.Any(part => part.Get<Line>() is { } line
             ? Enumerable.Range(1, Math.Max(0, line.PointCount - 1))
-                .Any(i => Distance(point, line.GetPoint(i - 1), line.GetPoint(i)) < Reach + (line.StartWidth / 2))
+                .Any(i => WayTo(point, line.GetPoint(i - 1), line.GetPoint(i)) < (Reach * Unit) + (line.StartWidth / 2))
             : HasInk(part, point));
 
     /// <summary>Whether a picture shows something near a point.</summary>
-    private static bool HasInk(SceneObject part, Vector3 point)
+    private bool HasInk(SceneObject part, Vector3 point)
     {
         if (part.Get<MeshRenderer>()?.Material?.MainTexture is not { Pixels: { } pixels } picture)
         {
@@ -134,7 +150,7 @@ internal sealed class PaintBoard
         {
             for (float y = -Reach; y <= Reach; y += Reach / 4)
             {
-                Vector3 at = part.Place.ToLocal(point + new Vector3(x, y, 0));
+                Vector3 at = part.Place.ToLocal(point + (new Vector3(x, y, 0) * Unit));
                 (int column, int row) = ((int)((at.X + 0.5f) * picture.Width), (int)((0.5f - at.Y) * picture.Height));
                 if (column >= 0 && column < picture.Width && row >= 0 && row < picture.Height
                     && pixels[(((row * picture.Width) + column) * 4) + 3] > 0)
@@ -147,7 +163,7 @@ internal sealed class PaintBoard
         return false;
     }
 
-    private static float Distance(Vector3 point, Vector3 from, Vector3 to)
+    private static float WayTo(Vector3 point, Vector3 from, Vector3 to)
     {
         Vector3 way = to - from;
         float along = Math.Clamp(Vector3.Dot(point - from, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1);

@@ -69,7 +69,12 @@ public sealed partial class PaintMap3DCtrl
         UiObject[] pages = anatomyModelView.Scene.UiManager.UIPageRoot is { } root ? [root] : [];
         MarkSaveDialog.Instance.ShowMarkSaveDialog(
             "书签", "标题", "笔记", "筛选", mark.mkNo.Length == 0 ? IsNew : Replaces, "保存",
-            static () => EngineMessageManager.SendMessageToRn("SaveBookMark"), null, pages, mark, anatomyModelView);
+            () =>
+            {
+                anatomyModelView.Scene.TakeAsSaved();
+                EngineMessageManager.SendMessageToRn("SaveBookMark");
+            },
+            null, pages, mark, anatomyModelView);
     }
 
     private void ShowSaved(Texture picture, MarkLabelItem.locationParams at, string depth)

@@ -15,8 +15,8 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
     private List<Vector2> way = [];
     private Vector2 oldPos;
 
-    /// <summary>Where model and picture stood when the board was put up.</summary>
-    private (int Model, Vector3 Picture) stood;
+    /// <summary>Where model and picture stood, in which window, when the board was put up.</summary>
+    private (int Model, Vector3 Picture, int Width, int Height) stood;
 
     /// <summary>Runs when the modes or what can be undone have changed.</summary>
     public Action? ActionRefreshUI { get; set; }
@@ -39,6 +39,9 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
 
     /// <summary>From before the model (0) to behind it (1).</summary>
     public float paintMapZ { get; private set; }
+
+    /// <summary>Changes with all that the user draws.</summary>
+    internal object? LastStep => board?.Steps.Last;
 
     public bool CanUndo => board?.Steps.CanUndo ?? false;
 
@@ -152,7 +155,8 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
         savedPlane.Alive()?.Destroy();
     }
 
-    private (int Model, Vector3 Picture) Standing => (anatomyModelView.ModelOperatorHandle!.modelParent.Place.Version, Camera.Framing);
+    private (int Model, Vector3 Picture, int Width, int Height) Standing =>
+        (anatomyModelView.ModelOperatorHandle!.modelParent.Place.Version, Camera.Framing, World.Screen.Width, World.Screen.Height);
 
     private void StandBoard()
     {
@@ -163,18 +167,12 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
         stood = Standing;
     }
 
-    /// <summary>A drawing belongs to the window in which it was made.</summary>
     private void TakeBoard()
     {
-        if (board is { Fits: false })
-        {
-            board.Destroy();
-            board = null;
-        }
-
         if (board is null)
         {
             board = new PaintBoard(anatomyModelView);
+            board.Stand(Camera, 1);
             TakeSavedPicture(board);
         }
 

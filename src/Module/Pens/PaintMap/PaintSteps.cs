@@ -12,6 +12,9 @@ internal sealed class PaintSteps
 
     public bool CanUndo => cloneStack.Count > 0;
 
+    /// <summary>None before the first one.</summary>
+    public object? Last => cloneStack.TryPeek(out Step? step) ? step : null;
+
     public bool CanRedo => undone.Count > 0;
 
     public void Do(SceneObject[] things, bool areShown)

@@ -6,23 +6,39 @@ namespace Kelto.Module;
 /// <summary>Finds the content that a photographed page belongs to.</summary>
 public sealed partial class EngineMessageManager
 {
+    /// <summary>The host hears what was found as it hears what was chosen in the search.</summary>
     public IEnumerator GetOcrShitu(string key)
     {
         string address = $"v5/app/search/ocr?key={Uri.EscapeDataString(key)}&business={InitConfigHandler._currApp}"
             + $"&index=ocr&appVersion={NetInterface.AppVersion}&dbVersion={InitConfigHandler._currAppInfo?.LocalDbVersion}";
-        string? answer = null;
-        yield return HttpTool.HttpGetWithHeaderTokenAsync(address, text => answer = text, _ => { });
-        ShowLoading(false, 1, LOAD_STATE.NULL);
-        JsonNode? page = Json.Read(answer);
-        if (page.In("result").TextOf("nounNo") is { Length: > 0 } noun)
+        yield return HttpTool.HttpGetWithHeaderTokenAsync(address, text => TellFound(Json.Read(text).In("result")), TellNothing);
+    }
+
+    private void TellFound(JsonNode? result)
+    {
+        string number = result.TextOf("nounNo");
+        if (number.Length == 0)
         {
-            changeSubmodel(noun, AddScentType.ReplaceCurrent, PPTRkeyMode.CopyPTT);
+            return;
         }
-        else if (page.TextOf("msg") is { Length: > 0 } reason)
+
+        (string name, string sceneType) = (result.TextOf("nounName"), result.TextOf("sceneType"));
+        ShowLoading(true, 1, LOAD_STATE.NULL);
+        SendMessageToRn(SceneInnerMessage.ExitSearch, new JsonObject
         {
-            kelto_log.error_log("扫图失败，错误为---" + reason);
-            SendMessageToRn(SceneInnerMessage.OCRTip, Kelto_DirFiles.ToSixteen(reason));
-            HttpTool.ToastMsg(reason);
+            ["AppId"] = number, ["AppName"] = name, ["AppType"] = sceneTypeToSearchTypeDic.GetValueOrDefault(sceneType, ""),
+            ["SearchNo"] = number, ["ResIcon"] = "", ["ResName"] = name,
+        });
+        kelto_log.kelto_write_log($"nounNo=={number}====sceneType==={sceneType}");
+    }
+
+    /// <summary>The client has shown the user why.</summary>
+    private static void TellNothing(string reason)
+    {
+        kelto_log.error_log("扫图失败，错误为---" + reason);
+        if (reason != HttpTool.NetErrorMsg)
+        {
+            SendMessageToRn(SceneInnerMessage.OCRTip, Kelto_DirFiles.ToSixteen(SessionEnd.Reason(reason)));
         }
     }
 }

@@ -13,6 +13,8 @@ internal sealed partial class HostCommands
                 PublicData.instance.UserToken = token;
                 World.Settings.Set("token", token);
             }
+
+            BookMarkManager.instance.InitBookmarks();
         };
         table[SceneReactMessage.GetToken] = TakeToken;
     }

@@ -28,6 +28,7 @@ public sealed class MainRoot : Component
     {
         Log.Info("打开搜索");
         EngineMessageManager.SendMessageToRn("openEngineSearch");
+        SceneManagement.Open(new SearchScene("SearchScene", "All", null), AddScentType.ReplaceCurrent);
     }
 
     /// <summary>Hides the logos of the older pages.</summary>

@@ -9,6 +9,7 @@ public sealed class CirculatorySystemModelView : AnatomyModelView
 {
     private const string Vessels = "XingZhang_XueYe_ani";
     private const string Heart = "XYXHXinZang";
+    private const string Arrows = "daoju";
 
     private SceneObject? _daoJuObj;
 
@@ -43,13 +44,16 @@ public sealed class CirculatorySystemModelView : AnatomyModelView
         }
     }
 
+    /// <summary>Arrows come and go with the vessels along which they point.</summary>
+    internal static void ShowArrows(Func<string, SceneObject?> find, string choice, bool isShown) => find(Vessels)?.Find($"{Arrows}/{choice}")?.IsOn = isShown;
+
     /// <summary>Marks keep it.</summary>
     public bool GetDaoJuVisibleState() => _daoJuObj.Alive() is { IsOn: true };
 
     public override void PostLoadProcess()
     {
         base.PostLoadProcess();
-        _daoJuObj = LoadTemplate.instance.FindTemplateInstance(Vessels, this)?.Find("daoju");
+        _daoJuObj = LoadTemplate.instance.FindTemplateInstance(Vessels, this)?.Find(Arrows);
         if (_daoJuObj is { } arrows)
         {
             bool? kept = BookMark is { } mark ? (bool.TryParse($"{mark.ParamsData}", out bool isShown) ? isShown : arrows.IsOn) : null;
@@ -88,6 +92,7 @@ public sealed class CirculatorySystemModelView : AnatomyModelView
     {
         string id = type.ToString(CultureInfo.InvariantCulture);
         SetModelsVisible(ConditionsV2Defined.GetInstance().GetModelListByChoiceId(id) ?? [], isOpen);
+        ShowArrows(name => LoadTemplate.instance.FindTemplateInstance(name, this), id, isOpen);
         if (type == CirculatorySystemEnum.XYXH3)
         {
             SetModelsVisible(CirculatorySystemEnum.HeartBlood, !isOpen);

@@ -76,7 +76,10 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
         Button("btn_line").OnClick.Set(() => Tell(SceneMessageCMD.SingleQzdKuangVisible, Button("btn_line").IsSelected));
         Beginning.OnClick.Set(() => Toggle(Beginning, Ending));
         Ending.OnClick.Set(() => Toggle(Ending, Beginning));
-        Button("btn_line").IsSelected = Beginning.IsSelected = true;
+        Beginning.IsVisible = row is { start_model.Length: > 0 };
+        Ending.IsVisible = row is { stop_model.Length: > 0 }; // some muscles end in skin or a sheet of tendon, where nothing can be marked
+        Button("btn_line").IsSelected = true;
+        (Beginning.IsSelected, Ending.IsSelected) = (Beginning.IsVisible, !Beginning.IsVisible);
         ShowColours();
         Show(row?.ch_name ?? "", row?.start_desc ?? "", row?.stop_desc ?? "");
     }

@@ -50,6 +50,7 @@ public sealed class SingleQzdModelView : AnatomyModelView
             }
             else if (row.stop_model.Length > 0)
             {
+                (isStartKuangXianVisible, isStopKuangXianVisible) = (false, true);
                 ChangeCameraIfTold(row.stop_camera_params);
             }
         }

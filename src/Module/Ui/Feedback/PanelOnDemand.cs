@@ -29,7 +29,9 @@ internal sealed class PanelOnDemand(string name)
         }
     }
 
-    public void Hide() => panel.Alive()?.IsOn = false;
+    public void Hide() => Show(false);
+
+    public void Show(bool isShown) => panel.Alive()?.IsOn = isShown;
 
     private IEnumerator Load()
     {

@@ -14,11 +14,15 @@ public sealed partial class TipDialog
 
     private readonly PanelOnDemand toast = new(ToastPanel);
     private float waitSeconds;
+    private double end;
     private bool isAnew;
 
     public static TipDialog? Instance => World.Current.Single<TipDialog>();
 
     public string TipToastStr { get; private set; } = "";
+
+    /// <summary>How many seconds the toast is still to be read.</summary>
+    public float TipToastRest => (float)Math.Max(0, end - World.Current.Clock.GameTime);
 
     /// <summary>A second toast replaces the words; both together last as long as the second one asks.</summary>
     public void ShowTipToast(string tipStr, float waitTime)
@@ -31,6 +35,7 @@ public sealed partial class TipDialog
 
         TipToastStr = tipStr;
         waitSeconds = waitTime;
+        end = World.Current.Clock.GameTime + waitTime;
         toast.Use(ShowToast);
     }
 
@@ -40,6 +45,9 @@ public sealed partial class TipDialog
         isAnew = true;
         ShowTipToast(tipStr, waitTime);
     }
+
+    /// <summary>A picture of the window is taken without the toast.</summary>
+    internal void LetToastBeSeen(bool isSeen) => toast.Show(isSeen);
 
     private void ShowToast(SceneObject panel)
     {

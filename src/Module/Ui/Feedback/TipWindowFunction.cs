@@ -3,7 +3,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>Dims the page below a tip. No scene uses it.</summary>
+/// <summary>Dims the page below a tip.</summary>
 public sealed class TipWindowFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
     : BaseSceneFunction(scene, fid, defaultEventActive)
 {

@@ -14,6 +14,9 @@ public class FilmFgui : GPanel<FilmFunction>
     private const float RestSeconds = 1.5f;
 
     private const float FadeSeconds = 0.4f;
+
+    /// <summary>A shorter halt needs no sign.</summary>
+    private const float HaltSeconds = 0.3f;
     private const float SoundFadeSeconds = 0.25f;
 
     /// <summary>Controls that have been there for less are hardly seen: the tap was meant to bring them.</summary>
@@ -31,6 +34,12 @@ public class FilmFgui : GPanel<FilmFunction>
     [BindingPath("quality")]
     private readonly UiObject quality = null!;
 
+    [BindingPath("waiting")]
+    private readonly UiObject waiting = null!;
+
+    [BindingPath("mute")]
+    private readonly UiButton mute = null!;
+
     [BindingPath("volume")]
     private readonly UiSlider volume = null!;
 
@@ -41,7 +50,7 @@ public class FilmFgui : GPanel<FilmFunction>
     private readonly UiObject whole = null!;
 
     [BindingPath("time")]
-    private readonly UiSlider time = null!;
+    private readonly FilmTimeline time = null!;
 
     [BindingPath("play")]
     private readonly UiButton play = null!;
@@ -56,6 +65,7 @@ public class FilmFgui : GPanel<FilmFunction>
     private readonly UiController state = null!;
 
     private float rest;
+    private float halt;
     private float shownFor = NoticeSeconds;
     private float loudness;
     private bool isPausing;
@@ -81,6 +91,8 @@ public class FilmFgui : GPanel<FilmFunction>
             }
         });
         time.OnChanged.Set(() => Player.Seek(time.Value));
+        mute.OnClick.Set(() => Player.IsMuted = mute.IsSelected);
+        volume.OnChanged.Set(() => Player.IsMuted = mute.IsSelected = false);
         Player.Prepared += ShowFacts;
         Player.Failed += _ => state.SelectedPage = "failed";
         if (Player.Facts is not null)
@@ -95,12 +107,20 @@ public class FilmFgui : GPanel<FilmFunction>
         if (DataB is not null && Player.Alive() is { Facts: not null } film)
         {
             picture.Texture = film.Picture;
-            time.Value = film.Time;
+            time.Show(film);
             now.Text = Clock(film.Time);
             play.IsSelected = film.IsPlaying && !isPausing;
             FadeSound(film);
+            ShowHalt(film.IsPlaying && film.IsStalled);
             ShowControls(film.IsPlaying && World.Current.Input is { HasNews: false, IsAnythingHeld: false });
         }
+    }
+
+    /// <summary>The film waits for what comes from the web.</summary>
+    private void ShowHalt(bool isWaiting)
+    {
+        halt = isWaiting ? halt + World.Current.Clock.FrameTime : 0;
+        state.SelectedPage = halt > HaltSeconds ? "loading" : "playing";
     }
 
     private void ShowControls(bool isResting)
@@ -108,14 +128,14 @@ public class FilmFgui : GPanel<FilmFunction>
         rest = isResting ? rest + World.Current.Clock.FrameTime : 0;
         float strength = Math.Clamp(1 - ((rest - RestSeconds) / FadeSeconds), 0, 1);
         shownFor = strength > 0 ? shownFor + World.Current.Clock.FrameTime : 0;
-        foreach (UiObject control in Children.Where(child => child != picture && child.Alpha != strength))
+        foreach (UiObject control in Children.Where(child => child != picture && child != waiting && child.Alpha != strength))
         {
             control.Alpha = strength;
             control.IsTouchable = strength > 0;
         }
     }
 
-    private static string Clock(double seconds) =>
+    internal static string Clock(double seconds) =>
         TimeSpan.FromSeconds(seconds).ToString(seconds < 3600 ? @"mm\:ss" : @"h\:mm\:ss", CultureInfo.InvariantCulture);
 
     private void ShowFacts()

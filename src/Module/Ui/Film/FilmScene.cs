@@ -28,6 +28,7 @@ public sealed class FilmFunction(BaseKeltoScene scene, string address, string ti
     {
         ComponentName = isHorizontal ? "FilmH" : "Film";
         base.UiInstance(isHorizontal);
+        Player.FetchesAhead = true;
         Player.Open(address, play: true);
     }
 

@@ -39,6 +39,13 @@ public abstract class BaseListPage : CustomGComponent
     /// <summary>Asks again; the rows stay until the answer comes.</summary>
     public virtual void LoadData() => rows.Load();
 
+    /// <summary>What was opened from here may have changed the list, and whoever has signed in meanwhile has another one.</summary>
+    public override void RestoreToFront()
+    {
+        base.RestoreToFront();
+        LoadData();
+    }
+
     /// <summary>Where the button of the empty page leads.</summary>
     protected void OfferWhenEmpty(Action leadOn) => ((UiComponent)_nullDataTip).GetChild("button")!.OnClick.Add(leadOn);
 

@@ -17,7 +17,7 @@ public sealed class FailedNotice : CustomGLabel
     public void Tell(string error, Action retry)
     {
         bool isSessionOver = SessionEnd.Is(error);
-        if (isSessionOver && UserSystem.Instance.IsTourists && LaunchScene.IsSessionOnItsWay)
+        if (isSessionOver && UserSystem.Instance.IsTourists && SessionCheck.IsRunning)
         {
             Tick.StartRoutineInvoke(AskWithSession(retry));
             return;
@@ -28,6 +28,21 @@ public sealed class FailedNotice : CustomGLabel
         button.Text = isSessionOver ? "重新登录" : "重试";
         button.OnClick.Set(isSessionOver ? EditionHome.OpenLogin : retry);
         IsVisible = true;
+        if (isSessionOver)
+        {
+            Tick.StartRoutineInvoke(AskAsMember(retry));
+        }
+    }
+
+    /// <summary>Whichever way the member comes back, the page then shows what it couldn't.</summary>
+    private IEnumerator AskAsMember(Action retry)
+    {
+        string session = UserSystem.Instance.Token;
+        yield return Wait.Until(() => IsDisposed || !IsVisible || (session != UserSystem.Instance.Token && !UserSystem.Instance.IsTourists));
+        if (!IsDisposed && IsVisible)
+        {
+            retry();
+        }
     }
 
     /// <summary>A content that opens right after the first start can be quicker than the guest's session: nothing has ended then.</summary>
@@ -40,7 +55,7 @@ public sealed class FailedNotice : CustomGLabel
             ring.SetPosition(X + ((Width - ring.Width) / 2), Y + ((Height - ring.Height) / 2));
         }
 
-        yield return Wait.Until(() => IsDisposed || !LaunchScene.IsSessionOnItsWay);
+        yield return Wait.Until(() => IsDisposed || !SessionCheck.IsRunning);
         ring?.Dispose();
         if (!IsDisposed)
         {

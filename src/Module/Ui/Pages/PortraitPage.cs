@@ -14,7 +14,13 @@ internal static class PortraitPage
     /// <summary>Ends a page whose work is done, unless the user has left it or opened another one meanwhile.</summary>
     public static void Leave(BaseFunction? function)
     {
-        if (function is BaseSceneFunction page && SceneManagement.instance.getCurrentScene() == page.GetScene())
+        if (function is not BaseSceneFunction page)
+        {
+            return;
+        }
+
+        page.GetScene().TakeAsSaved();
+        if (SceneManagement.instance.getCurrentScene() == page.GetScene())
         {
             page.GoBack();
         }

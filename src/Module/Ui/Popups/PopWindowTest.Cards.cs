@@ -178,7 +178,7 @@ public static partial class PopWindowTest
     };
 
     private static void ShowCard(params View[] parts) =>
-        PopWindowScene.ShowMix(function => function.view = Card(parts));
+        PopWindowScene.ShowMix(function => function.view = Card(parts), isNeedHandlePhysicalKeyExit: true); // it has a cross
 
     private static View Card(params View[] parts) => new()
     {

@@ -14,6 +14,7 @@ internal sealed class PullStrip
     private readonly Action<UiComponent?> place;
     private readonly Action<float> keepOpen;
     private bool isWaiting;
+    private bool isEnd;
 
     private PullStrip(UiScrollPane pane, string component, Action<UiComponent?> place, Action<float> keepOpen)
     {
@@ -66,9 +67,17 @@ internal sealed class PullStrip
         keepOpen(WaitingHeight);
     }
 
+    /// <summary>Says that nothing follows, until there is something to pull for again.</summary>
+    public void TellEnd()
+    {
+        IsOffered = isEnd = true;
+        Follow();
+        Open();
+    }
+
     public void EndWaiting()
     {
-        isWaiting = false;
+        isWaiting = isEnd = false;
         part.IsVisible = false;
         keepOpen(0);
     }
@@ -88,6 +97,6 @@ internal sealed class PullStrip
     private void Follow()
     {
         part.IsVisible = part.Height > 1;
-        part.SetControllerIndex("state", isWaiting ? 2 : part.Height > Far ? 1 : 0);
+        part.SetControllerIndex("state", isEnd ? 3 : isWaiting ? 2 : part.Height > Far ? 1 : 0);
     }
 }

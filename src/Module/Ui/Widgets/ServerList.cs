@@ -48,6 +48,9 @@ public sealed class ServerList
     /// <summary>How many rows a full page has, as the question asks for them; 0 for a list that comes whole.</summary>
     public int PageSize { get; init; }
 
+    /// <summary>Says so below the rows when a further page has none.</summary>
+    public bool TellsEnd { get; init; }
+
     /// <summary>Where an answer has its rows; what is no object is passed over.</summary>
     public Func<JsonNode, JsonArray> RowsIn { get; init; } = answer => answer.In("page").ListOf("list");
 
@@ -122,6 +125,11 @@ public sealed class ServerList
         list.Update(rows);
         EndWaiting();
         Nothing?.Invoke(rows.Count == 0);
+        if (TellsEnd && page > 1 && found.Count == 0)
+        {
+            below?.TellEnd();
+        }
+
         LoadMoreAtTheEnd();
     }
 

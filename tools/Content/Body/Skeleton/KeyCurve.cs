@@ -6,12 +6,14 @@ public sealed class KeyCurve
     private readonly (float Time, float Value)[] keys;
     private readonly float[] slopes;
     private readonly float cycle;
+    private readonly bool isEven;
 
     /// <param name="keys">By time.</param>
     /// <param name="cycle">The length after which everything comes again; 0 for a movement that begins and ends.</param>
-    public KeyCurve((float Time, float Value)[] keys, float cycle)
+    /// <param name="isEven">Runs straight from key to key.</param>
+    public KeyCurve((float Time, float Value)[] keys, float cycle, bool isEven = false)
     {
-        this.cycle = cycle;
+        (this.cycle, this.isEven) = (cycle, isEven);
         this.keys = cycle > 0
             ? [.. keys.TakeLast(2).Select(key => (key.Time - cycle, key.Value)), .. keys, .. keys.Take(2).Select(key => (key.Time + cycle, key.Value))]
             : keys;
@@ -30,6 +32,11 @@ public sealed class KeyCurve
         ((float from, float low), (float to, float high)) = (keys[next - 1], keys[next]);
         float length = to - from;
         float share = (time - from) / length;
+        if (isEven)
+        {
+            return float.Lerp(low, high, share);
+        }
+
         float rest = 1 - share;
         return (low * (1 + (2 * share)) * rest * rest) + (high * (3 - (2 * share)) * share * share)
             + (length * share * rest * ((slopes[next - 1] * rest) - (slopes[next] * share)));

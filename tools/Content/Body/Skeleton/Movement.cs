@@ -9,6 +9,7 @@ public sealed class Movement
     public const float FramesPerSecond = 24;
     private const string Stands = "stand";
     private const string Walks = "walk";
+    private const string Even = "even";
 
     /// <summary>What the value in the program may differ from the joint's, in its unit.</summary>
     private const float RangeNoise = 0.4f;
@@ -39,7 +40,8 @@ public sealed class Movement
 
             Direction direction = directions.FirstOrDefault(known => known.Is(row["joint"], way))
                 ?? throw new InvalidDataException($"directions.tsv has no '{way}' for '{row["joint"]}'");
-            float cycle = row["cycle"].Length == 0 ? 0 : PointLines.Number(row["cycle"]);
+            bool isEven = row["cycle"] == Even;
+            float cycle = isEven || row["cycle"].Length == 0 ? 0 : PointLines.Number(row["cycle"]);
             (float Time, float Value)[] keys =
             [
                 .. row["values"].Split(';').Select(PointLines.Numbers).Select(key => (cycle > 0 ? key[0] * cycle / 100 : key[0], key[1])),
@@ -47,7 +49,7 @@ public sealed class Movement
             string[] sides = row["side"].Split('/');
             for (int i = 0; i < sides.Length; i++)
             {
-                var curve = new KeyCurve(keys, cycle);
+                var curve = new KeyCurve(keys, cycle, isEven);
                 lines.AddRange(sides[i].Select(side => new Line(direction, side.ToString(), curve, i * cycle / sides.Length)));
             }
 

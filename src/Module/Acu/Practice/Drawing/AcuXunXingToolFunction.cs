@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>A bar of pens to draw a meridian's course freely, without a question. Nothing here uses it.</summary>
+/// <summary>A bar of pens to draw a meridian's course freely, without a question. <see cref="AcuPracticeToolPanel._isXunxingPractice"/> brings it.</summary>
 public sealed class AcuXunXingToolFunction(BaseModelView view, FunctionID fid, bool active) : PracticePanelHost<AcuXunXingToolPanel>(view, fid, active)
 {
     private readonly bool _defaultEventActive = active;

@@ -76,15 +76,16 @@ public sealed partial class AcuPracticeOperationFunction
             return isRight;
         }
 
+        bool isAtPoint = Check(userSelectQiuObj is { } marker && IsAtPoint(marker.Place.Position, Radius), "错误：针的位置不正确。");
         int score = NeedleScore.Part * new[]
         {
-            Check(userSelectQiuObj is { } marker && IsAtPoint(marker.Place.Position, Radius), "错误：针的位置不正确。"),
+            isAtPoint,
             Check(Answer is { } answer && NeedleScore.IsSize(answer.correctZhenIndex, TempQuestionData.zhenspec), "错误：针的规格不正确。"),
             Check(CheckNeedleDepth(), "错误：进针深度不正确。"),
             Check(CheckNeedleRotation(), "错误：针的旋转角度不正确。"),
         }.Count(isRight => isRight);
         Answer?.score = score;
-        IsCorrect = score > NeedleScore.Fail;
+        IsCorrect = isAtPoint && score > NeedleScore.Fail; // elsewhere the best needle treats something else
         if (!IsCorrect)
         {
             Log.Info($"题目 {page} 答题错误：{string.Concat(faults)}");
@@ -101,7 +102,7 @@ public sealed partial class AcuPracticeOperationFunction
         string asked = TempQuestionData.zhendepth ?? "";
         try
         {
-            return NeedleScore.IsDepth(answer.correctNeedleDepth, asked);
+            return NeedleScore.IsDepth(answer.correctNeedleDepth, answer.correctZhenIndex, asked);
         }
         catch (FormatException failure)
         {

@@ -27,12 +27,17 @@ internal static class NeedleScore
 
     public static bool IsSize(int needle, string? asked) => Needles.Sizes.ElementAtOrDefault(needle) is { } size && size == asked;
 
-    /// <summary>Whether a depth lies in the asked range, its ends included, or close to the only number.</summary>
+    /// <summary>
+    /// Whether a depth lies in the asked range, its ends included, or close to the only number. No needle may go in up to its
+    /// handle: if it broke there, nothing would be left to draw it out by.
+    /// </summary>
+    /// <param name="needle">The needle's number.</param>
     /// <param name="asked">"1" or "0.5-1"; raises a <see cref="FormatException"/> for what is neither.</param>
-    public static bool IsDepth(float depth, string asked)
+    public static bool IsDepth(float depth, int needle, string asked)
     {
         string[] ends = asked.Split('-');
-        return ends.Length switch
+        bool isOutside = depth < Needles.Lengths[needle];
+        return isOutside & ends.Length switch
         {
             1 => MathF.Abs(depth - Number(asked)) <= Tolerance,
             2 => Number(ends[0]) <= depth && depth <= Number(ends[1]),

@@ -20,7 +20,7 @@ public sealed class AcuExamScene(string noun, ExamOptionMode mode) : RecipeScene
         _ = new ModelClickFunction(modelView, FunctionID.ModelClick, false);
         modelView.AddMessage(active: false);
         modelView.AddMoves();
-        _ = new CursorModeFunction(modelView, FunctionID.CursorMode, true);
+        _ = new CursorModeFunction(modelView, FunctionID.CursorMode, true) { IsAtEdge = true };
         AddExit(ExitMode.remove, FunctionID.ExitSceneFunction);
         _ = new ExamOptionControllerFunction(this, FunctionID.ExamOptionController, true);
         _ = new AcuExamUIFunction(this, FunctionID.ExamOption, QuestionType.AcuPuncture, "", curExamOptionMode, true)

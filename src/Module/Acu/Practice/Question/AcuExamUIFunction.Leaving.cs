@@ -11,9 +11,16 @@ public sealed partial class AcuExamUIFunction
     private bool isSubmit;
 
     private bool hasLeft;
+
+    /// <summary>The answers with which the paper has opened.</summary>
+    private string given = "";
     private string failedTitle = "";
 
     internal IAnswerKeeper Keeper { get; init; } = new PracticeKeeper(questionType, id);
+
+    private string Answers => ExamJson.Write(Questions.ConvertAll(question => question.userSelectInfo));
+
+    private bool HasWork => !hasLeft && !isSubmit && !Keeper.WritesDown && (Keeper.IsNewOwnPaper || Answers != given);
 
     public override void Exit()
     {
@@ -27,6 +34,7 @@ public sealed partial class AcuExamUIFunction
         _popUpMenuView.IsVisible = false;
         Scene.TakeBackKeyWhile($"popUpMenuViewControl{IndexNo}", () => _popUpMenuView.IsVisible, CloseDialog);
         UiController failure = Page.GetController("failure")!;
+        Scene.HoldsWhile(() => HasWork, Back, () => _popUpMenuView.IsVisible || failure.SelectedIndex == On);
         CloseByBackKey(failure);
         var dialog = (UiComponent)Page.GetChild("failing")!;
         dialog.On("closeButton", () => failure.SelectedIndex = Off);
@@ -56,7 +64,9 @@ public sealed partial class AcuExamUIFunction
         }
     }
 
-    private void Back()
+    private void Back() => Scene.AskToLeave(AskAndLeave);
+
+    private void AskAndLeave()
     {
         if (isSubmit || Questions.Count == 0)
         {

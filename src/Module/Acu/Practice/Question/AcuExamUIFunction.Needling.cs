@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
@@ -46,9 +47,11 @@ public sealed partial class AcuExamUIFunction
         currentStep = step;
         for (int i = 0; i < Steps.ChildCount; i++)
         {
-            ((UiComponent)Steps.GetChildAt(i)).SetControllerIndex("state", i == step ? Now : i < step ? Done : ToCome);
+            ((UiComponent)Steps.GetChildAt(i)).SetControllerIndex("state", i == step ? Now : i < step && IsDone(i) ? Done : ToCome);
         }
     }
+
+    private bool IsDone(int step) => step == 0 ? CurrentAnswer is not null : CurrentAnswer is { correctNeedleDepth: > 0 };
 
     private void OnChangeZCStepList(int step)
     {
@@ -83,15 +86,24 @@ public sealed partial class AcuExamUIFunction
             ShowAngle(question.userSelectInfo?.correctNeedleRotation ?? NeedleScore.Upright);
         }
 
-        string point = question.correct ?? "";
         WriteTip(card, step == 0
-            ? KeltoAcuSubmodelDefined.QueryDingWeiBySmName(point)
-            : WithNeedle(question, KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(point)));
+            ? KeltoAcuSubmodelDefined.QueryDingWeiBySmName(question.correct ?? "")
+            : WithNeedle(question, MethodOf(question)));
     }
 
     /// <summary>The needle's length is judged as well, and texts on the point don't tell it.</summary>
     private static string WithNeedle(QuestionUserList? question, string text) =>
         question?.zhenspec is { Length: > 0 } length ? $"针长{length}寸。{text}" : text;
+
+    /// <summary>A point may be needled deeper than the needles of the practice go.</summary>
+    private static string MethodOf(QuestionUserList question)
+    {
+        string method = KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(question.correct ?? "");
+        return question.zhendepth is { Length: > 0 } depth ? Depth().Replace(method, depth.Replace('-', '～') + "寸", 1) : method;
+    }
+
+    [GeneratedRegex(@"[\d.]+(～[\d.]+)?寸")]
+    private static partial Regex Depth();
 
     private void ChangeZhenIndex(UiComponent card, int needle)
     {

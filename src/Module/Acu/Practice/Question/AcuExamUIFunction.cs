@@ -72,7 +72,7 @@ public sealed partial class AcuExamUIFunction(
     {
         base.UiInstanceAfter();
         Page.On("Back", Back);
-        Scene.AskBeforeLeaving($"PhysicalBack{IndexNo}", () => !hasLeft && !_popUpMenuView.IsVisible, Back);
+        Scene.TakeBackKeyWhile($"PhysicalBack{IndexNo}", () => !hasLeft && !_popUpMenuView.IsVisible, Back);
         UiController notDone = Page.GetController("noChooseCtrl")!;
         notDone.OnChanged.Add(() =>
         {
@@ -119,6 +119,7 @@ public sealed partial class AcuExamUIFunction(
                 break;
             case SceneMessageCMD.AcuZhenRotValue when para is float angle:
                 ShowAngle(angle);
+                ShowStep(currentStep); // a needle stands now
                 break;
             case SceneMessageCMD.AcuPoints when para is Dictionary<string, (string, string)> points:
                 TakePoints(points);
@@ -141,6 +142,7 @@ public sealed partial class AcuExamUIFunction(
     private void InitQuestionUIList(PaperList paper)
     {
         CurrentPaperList = paper;
+        given = Answers;
         Page.Write("title", paper.name);
         listView.ItemCount = Questions.Count;
         int page = Keeper.IsWrongOnly ? 0 : paper.questionsInfos?.page ?? 0;

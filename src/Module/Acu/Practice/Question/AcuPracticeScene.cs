@@ -41,11 +41,11 @@ public sealed class AcuPracticeScene(string noun, QuestionType questionType, str
         switch (_questionType)
         {
             case QuestionType.AcuPuncture:
-                _ = new CursorModeFunction(view, FunctionID.CursorMode, true);
+                _ = new CursorModeFunction(view, FunctionID.CursorMode, true) { IsAtEdge = true };
                 _ = new AcuExamOperationFunction(view, FunctionID.AcuExamOperation, curExamOptionMode, true);
                 break;
             case QuestionType.AcuPoint:
-                _ = new CursorModeFunction(view, FunctionID.CursorMode, true);
+                _ = new CursorModeFunction(view, FunctionID.CursorMode, true) { IsAtEdge = true };
                 _ = new AcuPracticeOperationFunction(view, FunctionID.AcuExamOperation, curExamOptionMode, true);
                 break;
             case QuestionType.AcuMeridian:

@@ -9,6 +9,8 @@ internal sealed class ExerciseKeeper(ExamOptionMode mode) : IAnswerKeeper
 
     public bool IsWrongOnly => mode == ExamOptionMode.Error;
 
+    public bool WritesDown => true;
+
     private static ExamDefined Exercises => ExamDefined.GetInstance();
 
     public void Submit(PaperList paper, int page, string title, Action<string> done, Action<string> failed) =>
@@ -19,6 +21,7 @@ internal sealed class ExerciseKeeper(ExamOptionMode mode) : IAnswerKeeper
         if (!IsWrongOnly)
         {
             Exercises.UpdateErrorExamData(question, paper.Copy());
+            Exercises.SaveExamData();
         }
     }
 

@@ -9,6 +9,9 @@ internal interface IAnswerKeeper
     /// <summary>Only what was wrong is asked again. Such a paper is submitted on the way out.</summary>
     bool IsWrongOnly { get; }
 
+    /// <summary>What was judged is written down on this device at once: nothing is lost with the page.</summary>
+    bool WritesDown { get; }
+
     /// <summary>Sends what was answered. Exactly one of the call-backs follows, the second after the user was told.</summary>
     /// <param name="paper">The paper on the page.</param>
     /// <param name="page">The question on display, from 0.</param>

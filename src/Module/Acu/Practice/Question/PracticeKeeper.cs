@@ -15,6 +15,8 @@ internal sealed class PracticeKeeper(QuestionType type, string recordId) : IAnsw
 
     public bool IsWrongOnly => kind.IsWrongOnly;
 
+    public bool WritesDown => false;
+
     private static AcuPracticeDefined Practice => AcuPracticeDefined.Instance;
 
     public void Submit(PaperList paper, int page, string title, Action<string> done, Action<string> failed)

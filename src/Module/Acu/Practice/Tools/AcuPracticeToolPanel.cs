@@ -7,6 +7,18 @@ public sealed class AcuPracticeToolPanel : AcuToolPanel
 {
     private PanelSwitch _brushBtn = null!;
     private SceneObject brush = null!;
+    private bool isFreeDrawing;
+
+    /// <summary>For scenes in which courses are drawn without a question: the structures' button brings their pens instead.</summary>
+    public bool _isXunxingPractice
+    {
+        get => isFreeDrawing;
+        set
+        {
+            isFreeDrawing = value;
+            SetAppendModeState(false);
+        }
+    }
 
     public QuestionType _questionType { get; private set; }
 
@@ -76,8 +88,24 @@ public sealed class AcuPracticeToolPanel : AcuToolPanel
     /// <summary>Nobody draws on the structures, nor after them until the user comes back to that step.</summary>
     protected override void SetAppendModeState(bool isOn)
     {
+        if (_isXunxingPractice)
+        {
+            SwitchPens(isOn);
+            return;
+        }
+
         base.SetAppendModeState(isOn);
         Tell(FunctionID.AcuTouchArea, SceneMessageCMD.AcuTeachOpen, false);
+    }
+
+    private void SwitchPens(bool areOpen)
+    {
+        ShowAppendMode(areOpen, areOpen ? "旋转模型" : "开始划线");
+        Tell(FunctionID.AcuExamTool, SceneMessageCMD.CancelSelect);
+        (_anatomyModelView as IAcupointQuestions)?.AnatomyFlag = areOpen;
+        _anatomyModelView?.SendMessageInModelView(
+            FunctionID.AcuExamTool, FunctionID.AcuXunXingToolFunction,
+            areOpen ? SceneMessageCMD.AcuXunXingToolOpen : SceneMessageCMD.AcuXunXingToolClose, null);
     }
 
     private void AllowBrush(bool isUsable)

@@ -92,9 +92,7 @@ public abstract class AcuToolPanel : BasePanel
     /// <summary>Shows the body's structures, or the questions again.</summary>
     protected virtual void SetAppendModeState(bool isOn)
     {
-        isAppendModelActive = isOn;
-        _appendModeBtn.HasSelectedLook = isOn;
-        _appendModeBtn.Button.Text = isOn ? "返回答题" : "显示结构";
+        ShowAppendMode(isOn, isOn ? "返回答题" : "显示结构");
         if (_anatomyModelView is not { } view)
         {
             return;
@@ -109,6 +107,14 @@ public abstract class AcuToolPanel : BasePanel
         questions?.LineManager.SwitchYinCangModels(isOn);
         view.SendMessageInModelView(view.Id, FunctionID.RightMenu, SceneMessageCMD.SetAcu3DRightMenuState, new AcuMenuState(isOn, false).ToText());
         view.SendMessageInModelView(view.Id, FunctionID.RightMenu, SceneMessageCMD.RefreshRightMenuByModelNames, view.GetDisplayModelList());
+    }
+
+    /// <summary>The button's look, and what the next tap on it does.</summary>
+    protected void ShowAppendMode(bool isOn, string next)
+    {
+        isAppendModelActive = isOn;
+        _appendModeBtn.HasSelectedLook = isOn;
+        _appendModeBtn.Button.Text = next;
     }
 
     protected virtual void SetPiFuSettingState(bool isOn)

@@ -11,6 +11,7 @@ public sealed class AiChatFgui : CustomGComponent
 {
     private const int SentEntries = 5;
     private const int WideText = 17;
+    private const float TypewriterDelay = 0.02f;
 
     [BindingPath]
     private readonly UiObject _back = null!;
@@ -86,12 +87,23 @@ public sealed class AiChatFgui : CustomGComponent
         }
         else
         {
-            Add("_aiMessage").Write("_messageText", "请输入康复相关的问题");
+            Tick.StartRoutineInvoke(TypewriterEffect(Add("_aiMessage"), "请输入康复相关的问题"));
         }
 
         if (question == asked)
         {
             StopAIResponse();
+        }
+    }
+
+    /// <summary>Writes a finished text sign by sign.</summary>
+    private IEnumerator TypewriterEffect(UiComponent bubble, string message)
+    {
+        for (int length = 1; length <= message.Length && !IsDisposed; length++)
+        {
+            bubble.Write("_messageText", message[..length]);
+            ScrollDown();
+            yield return Wait.Seconds(TypewriterDelay);
         }
     }
 

@@ -54,6 +54,8 @@ public sealed class ChooseAction : CustomGComponent
         }
     }
 
+    public override void InitPhysicalEvent() => FrameParams?.Function?.GetScene().HoldsWhile(() => selectActions.Count > 0);
+
     public void SaveActions()
     {
         if (selectActions.Count == 0)

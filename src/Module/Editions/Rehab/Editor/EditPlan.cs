@@ -73,15 +73,11 @@ public sealed class EditPlan : CustomGComponent
             return;
         }
 
-        saver.Save(new()
-        {
-            ["name"] = nameParams["name"],
-            ["description"] = nameParams["desc"],
-            ["suitCrowds"] = nameParams["suitCrowds"],
-            ["rounds"] = turnCount.count.ToString(CultureInfo.InvariantCulture),
-            ["animations"] = actions.ToJsonString(),
-        });
+        saver.Save(Form());
     }
+
+    public override void InitPhysicalEvent() =>
+        FrameParams?.Function?.GetScene().HoldsWhile(() => (actions.Count > 0 || nameParams.Values.Any(text => text.Length > 0)) && !saver.HasSaved(Form()));
 
     protected override void ConstructFromResource()
     {
@@ -103,6 +99,15 @@ public sealed class EditPlan : CustomGComponent
         ShowName();
         ShowActions();
     }
+
+    private Dictionary<string, string> Form() => new()
+    {
+        ["name"] = nameParams["name"],
+        ["description"] = nameParams["desc"],
+        ["suitCrowds"] = nameParams["suitCrowds"],
+        ["rounds"] = turnCount.count.ToString(CultureInfo.InvariantCulture),
+        ["animations"] = actions.ToJsonString(),
+    };
 
     private string? Missing() => nameParams["name"].Length == 0 ? "请先输入方案名称"
         : nameParams["desc"].Length == 0 ? "请先输入方案描述"

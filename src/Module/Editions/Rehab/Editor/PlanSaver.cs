@@ -11,12 +11,14 @@ internal sealed class PlanSaver(UiObject page, Action<bool> saves)
     private string? content;
     private JsonNode? saved;
 
+    public bool HasSaved(Dictionary<string, string> form) => saved is not null && content == TextOf(form);
+
     public void Save(Dictionary<string, string> form)
     {
-        string wanted = string.Join('\n', form.Values);
-        if (saved is not null && wanted == content)
+        string wanted = TextOf(form);
+        if (HasSaved(form))
         {
-            Open(saved);
+            Open(saved!);
             return;
         }
 
@@ -42,6 +44,8 @@ internal sealed class PlanSaver(UiObject page, Action<bool> saves)
             }
         }, _ => saves(false));
     }
+
+    private static string TextOf(Dictionary<string, string> form) => string.Join('\n', form.Values);
 
     private static void Open(JsonNode plan)
     {

@@ -29,7 +29,7 @@ public sealed class HomeNavFgui : CustomGComponent
     {
         if (!SceneManagement.instance.PhysicalBack())
         {
-            World.Current.RequestQuit();
+            World.Current.CloseWindow();
         }
     }
 

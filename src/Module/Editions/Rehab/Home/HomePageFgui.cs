@@ -70,7 +70,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
         InitData(new JsonObject());
         if (UserSystem.Instance.Token.Length == 0)
         {
-            LaunchScene.StartSession();
+            SessionCheck.Start();
         }
     }
 
@@ -95,7 +95,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     {
         kelto_log.kelto_write_log(answer);
         section = Json.Read(answer).In("page").ListOf("list");
-        LaunchScene.StartMissingSession();
+        SessionCheck.StartMissing();
         if (!IsDisposed)
         {
             CheckAndUpdateCustomList();
@@ -105,7 +105,7 @@ public sealed class HomePageFgui : CustomGComponent, IContentData
     /// <summary>Plans that are already there stay. After an expired session the next one asks again.</summary>
     private void ShowFailure(string error)
     {
-        bool isRenewed = SessionEnd.Is(error) && LaunchScene.AwaitSession();
+        bool isRenewed = SessionEnd.Is(error) && SessionCheck.Await();
         if (!IsDisposed && !isRenewed)
         {
             EndWaiting();

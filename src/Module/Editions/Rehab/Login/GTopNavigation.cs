@@ -8,7 +8,7 @@ public abstract class GTopNavigation : CustomGLabel
     public UiObject? _btnBack { get; private set; }
 
     /// <summary>What back does; it leaves the page unless that is set.</summary>
-    public Action GoBack { get; set; } = () => SceneManagement.instance.RemoveScene();
+    public Action GoBack { get; set; } = () => SceneManagement.instance.GoBack();
 
     protected override void ConstructFromResource()
     {

@@ -44,7 +44,7 @@ public static class LoginPageMgr
 
     public static void LoginExit() => Launcher.LoginExit();
 
-    public static void LoginByCode() => BaseHevoFguiScene.Goto(Package, "login_code", AddScentType.Overlay);
+    public static void LoginByCode() => Launcher.LoginByCode();
 
     public static void CloseAccount() => BaseHevoFguiScene.Goto(Package, "close_phone", AddScentType.Overlay);
 

@@ -5,7 +5,7 @@ namespace Kelto.Module;
 /// <summary>Tells about the muscle that was tapped, and hides it or all others of the motion.</summary>
 public sealed class KFV2MessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active)
 {
-    private List<string> muscles = [];
+    private OtherMuscles others = null!;
     private string chooseModelName = "";
     private bool isHide;
     private UiButton HideSelectJR = null!;
@@ -14,6 +14,7 @@ public sealed class KFV2MessageFunction(BaseModelView view, FunctionID fid, bool
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
+        others = new OtherMuscles(_mv);
         HideSelectJR = (UiButton)ui.GetChild("hideSelectMuscle")!;
         HideOtherJR = (UiButton)ui.GetChild("hideOtherMuscle")!;
         HideSelectJR.OnClick.Set(() =>
@@ -34,8 +35,8 @@ public sealed class KFV2MessageFunction(BaseModelView view, FunctionID fid, bool
                 ResetButtons();
                 setMenuModeChangeCtrlType(MenuModeChangeCtrlType.kfV2Anim);
                 break;
-            case SceneMessageCMD.KFV2Data when para is kevr_kf_anim_info row:
-                muscles = [.. $"{row.yanchangji_list},{row.suoduanji_list}".Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct()];
+            case SceneMessageCMD.KFV2Data when para is kevr_kf_anim_info:
+                others.Forget();
                 ResetButtons();
                 Reset();
                 break;
@@ -45,13 +46,24 @@ public sealed class KFV2MessageFunction(BaseModelView view, FunctionID fid, bool
         }
     }
 
-    private void ResetButtons() => isHide = HideSelectJR.IsSelected = HideOtherJR.IsSelected = false;
+    private void ResetButtons()
+    {
+        others.ShowAgain();
+        isHide = HideSelectJR.IsSelected = HideOtherJR.IsSelected = false;
+    }
 
-    /// <summary>The other muscles of this motion. A hidden chosen one shows until these come back.</summary>
+    /// <summary>A hidden chosen muscle shows until the others come back.</summary>
     private void HideOthers()
     {
-        List<string> others = [.. muscles.Where(name => name != chooseModelName)];
-        _mv?.SetModelsVisible(others, !HideOtherJR.IsSelected);
+        if (HideOtherJR.IsSelected)
+        {
+            others.Hide([chooseModelName]);
+        }
+        else
+        {
+            others.ShowAgain();
+        }
+
         HideSelectJR.IsSelected = isHide && !HideOtherJR.IsSelected;
         _mv?.SetModelVisible(chooseModelName, !HideSelectJR.IsSelected);
     }

@@ -31,7 +31,7 @@ public sealed class MorePageFgui : BaseListPage
 
     protected override void HandleItemClick(JsonNode data)
     {
-        if (Launcher.MakesureLogin())
+        if (Launcher.MakesureLogin(() => HandleItemClick(data)))
         {
             PlanFacts.Open(data, "id");
         }

@@ -10,13 +10,6 @@ public sealed class MyCollection_CustomItem : PlanCard;
 [CustomGComponent("MyCollection", "MyCollectionPage")]
 public sealed class MyCollectionFgui : BaseListPage
 {
-    /// <summary>A plan that was opened from here may no longer be collected.</summary>
-    public override void RestoreToFront()
-    {
-        base.RestoreToFront();
-        LoadData();
-    }
-
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();

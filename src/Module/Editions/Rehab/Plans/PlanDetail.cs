@@ -162,9 +162,8 @@ public sealed class PlanDetail : CustomGComponent
     /// <summary>Trains the plan, after its missing films and sounds have been fetched.</summary>
     private void Start()
     {
-        if (UserSystem.Instance.IsTourists)
+        if (!Launcher.MakesureLogin(Start))
         {
-            Launcher.LoginByWechat();
             return;
         }
 

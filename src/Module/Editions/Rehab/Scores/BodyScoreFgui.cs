@@ -57,7 +57,7 @@ public sealed class BodyScoreFgui : CustomGComponent
         _appraise.OnItemRenderer = (_, data, item) => Show((JsonNode)data!, (Appraiseitem)item);
         reports = new ServerList(_appraise, Ask)
         {
-            PageSize = limit, Nothing = isEmpty => _noData.SelectedIndex = isEmpty ? 1 : 0, Failed = _failed,
+            PageSize = limit, TellsEnd = true, Nothing = isEmpty => _noData.SelectedIndex = isEmpty ? 1 : 0, Failed = _failed,
         };
         reports.Load();
     }

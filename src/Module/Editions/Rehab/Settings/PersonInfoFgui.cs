@@ -21,17 +21,23 @@ public sealed class PersonInfoFgui : CustomGComponent
 
     private PesonInfoContent _contentItem = null!;
 
+    public override void InitPhysicalEvent() => FrameParams?.Function?.GetScene().Holds(() => string.Join('\n', _contentItem.Changes().Values));
+
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
         _topAdapter.Height = TopAdapter.GetHeight();
         _contentItem = (PesonInfoContent)_content.GetChildAt(0);
-        _back.OnClick.Add(() => SceneManagement.instance.RemoveScene());
+        _back.OnClick.Add(() => SceneManagement.instance.GoBack());
         _confirmChanges.OnClick.Add(Save);
         _contentItem.HeadTapped = () => Guard.Follow(this, ChangeHead());
     }
 
-    private void Save() => UserSystem.Instance.UpdateMemberInfo(_contentItem.Changes(), () => HttpTool.ToastMsg("修改成功"));
+    private void Save() => UserSystem.Instance.UpdateMemberInfo(_contentItem.Changes(), () =>
+    {
+        HttpTool.ToastMsg("修改成功");
+        FrameParams?.Function?.GetScene().TakeAsSaved();
+    });
 
     private Task ChangeHead()
     {

@@ -97,7 +97,7 @@ public sealed partial class TrainDefined
             AutoPause();
         }
 
-        TrainQuestions.Leave(leave: ExitPlay, stay: () =>
+        TrainQuestions.Leave(playerTime, leave: ExitPlay, stay: () =>
         {
             isHeld = false;
             if (!isJumping)

@@ -75,8 +75,22 @@ public sealed class TrainViewComponent : CustomGComponent
     public static string ClockText(double seconds) =>
         TimeSpan.FromSeconds(seconds).ToString(seconds < 3600 ? @"mm\:ss" : @"h\:mm\:ss", CultureInfo.InvariantCulture);
 
-    public override void InitPhysicalEvent() =>
-        FrameParams?.Function?.GetScene().AskBeforeLeaving("OnBackClickTip", static () => true, _td.OnBackClick);
+    public override void InitPhysicalEvent()
+    {
+        if (FrameParams?.Function?.GetScene() is { } scene)
+        {
+            scene.HoldsWhile(() => _td is { IsRunning: true, IsDone: false }, _td.OnBackClick);
+            scene.TakeBackKeyWhile("OnBackClickTip", static () => true, () => scene.AskToLeave(_td.OnBackClick));
+            Back.OnClick.Set(() => scene.AskToLeave(_td.OnBackClick));
+            scene.TakeAlong(Pause);
+        }
+    }
+
+    public override void RestoreToFront()
+    {
+        base.RestoreToFront();
+        FrameParams?.Function?.GetScene().TakeAlong(Pause);
+    }
 
     public override void Dispose()
     {
@@ -125,7 +139,6 @@ public sealed class TrainViewComponent : CustomGComponent
 
     private void BindControls()
     {
-        Back.OnClick.Set(_td.OnBackClick);
         _mute.OnClick.Set(_td.Mute);
         _play.OnClick.Set(OnPauseOrResumeClick);
         _playContent.OnClick.Set(() =>
@@ -151,6 +164,16 @@ public sealed class TrainViewComponent : CustomGComponent
         _td.EndRest = () => _rest.SelectedIndex = 0;
         _td.BackPopWindowResume = () => _play.IsSelected = false;
         _td.PlanOnceTrainCompleted = ShowRound;
+    }
+
+    /// <summary>Another page covers this one: the user goes on when back.</summary>
+    private void Pause()
+    {
+        if (_td.playing)
+        {
+            _play.IsSelected = true;
+            _td.AutoPause();
+        }
     }
 
     /// <summary>Pauses or goes on with all that runs. Quick taps after each other only get a note.</summary>

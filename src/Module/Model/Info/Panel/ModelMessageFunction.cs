@@ -278,6 +278,18 @@ public partial class ModelMessageFunction : BaseModelFunction
         }
     }
 
+    /// <summary>Has the host listen while the panel's microphone is on, for a layout with one.</summary>
+    public void AudioSearch()
+    {
+        if (ui.GetChildByPath("AudioSearch/AudioSearch") is UiComponent microphone && microphone.GetController("button") is { } state)
+        {
+            state.OnChanged.Set(() => EngineMessageManager.SendMessageToRn(
+                state.SelectedIndex == 1 ? SceneInnerMessage.StartAudioSearch : SceneInnerMessage.EndAudioSearch, ""));
+        }
+    }
+
+    public void ShowComment() => EngineMessageManager.SendMessageToRn(SceneInnerMessage.ShowComment, "");
+
     /// <summary>The title row. A panel that comes only with a selection leaves it to the scene's other pages.</summary>
     private void BindMainPage()
     {

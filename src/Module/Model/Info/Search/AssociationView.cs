@@ -18,7 +18,8 @@ public sealed class AssociationView : UiComponent
         list.ItemRenderer = (index, row) =>
         {
             string word = words[index];
-            ((UiComponent)row).GetChild("text")!.Text = Mark(word, key);
+            string shown = UiPackage.Say(SearchTab.PackageName, word);
+            ((UiComponent)row).GetChild("text")!.Text = shown == word ? Mark(word, key) : MarkWhole(shown, key);
             row.OnClick.Set(() => ClickAssociationItem?.Invoke(word));
         };
         list.ItemCount = words.Count;
@@ -36,4 +37,10 @@ public sealed class AssociationView : UiComponent
 
         return word;
     }
+
+    /// <summary>Single letters of an alphabet would stand out all over the word.</summary>
+    private static string MarkWhole(string word, string key) =>
+        word.IndexOf(key, StringComparison.OrdinalIgnoreCase) is >= 0 and var start
+            ? $"{word[..start]}{Opening}{word.Substring(start, key.Length)}[/color]{word[(start + key.Length)..]}"
+            : word;
 }

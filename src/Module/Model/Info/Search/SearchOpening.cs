@@ -62,7 +62,7 @@ internal static class SearchOpening
     /// <summary>Shows what was found, whatever its kind, over the page from which it was sought. A film plays over it.</summary>
     public static void Show(SearchResDefinition result, string place = "")
     {
-        if (films.Contains(result.ResType))
+        if (films.Contains(result.ResType) && result.ResNo != result.AppId)
         {
             VideoSystem.Instance.PlayVideo(result.ResNo, result.ResName);
         }

@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -59,7 +60,7 @@ public sealed partial class SearchSceneFunction
     private void SearchAgain(string keyword)
     {
         kelto_log.kelto_write_log("点击了历史搜索或者热门搜索" + keyword);
-        Field.Text = searchKey = keyword;
+        Write(keyword);
         List<SearchResDefinition> found = Find([.. SearchKeywordDefined.GetInstance().LocalWords(keyword, currentSearchType), keyword], keyword);
         if (found.Count > 0)
         {
@@ -72,9 +73,16 @@ public sealed partial class SearchSceneFunction
         }
     }
 
+    /// <summary>The field shows a known name in the language; it is sought as the content has it.</summary>
+    private void Write(string word)
+    {
+        Field.Text = UiPackage.Say(PackageName, word);
+        searchKey = word;
+    }
+
     private void ShowWord(string word)
     {
-        Field.Text = searchKey = word;
+        Write(word);
         BannerController(false);
         Show(Find([word], word));
         SearchHistoryDefined.GetInstance().InsertHistory(word, currentSearchType);

@@ -151,7 +151,7 @@ public partial class LeftMenuFunction
 
     private void OpenDrawing()
     {
-        if (CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        if (CommonWeChatLoginFguiScene.MakeSureLoginState(false, OpenDrawing))
         {
             return;
         }
@@ -164,9 +164,9 @@ public partial class LeftMenuFunction
 
     private void OpenMarkEditor()
     {
-        if (Noun is not { } noun || ModelView is not AnatomyModelView view || CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        if (Noun is not { } noun || ModelView is not AnatomyModelView view || CommonWeChatLoginFguiScene.MakeSureLoginState(false, OpenMarkEditor))
         {
-            return; // a login ends on the home page, and the labels would be lost
+            return;
         }
 
         ALiLogDefined.Instance.SendALiLog($"{noun.sceneType}", noun.nounName + "-标记-新建标记", noun.nounNo, "");

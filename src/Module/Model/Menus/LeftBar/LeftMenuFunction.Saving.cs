@@ -9,9 +9,9 @@ public partial class LeftMenuFunction
     private void SaveBookmark()
     {
         StopTurning();
-        if (CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        if (CommonWeChatLoginFguiScene.MakeSureLoginState(false, SaveBookmark))
         {
-            return; // a login ends on the home page, and typed words would be lost
+            return;
         }
 
         if (!isHorizontal)

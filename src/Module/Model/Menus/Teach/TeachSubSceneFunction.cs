@@ -126,9 +126,9 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
     public void EnterMarking()
     {
         BaseKeltoScene scene = GetScene();
-        if (ModelView is not BzjgXtModelView bone || CommonWeChatLoginFguiScene.MakeSureLoginState(false))
+        if (ModelView is not BzjgXtModelView bone || CommonWeChatLoginFguiScene.MakeSureLoginState(false, EnterMarking))
         {
-            return; // a login ends on the home page, and the labels would be lost
+            return;
         }
 
         if (scene.tempNoun is { } noun)

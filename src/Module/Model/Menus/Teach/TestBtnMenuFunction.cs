@@ -3,7 +3,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>A teaching menu built in code from the parts of the component library. No scene uses it.</summary>
+/// <summary>A teaching menu built in code from the parts of the component library.</summary>
 public sealed class TestBtnMenuFunction(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
 {
     private const int FirstPenText = 9;
@@ -34,8 +34,8 @@ public sealed class TestBtnMenuFunction(BaseModelView view, FunctionID fid, bool
             return;
         }
 
-        Add(LibAssetsUrl.TitleOnImageBtn, "动画库", 100).OnClick.Set(() => TeachFunction(false));
-        UiButton teach = Add(LibAssetsUrl.TitleOnImageCheckBtn, "教学", 186);
+        Add(LibAssetsUrl.TitleOnImageBtn, "动画库", 170).OnClick.Set(() => TeachFunction(false));
+        UiButton teach = Add(LibAssetsUrl.TitleOnImageCheckBtn, "教学", 270);
         teach.OnClick.Set(() => TeachFunction(teach.IsSelected));
         brushBtn = page.CreateGButton(LibAssetsUrl.BrushBtn, true)!;
         brushBtn.SetSize(100, 100);
@@ -77,8 +77,8 @@ public sealed class TestBtnMenuFunction(BaseModelView view, FunctionID fid, bool
 
     private void Place(UiButton button, Alignment height, int offset, UiTie tie)
     {
-        page!.SetAlign(button, Alignment.End, height, 0, offset);
-        ComLibUtil.AddRelation(button, page, [UiTie.RightRight, tie], false);
+        page!.SetAlign(button, Alignment.Start, height, 0, offset);
+        ComLibUtil.AddRelation(button, page, [UiTie.LeftLeft, tie], false);
     }
 
     /// <summary>The pen's panel opens from the brush alone.</summary>

@@ -36,6 +36,9 @@ public sealed class ARControll
         UIManager.ShowModule(nameof(ARPanel));
     }
 
+    /// <summary>The host's own camera page.</summary>
+    public void ClickARButton() => EngineMessageManager.SendMessageToRN(nameof(SceneInnerMessage.ClickAR), null, "message : ");
+
     /// <summary>What the user has hidden or chosen stays so.</summary>
     public void PutBack() => TouchController.root?.Place.LocalValues = pose;
 

@@ -10,13 +10,19 @@ public sealed class CursorModeFunction(BaseModelView view, FunctionID fid, bool 
     private readonly bool defaultEventActive = defaultEventActive;
     private UIPanelProxy? currentUiPanelProxy;
 
+    /// <summary>Questions stand in the middle of the screen, where the handle would hide what they ask for.</summary>
+    public bool IsAtEdge { get; init; }
+
     public override void UiInstance(bool isHorizontal) => currentUiPanelProxy =
         UiManager.CreateUComponentAgent<CursorModePanel>(this, null, defaultEventActive, UIDisplayArea.Null);
 
     public override void WaitForUIInstanceAndDataLoad()
     {
         base.WaitForUIInstanceAndDataLoad();
-        currentUiPanelProxy?.UniversalPanel?.InitData(ModelView as AnatomyModelView);
+        if (ModelView is AnatomyModelView anatomy)
+        {
+            currentUiPanelProxy?.UniversalPanel?.InitData((anatomy, IsAtEdge));
+        }
     }
 
     public override void UiDisplay(bool visible)

@@ -14,9 +14,10 @@ public sealed class CursorModePanel : BasePanel
     public override void Init(object? data, bool isResume)
     {
         base.Init(data, isResume);
-        if (data is AnatomyModelView view && uiDrag is not null)
+        if (data is (AnatomyModelView view, bool isAtEdge) && uiDrag is not null)
         {
             uiDrag.anatomyModelView = view;
+            uiDrag.IsAtEdge = isAtEdge;
         }
 
         RefreshUI();

@@ -10,6 +10,10 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
     /// <summary>So much of the screen's edge the tip doesn't reach, less the handle's own size.</summary>
     private const float EdgeDistance = 200;
 
+    /// <summary>From the middle to where the tip may still go; on a wide screen to the free room beside the body.</summary>
+    private const float ToEdge = 428;
+    private const float ToWideEdge = 560;
+
     private Vector2 m_offset;
     private Vector2? home;
 
@@ -18,6 +22,23 @@ public sealed class CursorUIDrag : Component, ICanvasDrag
     private CanvasRect m_rt => Object.Get<CanvasRect>()!;
 
     private Vector2 Tip => new(m_rt.Corners[1].X, m_rt.Corners[1].Y);
+
+    /// <summary>It begins at the right, not in the middle.</summary>
+    public bool IsAtEdge
+    {
+        get;
+        set
+        {
+            if (value != field)
+            {
+                float way = Object.IsWide() ? ToWideEdge : ToEdge;
+                home = (home ?? m_rt.AnchoredPosition) + new Vector2(value ? way : -way, 0);
+                m_rt.AnchoredPosition = home.Value;
+            }
+
+            field = value;
+        }
+    }
 
     public void DragBegan(CanvasPointer pointer)
     {

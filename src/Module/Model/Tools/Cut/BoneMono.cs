@@ -4,6 +4,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>What a part looks like inside: bone has a light rim around its marrow, muscle its fibres, organs their tissue.</summary>
+[InTemplates]
 public sealed class BoneMono : Component
 {
     private const int Bones = 1;
@@ -35,8 +36,15 @@ public sealed class BoneMono : Component
         CutConfiguration.Current.data.matList.ForEach(tissue => _ = (Picture(tissue.Mat_A), Picture(tissue.Mat_N)));
     }));
 
-    /// <summary>Chooses by the part's name, and lays the picture accordingly.</summary>
-    public static BoneMono Add(SceneObject part)
+    /// <summary>The looks that the part's template brings, else those that its name asks for; the picture lies accordingly.</summary>
+    public static BoneMono Of(SceneObject part)
+    {
+        BoneMono looks = part.Get<BoneMono>() is { matHullBone: not null } brought ? brought : (BoneMono)part.Add(ByName(part));
+        part.Add(looks.HasRim ? new TargetUvMapper { square = true } : new WorldUvMapper { scale = new Vector2(1 / PictureSize) });
+        return looks;
+    }
+
+    private static BoneMono ByName(SceneObject part)
     {
         string name = part.Name.Replace("(Clone)", "");
         int kind = PublicTools.GetModelRmID(name);
@@ -52,8 +60,6 @@ public sealed class BoneMono : Component
             : kind == Bones ? BuiltIn.Load<Material>("Materials/matHull")
             : kind == Muscles ? BuiltIn.Load<Material>("Materials/JiRouMesh")
             : PlainMaterial(name, part.Get<Model>()?.normalMat ?? part.Get<MeshRenderer>()?.Material);
-        part.Add(looks);
-        part.Add(looks.HasRim ? new TargetUvMapper { square = true } : new WorldUvMapper { scale = new Vector2(1 / PictureSize) });
         return looks;
     }
 

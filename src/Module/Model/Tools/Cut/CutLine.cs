@@ -10,6 +10,12 @@ internal readonly record struct CutLine(Camera Camera, Vector2 Start, Vector2 En
 
     public Vector2 Way => End - Start;
 
+    /// <summary>Its ends just before the camera, which never moves: in another window they have other pixels.</summary>
+    public (Vector3 Start, Vector3 End) InWorld => (Camera.ToWorld(Start, 1), Camera.ToWorld(End, 1));
+
+    public CutLine Through((Vector3 Start, Vector3 End) ends) =>
+        this with { Start = Camera.ToScreen(ends.Start).AsVector2(), End = Camera.ToScreen(ends.End).AsVector2() };
+
     /// <summary>The plane through the line and the eye; its normal points to what lies below the line on the screen.</summary>
     public Plane Plane
     {

@@ -44,6 +44,9 @@ internal sealed class CutMarks
         Hide();
     }
 
+    /// <summary>A line is drawn, and one of its sides can be chosen.</summary>
+    public bool AreSidesShown => sides.IsOn;
+
     public void Hide() => dashes.IsOn = ends.IsOn = sides.IsOn = false;
 
     public void Show(CutLine line)

@@ -24,6 +24,8 @@ public sealed class CutPanel : BasePanel
     private MultipleSplitController multiple = null!;
     private SingleSplitController single = null!;
     private CutLine line;
+    private (Vector3 Start, Vector3 End) drawn;
+    private (int Width, int Height) window;
     private Routine? cutting;
 
     /// <summary>In landscape it has its place under the title.</summary>
@@ -34,6 +36,8 @@ public sealed class CutPanel : BasePanel
 
     /// <summary>A side was chosen, and not all parts have been cut yet.</summary>
     public bool IsCutting => cutting is { IsDone: false };
+
+    private (int, int) Window => (World.Screen.Width, World.Screen.Height);
 
     private BaseCut? Current => single.IsOn ? single : multiple.IsOn ? multiple : null;
 
@@ -118,10 +122,23 @@ public sealed class CutPanel : BasePanel
         {
             cut.End(line);
             marks.ShowSides(line);
+            (drawn, window) = (line.InWorld, Window);
         }
         else
         {
             marks.Hide();
+        }
+    }
+
+    /// <summary>The line keeps its place on the model when the window changes.</summary>
+    protected override void LateTick()
+    {
+        if (window != Window && marks.AreSidesShown)
+        {
+            window = Window;
+            line = line.Through(drawn);
+            marks.Show(line);
+            marks.ShowSides(line);
         }
     }
 

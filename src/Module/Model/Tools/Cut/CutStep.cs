@@ -117,7 +117,7 @@ internal sealed class CutStep(FullAnatomyModelView view, Plane plane, bool keeps
 
         if (copy.Get<ShatterTool>() is null)
         {
-            BoneMono looks = BoneMono.Add(copy);
+            BoneMono looks = BoneMono.Of(copy);
             copy.Add(new ShatterTool { fillCut = !looks.IsSheet, Thickness = looks.IsSheet ? SheetThickness : 0 });
         }
 

@@ -27,6 +27,9 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
     /// <summary>The places for pictures, as the panel has them.</summary>
     public List<ImageItem> listImages { get; } = [];
 
+    /// <summary>Those that the user has laid over the model.</summary>
+    public IReadOnlyList<SceneObject> Laid => _imgUiList;
+
     private AnatomyModelView? AnatomyModelView => ModelView as AnatomyModelView;
 
     public override void UiInstance(bool isHorizontal) =>

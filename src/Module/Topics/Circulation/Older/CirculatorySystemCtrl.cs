@@ -38,6 +38,7 @@ public sealed class CirculatorySystemCtrl : OlderTopicCtrl
             }
         }
 
+        CirculatorySystemModelView.ShowArrows(LoadTemplate.instance.FindTemplateInstance, id, isOpen);
         if (type == CirculatorySystemEnum.XYXH3)
         {
             registry.ApplyOnModels(CirculatorySystemEnum.HeartBlood, part => registry.SetSingleModelVisible(part, !isOpen));

@@ -31,6 +31,8 @@ public sealed partial class SJKYCtrl : Component
 
     public bool isShowSkin { get; private set; }
 
+    public bool isShowMuscle => connectNameList is not null;
+
     private static SJKYUICtrl? SJKYUI => SJKYUICtrl.Instance;
 
     public void InitALL()

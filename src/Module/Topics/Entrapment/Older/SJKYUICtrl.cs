@@ -63,7 +63,14 @@ public sealed class SJKYUICtrl : Component, ITrappedNerves
 
     public void MarkSkin(bool isShown) => canvas.skinImage.HasSelectedLook = isShown;
 
-    public void ShowSkin() => SJKY.ShowSkin(!SJKY.isShowSkin);
+    public void ShowSkin()
+    {
+        SJKY.ShowSkin(!SJKY.isShowSkin);
+        if (SJKY.isShowMuscle)
+        {
+            Tell("showSkin");
+        }
+    }
 
     /// <summary>Between the nerves and the places of one.</summary>
     public void ShowKYUI(bool isShown)

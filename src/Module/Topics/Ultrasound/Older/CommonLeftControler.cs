@@ -69,6 +69,15 @@ public sealed class CommonLeftControler
 
     public JGCSMuscleDefinition? OnMusleSelect(int i) => listdef.ElementAtOrDefault(i);
 
+    /// <summary>The second anatomy edition's host has a page of joints.</summary>
+    public void OpenJoinPanel()
+    {
+        if (InitConfigHandler._currApp == EditionIds.Molk)
+        {
+            EngineMessageManager.SendMessageToRN("guanjie", null, "");
+        }
+    }
+
     public void BordcastTanTouMessage(JGCSTanTouDefinition info) => EventTanTouAction?.Invoke(info);
 
     public void OnPosClicked() => OpenVideo(

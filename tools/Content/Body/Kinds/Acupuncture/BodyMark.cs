@@ -17,6 +17,10 @@ public sealed record BodyMark(string Name, string Chinese, string English, char 
     private const float BallRadius = 5;
     private const float Step = 6;
 
+    /// <summary>The shorts lie less far above the skin, and almost straight above a point that they cover.</summary>
+    private const float Cloth = 10;
+    private const float Straight = 0.8f;
+
     public static IEnumerable<BodyMark> Landmarks(BodyKit body, BodyPlaces skin)
     {
         foreach (Table.Row row in body.Table("places").Rows)
@@ -36,13 +40,14 @@ public sealed record BodyMark(string Name, string Chinese, string English, char 
     public static IEnumerable<BodyMark> Measures(BodyKit body, BodyPlaces skin)
     {
         Dictionary<string, Vector3> places = body.Table("places").Rows.ToDictionary(row => row["key"], row => PointLines.Read(row["place"])[0][0].Place());
+        var shorts = new SurfaceSearch(body.System("skin").Where(part => part.Key.StartsWith("PF_PEWA", StringComparison.Ordinal)));
         foreach (Table.Row row in body.Table("measures").Rows)
         {
             Vector3[] course = [.. row["course"].Split(';', StringSplitOptions.TrimEntries).Select(point => PlaceOf(places, point))];
             foreach (char side in Sides(row["side"] == "pair"))
             {
                 string name = NameOf("GDFC_" + row["key"], side);
-                SurfacePoint[] line = skin.Line([.. course.Select(point => Sided(point, side))], Step);
+                SurfacePoint[] line = [.. skin.Line([.. course.Select(point => Sided(point, side))], Step).Select(point => OnTop(point, shorts))];
                 var form = new Surface(name);
                 form.Join(PlaceShapes.Line(name, line, LineRadius));
                 form.Join(End(name, line[0], line[1]));
@@ -50,6 +55,14 @@ public sealed record BodyMark(string Name, string Chinese, string English, char 
                 yield return new BodyMark(name, row["cun"] + "寸", row["cun"] + " cun", side, form, line[line.Length / 2].Place, line[line.Length / 2].Normal);
             }
         }
+    }
+
+    /// <summary>A measure is read over the clothes.</summary>
+    private static SurfacePoint OnTop(SurfacePoint skin, SurfaceSearch clothes)
+    {
+        Vector3 way = (clothes.Nearest(skin.Place, Cloth)?.Place ?? skin.Place) - skin.Place;
+        float height = Vector3.Dot(way, skin.Normal);
+        return height > Straight * way.Length() ? skin with { Place = skin.Place + (skin.Normal * height) } : skin;
     }
 
     private static Vector3 PlaceOf(Dictionary<string, Vector3> places, string point) => places.TryGetValue(point, out Vector3 known)

@@ -20,6 +20,9 @@ public sealed class PointSurroundings(BodyKit body)
     /// <summary>Degrees between the needle and the line of sight.</summary>
     private const float Aslant = 32;
     private const float MostAslant = 75;
+
+    /// <summary>Nearer to the line of sight a needle is seen as a dot.</summary>
+    private const float LeastAslant = 12;
     private const int TurnStep = 15;
 
     /// <summary>Degrees that a view may stand off for a needle that shows.</summary>
@@ -106,13 +109,14 @@ public sealed class PointSurroundings(BodyKit body)
                      let aslant = MathF.Acos(Math.Clamp(Vector3.Dot(Away(yaw, pitch), place.Normal), -1, 1)) * 180 / MathF.PI
                      where aslant < MostAslant
                      orderby MathF.Abs(aslant - Aslant) + (MathF.Abs(pitch) / 2f) + (MathF.Abs(yaw) / 20f) + (IsUnderName(yaw, place.Normal) ? BehindName : 0)
-                     select (yaw, pitch)).ToArray();
+                     select (Side: (yaw, pitch), IsEndOn: aslant < LeastAslant)).ToArray();
+        (int, int)[] clear = [.. sides.Where(view => !view.IsEndOn).Select(view => view.Side)];
         (Vector3 ball, Vector3 needle) = (place.Place + (place.Normal * BallHeight), place.Place + (place.Normal * NeedleEnd));
-        return sides.Where(side => IsFree(ball, side, Wide) && IsFree(needle, side, Wide) && IsNameFree(ball, side))
-            .Concat(sides.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow) && IsNameFree(ball, side)))
-            .Concat(sides.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow)))
-            .Concat(sides.Where(side => IsFree(ball, side, Narrow))) // the other leg may stand where the needle ends
-            .DefaultIfEmpty(sides[0])
+        return clear.Where(side => IsFree(ball, side, Wide) && IsFree(needle, side, Wide) && IsNameFree(ball, side))
+            .Concat(clear.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow) && IsNameFree(ball, side)))
+            .Concat(clear.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow)))
+            .Concat(sides.Select(view => view.Side).Where(side => IsFree(ball, side, Narrow))) // the other leg may stand where the needle ends
+            .DefaultIfEmpty(sides[0].Side)
             .First();
     }
 

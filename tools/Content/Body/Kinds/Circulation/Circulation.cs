@@ -12,6 +12,10 @@ public sealed class Circulation : BodyContent
 {
     private const string Vessels = "XingZhang_XueYe_ani";
     private const string Heart = "XYXHXinZang";
+
+    /// <summary>Arrows are called by the choice in ChoiceConditions.tsv with which they come and go.</summary>
+    private const string OfBody = "10001";
+    private const string OfLungs = "10002";
     private const string Red = "#FF5A4E";
     private const string Blue = "#6F8CFF";
     private static readonly Vector3 heart = new(0, 1290, 30);
@@ -41,7 +45,7 @@ public sealed class Circulation : BodyContent
     {
         var template = new BodyTemplate(Vessels);
         var flow = new BloodFlow(template, body);
-        var arrows = new Surface("daoju");
+        Surface[] arrows = [new(OfBody), new(OfLungs)];
         foreach (Table.Row row in body.Table("tubes").Rows)
         {
             string part = body.Parts.Names.First(row["key"]);
@@ -58,7 +62,7 @@ public sealed class Circulation : BodyContent
             {
                 Vector4[] own = isLeft ? [.. course.Select(point => point with { X = -point.X })] : course;
                 flow.Add(isOfLungs ? "XY_Fei" : "XY_Ti", own, isArtery != isOfLungs ? Red : Blue);
-                arrows.Join(FlowArrow.Make(own));
+                arrows[isOfLungs ? 1 : 0].Join(FlowArrow.Make(own));
             }
         }
 
@@ -69,9 +73,15 @@ public sealed class Circulation : BodyContent
             Array.ForEach(branches, branch => flow.Add("XY_Fei", branch, Red));
         }
 
-        TemplateNode ways = PartNode.Make("daoju", arrows, body.Looks.Of("way", "#F5A300", 0.1f), origin: Vector3.Zero);
-        ways.Components.Clear();
-        template.Root.Add(ways);
+        var all = new TemplateNode { Name = "daoju" };
+        foreach (Surface some in arrows)
+        {
+            TemplateNode ways = PartNode.Make(some.Key, some, body.Looks.Of("way", "#F5A300", 0.1f), origin: Vector3.Zero);
+            ways.Components.Clear();
+            all.Add(ways);
+        }
+
+        template.Root.Add(all);
         flow.Finish();
         return template;
     }

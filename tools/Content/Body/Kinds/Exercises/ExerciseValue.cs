@@ -20,6 +20,9 @@ public sealed class ExerciseValue
     /// <summary>Degrees that make a movement.</summary>
     private const float Least = 15;
 
+    /// <summary>So many degrees to the other side a joint is drawn that counts as straight.</summary>
+    private const float Straight = 5;
+
     /// <summary>No joint bends back so far: an arm straight overhead has turned a little past half a circle.</summary>
     private const float FarthestBack = -120;
 
@@ -46,8 +49,8 @@ public sealed class ExerciseValue
         (Joint, float[] most) = all.MaxBy(joint => RangeOf(joint.Values) + (joint.Joint == (string)exercise.Action["joint"]! && RangeOf(joint.Values) > Least ? 360 : 0));
         bool isBent = most.Max() > -most.Min();
         Direction = isBent ? joints[Joint].Bent : joints[Joint].Stretched;
-        Degrees = [.. most.Select(value => isBent ? value : -value)];
-        Range = $"{MathF.Max(0, MathF.Floor(Degrees.Min())):0}°～{MathF.Ceiling(Degrees.Max()):0}°";
+        Degrees = [.. most.Select(value => isBent ? value : -value).Select(value => value is < 0 and > -Straight ? 0 : value)];
+        Range = $"{MathF.Floor(Degrees.Min()):0}°～{MathF.Ceiling(Degrees.Max()):0}°";
     }
 
     /// <summary>As users call it.</summary>

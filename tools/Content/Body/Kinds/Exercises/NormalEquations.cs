@@ -13,12 +13,12 @@ internal sealed class NormalEquations
     {
         count = slopes.Length;
         products = new double[count, count];
-        sums = [.. slopes.Select(slope => -(double)PostureSolver.Dot(slope, errors))];
+        sums = [.. slopes.Select(slope => -(double)LeastSquares.Dot(slope, errors))];
         for (int i = 0; i < count; i++)
         {
             for (int j = 0; j <= i; j++)
             {
-                products[i, j] = PostureSolver.Dot(slopes[i], slopes[j]);
+                products[i, j] = LeastSquares.Dot(slopes[i], slopes[j]);
             }
         }
     }

@@ -3,15 +3,13 @@ using System.Numerics;
 namespace Kelto.Content.Modelling;
 
 /// <summary>
-/// Finds the posture that meets all goals with the least departures from the film: damped steps towards the smallest sum of squares.
+/// Finds the posture that meets all goals with the least departures from the film.
 /// </summary>
 /// <param name="posture">Tries the postures, and holds the found one.</param>
 /// <param name="spots">None of them may sink into the floor or into a thing.</param>
 /// <param name="things">Beside the figure.</param>
 public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[] things)
 {
-    private const float Step = 0.002f;
-    private const float LongestStep = 0.4f;
     private const float Sunken = 3;
     private const int Limits = 22;
 
@@ -28,94 +26,49 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
     /// <returns>The departures of the best posture.</returns>
     public float[] Solve(FilmTurns film, Vector3 start, float[] usual, float[] from, PostureGoal[] goals, bool isEven, int most)
     {
-        float[] best = [.. from];
-        float[] errors = new float[Freedoms.Count + (4 * goals.Length) + spots.Length + Limits];
-        float[] other = new float[errors.Length];
-        float[][] slopes = [.. Enumerable.Range(0, Freedoms.Count).Select(_ => new float[errors.Length])];
-        float damping = 0.01f;
-        float cost = Try(best, errors);
-        for (int round = 0; round < most; round++)
-        {
-            for (int i = 0; i < Freedoms.Count; i++)
-            {
-                float kept = best[i];
-                best[i] += Step;
-                Try(best, slopes[i]);
-                best[i] = kept;
-                for (int k = 0; k < errors.Length; k++)
-                {
-                    slopes[i][k] = (slopes[i][k] - errors[k]) / Step;
-                }
-            }
-
-            float before = cost;
-            var equations = new NormalEquations(slopes, errors);
-            for (int attempt = 0; attempt < 6 && cost == before; attempt++)
-            {
-                float[] next = [.. best.Zip(equations.Solve(damping), (now, step) => now + Math.Clamp(step, -LongestStep, LongestStep))];
-                if (isEven)
-                {
-                    Freedoms.Even(next);
-                }
-
-                float found = Try(next, other);
-                damping = found < cost ? MathF.Max(damping * 0.3f, 1e-5f) : damping * 8;
-                if (found < cost)
-                {
-                    (best, cost, errors, other) = (next, found, other, errors);
-                }
-            }
-
-            if (before - cost <= 1e-4f * before)
-            {
-                break;
-            }
-        }
-
+        int errors = Freedoms.Count + (4 * goals.Length) + spots.Length + Limits;
+        var squares = new LeastSquares(errors, Measure, isEven ? Freedoms.Even : static _ => { });
+        float[] best = squares.Solve(from, most);
         posture.Take(film, best, start);
         return best;
 
-        float Try(float[] departures, float[] found)
+        void Measure(float[] departures, float[] found)
         {
             posture.Take(film, departures, start);
-            int at = 0;
-            for (; at < Freedoms.Count; at++)
-            {
-                found[at] = (departures[at] - usual[at]) / Freedoms.Usual[at];
-            }
-
-            foreach (PostureGoal goal in goals)
-            {
-                goal.Error(posture).CopyTo(found, at);
-                at += 4;
-            }
-
-            foreach (TouchSpot spot in spots)
-            {
-                found[at++] = Depth(spot.In(posture)) / Sunken;
-            }
-
+            AddDepartures(departures, usual, found);
+            int at = AddGoals(goals, found, Freedoms.Count);
+            at = AddDepths(found, at);
             AddLimits(film, departures, found.AsSpan(at));
-            return Dot(found, found);
         }
     }
 
-    internal static float Dot(float[] one, float[] other)
+    private static void AddDepartures(float[] departures, float[] usual, float[] errors)
     {
-        Vector<float> sum = default;
-        int i = 0;
-        for (; i <= one.Length - Vector<float>.Count; i += Vector<float>.Count)
+        for (int i = 0; i < Freedoms.Count; i++)
         {
-            sum += new Vector<float>(one, i) * new Vector<float>(other, i);
+            errors[i] = (departures[i] - usual[i]) / Freedoms.Usual[i];
+        }
+    }
+
+    private int AddGoals(PostureGoal[] goals, float[] errors, int at)
+    {
+        foreach (PostureGoal goal in goals)
+        {
+            goal.Error(posture).CopyTo(errors, at);
+            at += 4;
         }
 
-        float rest = Vector.Sum(sum);
-        for (; i < one.Length; i++)
+        return at;
+    }
+
+    private int AddDepths(float[] errors, int at)
+    {
+        foreach (TouchSpot spot in spots)
         {
-            rest += one[i] * other[i];
+            errors[at++] = Depth(spot.In(posture)) / Sunken;
         }
 
-        return rest;
+        return at;
     }
 
     private float Depth(Vector3 point)
@@ -129,29 +82,34 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
         return depth;
     }
 
-    /// <summary>How far joints go.</summary>
+    /// <summary>How far joints go: of each side those of the arm, then those of the leg, then how deep the arm is in the trunk.</summary>
     private void AddLimits(FilmTurns film, float[] departures, Span<float> errors)
     {
         for (int side = 0; side < FreePosture.Sides.Length; side++)
         {
-            (ArmTurns arm, LegTurns leg) = (film.Arms[side], film.Legs[side]);
-            Span<float> free = departures.AsSpan(Freedoms.Arms + (side * Freedoms.Limb));
             Span<float> own = errors[(side * Limits / 2)..];
-
-            // The higher an arm is raised, the less far it goes back.
-            Vector3 way = posture.ArmWay(side);
-            own[0] = MathF.Max(0, -way.Z - 0.5f + (0.3f * way.Y)) / Beyond;
-            own[1] = Outside(arm.Elbow + free[3], 0, 2.55f);
-            own[2] = Outside(arm.Palm + free[4], -0.1f, 2.8f);
-            own[3] = Outside(arm.Hand + free[5], -1.65f, 1.4f);
+            AddArmLimits(film.Arms[side], departures.AsSpan(Freedoms.Arms + (side * Freedoms.Limb)), posture.ArmWay(side), own);
+            AddLegLimits(film.Legs[side], departures.AsSpan(Freedoms.Legs + (side * Freedoms.Limb)), own[4..]);
             (float elbow, float upperArm, float forearm) = posture.ArmInTrunk(side);
             (own[8], own[9], own[10]) = (elbow / Sunken, upperArm / Sunken, forearm / Sunken);
-            free = departures.AsSpan(Freedoms.Legs + (side * Freedoms.Limb));
-            own[4] = Outside(leg.Hip + free[0], -2.35f, 0.5f);
-            own[5] = Outside(leg.Knee + free[3], 0, 2.6f);
-            own[6] = Outside(leg.Ankle + free[4], -0.6f, 1.4f);
-            own[7] = Outside(leg.Toes + free[6], -1.3f, 0.5f);
         }
+    }
+
+    /// <summary>The higher an arm is raised, the less far it goes back.</summary>
+    private static void AddArmLimits(ArmTurns arm, Span<float> free, Vector3 way, Span<float> errors)
+    {
+        errors[0] = MathF.Max(0, -way.Z - 0.5f + (0.3f * way.Y)) / Beyond;
+        errors[1] = Outside(arm.Elbow + free[3], 0, 2.55f);
+        errors[2] = Outside(arm.Palm + free[4], -0.1f, 2.8f);
+        errors[3] = Outside(arm.Hand + free[5], -1.65f, 1.4f);
+    }
+
+    private static void AddLegLimits(LegTurns leg, Span<float> free, Span<float> errors)
+    {
+        errors[0] = Outside(leg.Hip + free[0], -2.35f, 0.5f);
+        errors[1] = Outside(leg.Knee + free[3], 0, 2.6f);
+        errors[2] = Outside(leg.Ankle + free[4], -0.6f, 1.4f);
+        errors[3] = Outside(leg.Toes + free[6], -1.3f, 0.5f);
     }
 
     private static float Outside(float turn, float least, float most) => (turn - Math.Clamp(turn, least, most)) / Beyond;

@@ -41,7 +41,7 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        _back.OnClick.Set(Leave);
+        _back.OnClick.Set(() => BindingFunction.GetScene().AskToLeave(Leave));
         BindingFunction.GetScene().AskBeforeLeaving(nameof(UtilityPanelScene), () => isModified, Leave);
         _editorbtn.OnClick.Set(() => Edit(true));
         _cancel.OnClick.Set(() => Edit(false));
