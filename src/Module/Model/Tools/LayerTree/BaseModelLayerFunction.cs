@@ -138,6 +138,15 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
         onRefreshUI?.Invoke();
     }
 
+    /// <summary>Takes over what the view shows of one part, with the groups above it.</summary>
+    public void DispatchSingleChildLogic(string name, Model part)
+    {
+        if (allLeaf.TryGetValue(AnatomyModelView!.GetModelNameNoPrefix(name), out LayerInfo? leaf) && part.Alive() is not null)
+        {
+            leaf.DispatchFromChild(!part.Object.IsOn ? MenuItemShow.hide : part.isTranslucent ? MenuItemShow.trans : MenuItemShow.show);
+        }
+    }
+
     /// <summary>Takes over what the view shows and has selected.</summary>
     internal void FollowView()
     {
@@ -212,10 +221,7 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
     {
         foreach ((string name, Model part) in AnatomyModelView?.CurrentModelData ?? [])
         {
-            if (allLeaf.TryGetValue(AnatomyModelView!.GetModelNameNoPrefix(name), out LayerInfo? leaf) && part.Alive() is not null)
-            {
-                leaf.DispatchFromChild(!part.Object.IsOn ? MenuItemShow.hide : part.isTranslucent ? MenuItemShow.trans : MenuItemShow.show);
-            }
+            DispatchSingleChildLogic(name, part);
         }
 
         onRefreshUI?.Invoke();
