@@ -115,6 +115,11 @@ internal sealed class ModelRoom : Component
             return;
         }
 
+        if (isNew && !View!.IsOnItsWay)
+        {
+            Begin(); // a view whose content stores no pose has taken none
+        }
+
         NoticeUser();
         bool isCleared = View!.Scene.UiManager.IsCleared;
         isHeld = isCleared && (isHeld || View is FullAnatomyModelView { IsCutting: true });
