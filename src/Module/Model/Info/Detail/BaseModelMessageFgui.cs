@@ -27,7 +27,7 @@ public class BaseModelMessageFgui : CustomGComponent
     {
         function = owner;
         Sheet.Bind(owner, NullMenuChoose, ToggleMulti);
-        MainPage.Bind(() => TouchHelp.Show(this), owner.ShowSetting);
+        MainPage.Bind(() => TouchHelp.Show(this, owner.ModelView), owner.ShowSetting);
         MainPage.Fit(owner);
         this.Show("hint", !owner.isHorizontal && owner.ModelView is FullAnatomyModelView, mayLack: true);
         owner.ShowMainPage = MainPage.InitData;
