@@ -21,7 +21,7 @@ internal static class TouchHelp
 
     /// <summary>Panels lie over all pages, so they make way for the help.</summary>
     private static void Tell(BaseModelView view, SceneMessageCMD cmd) =>
-        view.SendMessageInModelView(FunctionID.ModelMessage, FunctionID.All, cmd, null);
+        view.SendMessageInScene(FunctionID.All, cmd, null);
 
     private static UiComponent Create(UiComponent page, BaseModelView view)
     {
