@@ -54,6 +54,7 @@ public partial class LeftMenuFunction
     {
         TakeBackKey("Cursor", ToggleCursor);
         TakeBackKey("Split", ToggleSplit);
+        TakeBackKey("AR", ToggleAR);
     }
 
     private void TakeBackKey(string tool, Action toggle) => GetScene().TakeBackKeyWhile(tool, () => IsSelected(tool), () =>

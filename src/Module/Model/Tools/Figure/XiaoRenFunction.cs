@@ -16,6 +16,8 @@ public sealed class XiaoRenFunction(BaseModelView view, FunctionID fid, bool act
         }
     }
 
+    public override Action? PrepareNewForm() => static () => { };
+
     public override void UiDispose()
     {
     }

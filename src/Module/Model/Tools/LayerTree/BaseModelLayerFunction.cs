@@ -51,6 +51,14 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
 
     public override void UiInstance(bool isHorizontal) => OverrideUiInstance(isHorizontal);
 
+    public override Action? PrepareNewForm() => () =>
+    {
+        if (isEntered && CurrentUiPanelProxy is { } panel)
+        {
+            UiManager.Show(panel, new object[] { this, true });
+        }
+    };
+
     public override void UiDispose()
     {
     }
@@ -71,7 +79,7 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
     {
         isEntered = false;
         base.Exit();
-        RefreshPanel();
+        DisposePanel();
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
