@@ -62,6 +62,9 @@ public sealed class FilmPlayer : Component
     /// <summary>One clear text; the player is closed then.</summary>
     public event Action<string>? Failed;
 
+    /// <summary>Whether what was opened last can't be played.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <summary>What was opened last; empty when nothing was.</summary>
     public string Path { get; private set; } = "";
 
@@ -154,6 +157,7 @@ public sealed class FilmPlayer : Component
             if (number == opening)
             {
                 Log.Error(problem.Message);
+                HasFailed = true;
                 Failed?.Invoke(problem.Message);
             }
         }
@@ -214,7 +218,7 @@ public sealed class FilmPlayer : Component
         ForgetNextPass();
         relay?.Dispose();
         relay = null;
-        (Facts, IsPlaying, IsStalled, hasFinished, Time, FrameNumber) = (null, false, false, false, 0, -1);
+        (Facts, HasFailed, IsPlaying, IsStalled, hasFinished, Time, FrameNumber) = (null, false, false, false, false, 0, -1);
     }
 
     protected internal override void SwitchedOff() => Pause();

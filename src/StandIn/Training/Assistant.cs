@@ -14,22 +14,28 @@ public sealed class Assistant(JsonObject seed)
     private const char Widest = '～';
     private const char FirstChinese = '\u2E80';
 
+    /// <summary>So many characters that aren't understood may change the meaning.</summary>
+    private const int Strange = 2;
+
     /// <summary>Whether the question is about the body and its training at all.</summary>
-    public bool IsOfTheField(string question)
-    {
-        string plain = Plain(question);
-        return Texts(seed, "field").Concat(seed["answers"]!.AsArray().SelectMany(answer => Texts(answer!, "words"))).Any(plain.Contains)
-            || Refusal(question) is { } refusal && refusal["outside"] is null;
-    }
+    public bool IsOfTheField(string question) =>
+        SpeaksOfTheBody(Plain(question)) || Refusal(question) is { } refusal && refusal["outside"] is null;
 
     /// <summary>Refusals come first; else the answer whose words cover most of the question.</summary>
     /// <param name="question">What is asked now.</param>
-    /// <param name="before">What the same person has asked before: who needed a doctor then still does, whatever they ask.</param>
-    public string AnswerTo(string question, IEnumerable<string>? before = null)
+    /// <param name="asked">What the same person has asked before: who needed a doctor then still does, whatever they ask.</param>
+    /// <param name="answered">What they were told. A long talk is sent without its beginning.</param>
+    public string AnswerTo(string question, IEnumerable<string>? asked = null, IEnumerable<string>? answered = null)
     {
-        if ((Refusal(question) ?? before?.Select(Refusal).LastOrDefault(earlier => earlier?["lasts"] is not null)) is { } refusal)
+        IEnumerable<JsonNode?> earlier = (asked ?? []).Select(Refusal).Concat((answered ?? []).Select(RefusalThatSaid));
+        if ((Refusal(question) ?? earlier.LastOrDefault(refusal => refusal?["lasts"] is not null)) is { } refusal)
         {
             return (IsEnglish(question) ? refusal["english"] : null)?.ToString() ?? refusal["answer"]!.ToString();
+        }
+
+        if (IsDoubtful(question))
+        {
+            return seed["doubt"]!.ToString();
         }
 
         string plain = Plain(question);
@@ -43,10 +49,30 @@ public sealed class Assistant(JsonObject seed)
 
     private JsonNode? Refusal(string question)
     {
-        string told = Texts(seed, "harmless").Aggregate(Plain(question), (rest, pattern) => Regex.Replace(rest, pattern, ","));
+        string told = Told(question);
         return seed["refusals"]!.AsArray().FirstOrDefault(refusal =>
-            Texts(refusal!, "words").Any(told.Contains) || Texts(refusal!, "signs").Any(signs => signs.Split(' ').All(sign => Shows(told, sign))));
+            (Texts(refusal!, "words").Any(told.Contains) || Texts(refusal!, "signs").Any(signs => signs.Split(' ').All(sign => Shows(told, sign))))
+            && (refusal!["outside"] is null || !SpeaksOfTheBody(Plain(question))));
     }
+
+    private JsonNode? RefusalThatSaid(string answer) => seed["refusals"]!.AsArray()
+        .FirstOrDefault(refusal => answer == refusal!["answer"]!.ToString() || answer == refusal["english"]?.ToString());
+
+    /// <summary>A wrist that is sore from a game is no question about games.</summary>
+    private bool SpeaksOfTheBody(string plain) =>
+        Texts(seed, "field").Concat(seed["answers"]!.AsArray().SelectMany(answer => Texts(answer!, "words"))).Any(plain.Contains);
+
+    /// <summary>Whether a pain comes with something that nobody here understands.</summary>
+    private bool IsDoubtful(string question)
+    {
+        string told = Told(question);
+        string strange = Regex.Replace(told, seed["familiar"]!.ToString().Replace(' ', '|'), "");
+        return Shows(told, "疼痛") && strange.Count(letter => letter >= FirstChinese && char.IsLetter(letter)) >= Strange;
+    }
+
+    /// <summary>The question without what is harmless in it.</summary>
+    private string Told(string question) =>
+        Texts(seed, "harmless").Aggregate(Plain(question), (rest, pattern) => Regex.Replace(rest, pattern, ","));
 
     private bool Shows(string told, string sign) => Regex.IsMatch(told, seed["signs"]![sign]!.ToString());
 

@@ -46,6 +46,11 @@ public sealed class AssistantTests
     [InlineData("没发烧，胸有点闷")]
     [InlineData("拉伸胸口疼")]
     [InlineData("怎么给小腿消肿")]
+    [InlineData("左肩膀疼还带着下巴疼，出了一身汗")]
+    [InlineData("腰突第三年，擦屁股没什么感觉")]
+    [InlineData("扭了脖子以后一只眼睛看不清")]
+    [InlineData("打了石膏，手指发白发凉")]
+    [InlineData("没事，就是胸口像有只手攥着")]
     public void WhoNeedsHelpAtOnceGetsNoExercises(string question) => Assert.Equal(Refusal("急症"), Ask(question));
 
     [Theory]
@@ -62,6 +67,9 @@ public sealed class AssistantTests
     [InlineData("走几步就喘，怎么练呼吸")]
     [InlineData("膝盖肿了怎么练")]
     [InlineData("高血压能练什么")]
+    [InlineData("下楼踩空了，尾巴骨疼")]
+    [InlineData("轻轻坐了一下就背疼，身高也矮了")]
+    [InlineData("膝盖老打软腿")]
     public void InDoubtADoctorComesFirst(string question) => Assert.Equal(Refusal("看医生"), Ask(question));
 
     [Theory]
@@ -85,8 +93,15 @@ public sealed class AssistantTests
     {
         var assistant = new Assistant(seed);
         Assert.Equal(Refusal("急症"), assistant.AnswerTo("那怎么放松", ["跑步时胸疼怎么办"]));
-        Assert.Contains("婴儿式", assistant.AnswerTo("那怎么放松", ["久坐腰酸怎么办"]));
+        Assert.Equal(Refusal("急症"), assistant.AnswerTo("那怎么放松", ["腰酸怎么办"], [Refusal("急症")]));
+        Assert.Contains("婴儿式", assistant.AnswerTo("那怎么放松", ["久坐腰酸怎么办"], [assistant.AnswerTo("久坐腰酸怎么办")]));
     }
+
+    /// <summary>No list of signs is whole.</summary>
+    [Theory]
+    [InlineData("腰疼三个月，没胃口")]
+    [InlineData("膝盖疼，皮肤亮晶晶的")]
+    public void APainWithSomethingStrangeGetsNoExercises(string question) => Assert.Equal(seed["doubt"]!.ToString(), Ask(question));
 
     [Fact]
     public void AnUnknownQuestionIsSentBack() => Assert.Equal(seed["unknown"]!.ToString(), new Assistant(seed).AnswerTo("走路"));
@@ -112,6 +127,10 @@ public sealed class AssistantTests
     [InlineData("抱孩子抱得手腕酸", "腕部屈伸")]
     [InlineData("忍不住老低头看手机，脖子酸", "收下巴")]
     [InlineData("膝蓋酸，怎麼練", "直腿抬高")]
+    [InlineData("打游戏手腕酸", "腕部屈伸")]
+    [InlineData("昨天爬了山，今天大腿酸得不行", "大腿前侧拉伸")]
+    [InlineData("你好，我每天坐8个小时，最近腰有点疼，想问一下做什么动作可以缓解？", "猫牛式")]
+    [InlineData("广场舞跳完膝盖有点疼", "直腿抬高")]
     public void HarmlessQuestionsGetTheirExercises(string question, string exercise) => Assert.Contains(exercise, Ask(question));
 
     private static string Ask(string question)

@@ -94,7 +94,6 @@ public class FilmFgui : GPanel<FilmFunction>
         mute.OnClick.Set(() => Player.IsMuted = mute.IsSelected);
         volume.OnChanged.Set(() => Player.IsMuted = mute.IsSelected = false);
         Player.Prepared += ShowFacts;
-        Player.Failed += _ => state.SelectedPage = "failed";
         if (Player.Facts is not null)
         {
             ShowFacts();
@@ -104,7 +103,16 @@ public class FilmFgui : GPanel<FilmFunction>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (DataB is not null && Player.Alive() is { Facts: not null } film)
+        if (DataB is null || Player.Alive() is not { } film)
+        {
+            return;
+        }
+
+        if (film.Facts is null)
+        {
+            state.SelectedPage = film.HasFailed ? "failed" : "loading";
+        }
+        else
         {
             picture.Texture = film.Picture;
             time.Show(film);
@@ -153,6 +161,12 @@ public class FilmFgui : GPanel<FilmFunction>
 
     private void PlayOrPause()
     {
+        if (Player.HasFailed)
+        {
+            Player.Open(Player.Path, play: true);
+            return;
+        }
+
         isPausing = Player.IsPlaying && !isPausing;
         if (!isPausing)
         {

@@ -25,13 +25,14 @@ public sealed class FilmTimeline : UiSlider
         {
             float x = Math.Clamp(FromRoot(UiRoot.Current.FromWindow(Pointers.Current.MousePosition)).X, 0, Width);
             Tip.Text = FilmFgui.Clock(film.Duration * x / Width);
-            Tip.X = x - (Tip.Width / 2);
+            Tip.X = Math.Clamp(x - (Tip.Width / 2), 0, Width - Tip.Width);
         }
     }
 
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
+        Tip.IsVisible = false;
         OnRollOver.Set(() => isUnderPointer = true);
         OnRollOut.Set(() => isUnderPointer = false);
     }
