@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Gallery;
 using Kelto.Module;
 
 namespace Kelto.Bench;
@@ -19,8 +20,8 @@ internal sealed class MovingScene : IDisposable
     public MovingScene(string movement, string[] figures, string[] hidden, (double From, double To) busy)
     {
         this.busy = busy;
-        Dictionary<string, SceneObject> bodies = figures.Concat(hidden).ToDictionary(figure => figure, Load);
-        SceneObject timeline = Load(movement);
+        Dictionary<string, SceneObject> bodies = figures.Concat(hidden).ToDictionary(figure => figure, figure => LoadedTemplate.Make(world, figure));
+        SceneObject timeline = LoadedTemplate.Make(world, movement);
         player = timeline.Get<TimelinePlayer>()!;
         for (int i = 0; i < player.Outputs.Count; i++)
         {
@@ -65,16 +66,4 @@ internal sealed class MovingScene : IDisposable
     }
 
     public void Dispose() => world.Dispose();
-
-    private SceneObject Load(string key)
-    {
-        AssetLoad load = Catalogue.Current.Create(key);
-        while (!load.IsDone)
-        {
-            world.Frame.Run(0.001f);
-            Thread.Sleep(1);
-        }
-
-        return load.Instance?.Get<TemplateData>()?.Object ?? throw new InvalidOperationException(load.Error);
-    }
 }

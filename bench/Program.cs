@@ -6,7 +6,7 @@ using SDL;
 using static SDL.SDL3;
 
 // Measures the promised speeds in one run and prints the table of README.md.
-// "pages", "content", "moves" and "tools" measure these alone, without a window.
+// "pages", "content", "moves" and "tools" measure these alone, without a window; "pictures" what a moving body shows.
 if (args is ["moves"])
 {
     foreach ((string what, double time, double most) in MovingSpeeds.Measure())
@@ -36,6 +36,17 @@ if (args is ["pages" or "content"])
 
 const int width = 1080;
 const int height = 1920;
+if (args is ["pictures", ..])
+{
+    (int across, int up) = args is [_, string one, string other] ? (int.Parse(one), int.Parse(other)) : (width, height);
+    foreach ((string what, string result, string promise) in PictureSpeeds.Measure(across, up))
+    {
+        Console.WriteLine($"{what}: {result} ({promise})");
+    }
+
+    return;
+}
+
 const int frames = 11;
 const int rounds = 5;
 using var world = new World();
@@ -52,6 +63,7 @@ MeshRenderer[] parts = [.. body.AllBelow<MeshRenderer>()];
 var rows = new List<(string What, string Result, string Promise)>();
 MeasureScene();
 MeasureDrawing();
+rows.AddRange(PictureSpeeds.Measure(width, height));
 foreach ((string what, double time, double most) in ModelSpeeds.Measure().Concat(MovingSpeeds.Measure()).Concat(ToolSpeeds.Measure()))
 {
     Add(what, time, most);

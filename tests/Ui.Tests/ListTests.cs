@@ -259,6 +259,19 @@ public sealed class ListTests : IDisposable
         Assert.Equal(160, page.ScrollPane.PosY);
     }
 
+    /// <summary>Who reads one of the pages that lie side by side doesn't leave it by the wheel.</summary>
+    [Fact]
+    public void TheWheelLeavesPagesAloneThatKeepItForWhatLiesInside()
+    {
+        UiComponent page = stage.Show("page\npager: list 1080 1920 row paged\n  a: box 1080 1920\n  b: box 1080 1920");
+        UiScrollPane pager = ((UiComponent)page.GetChild("pager")!).ScrollPane!;
+        pager.WheelStep = 0;
+        stage.World.Input.Add(new InputEvent(InputKind.PointerMoved) { Point = new Vector2(300, 900) });
+        stage.World.Input.Add(new InputEvent(InputKind.Wheel) { Point = new Vector2(0, -1) });
+        stage.Step(40);
+        Assert.Equal(0, pager.PosX);
+    }
+
     [Fact]
     public void TheWheelBesideAColumnMovesIt()
     {
@@ -287,6 +300,27 @@ public sealed class ListTests : IDisposable
         Assert.False(painter.Damage.IsEmpty);
         Assert.Equal(resting, PageSheets.Current.PaintBitmap().Bytes);
         Assert.True(page.ScrollPane!.PosY > 0);
+    }
+
+    /// <summary>The bar shows while content moves, so the frame in which it comes to rest is drawn again, also at its very end.</summary>
+    [Theory]
+    [InlineData(9000)]
+    [InlineData(2200)]
+    public void ContentThatHasComeToRestLeavesNoBar(int height)
+    {
+        UiComponent page = stage.Show($"page column scroll down\nbox height {height} card");
+        IPagePainter painter = stage.Root;
+        stage.Drag(new Vector2(500, 1500), new Vector2(500, 700), frames: 5, lift: false);
+        stage.Touch(InputKind.TouchEnded, new Vector2(500, 700));
+        bool isBarDrawn = true;
+        for (int i = 0; i < 300; i++)
+        {
+            stage.Step();
+            isBarDrawn = painter.Damage.IsEmpty ? isBarDrawn : page.ScrollPane!.IsMoving;
+            using SkiaSharp.SKBitmap drawn = PageSheets.Current.PaintBitmap();
+        }
+
+        Assert.Equal((false, false), (page.ScrollPane!.IsMoving, isBarDrawn));
     }
 
     [Fact]

@@ -90,6 +90,19 @@ public sealed class TypingTests : IDisposable
         Assert.Equal("13800", Clipboard.Text); // what is hidden can't be copied
     }
 
+    /// <summary>A quick user has let the control key go before the frame in which the command arrives.</summary>
+    [Fact]
+    public void ACommandCountsAlsoWhenItsKeysAreLetGoAtOnce()
+    {
+        stage.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.LeftControl });
+        stage.Step();
+        stage.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.A });
+        stage.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = Key.LeftControl });
+        stage.Step();
+        Type("7");
+        Assert.Equal("7", phone.Text);
+    }
+
     [Fact]
     public void TheMouseMarksWhatItIsDrawnOver()
     {

@@ -56,6 +56,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
             "push" => Do(() => Kelto.Module.PanelStack.UIManager.Instance.PushPanel(rest)),
             "pop" => Do(() => Kelto.Module.PanelStack.UIManager.Instance.PopPanel()),
             "resize" => Do(() => app.Window.Resize((int)n[0], (int)n[1])),
+            "shot" when words[^1] == "seen" => Shot(rest[..^4].Trim(), asSeen: true),
             "shot" => Shot(rest),
             "frames" => Frames((int)n[0], words[^1]),
             "console" => Do(() => Print(World.Log.All.Select(entry => $"{entry.Kind}: {entry.Text}"))),
@@ -263,8 +264,8 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
         yield return null;
     }
 
-    /// <summary>Saves what the window really shows; a picture that stays of one colour is a fault.</summary>
-    private IEnumerator Shot(string name)
+    /// <summary>Saves the window's picture; one that stays of one colour is a fault.</summary>
+    private IEnumerator Shot(string name, bool asSeen = false)
     {
         double patience = World.Clock.GameTime + BlankSeconds;
         bool isBlank;
@@ -272,7 +273,7 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
         {
             World.Frame.MustDraw = true;
             yield return Wait.EndOfFrame;
-            isBlank = SavePicture(Path.Combine(output, name));
+            isBlank = SavePicture(Path.Combine(output, name), asSeen);
         }
         while (isBlank && World.Clock.GameTime < patience);
         if (isBlank)
@@ -293,9 +294,9 @@ internal sealed class WalkCommands(App app, string output, Faults faults, WalkCh
     }
 
     /// <summary>True when all of it has one colour.</summary>
-    private static bool SavePicture(string path)
+    private static bool SavePicture(string path, bool asSeen = false)
     {
-        using Texture picture = ScreenReader.Read();
+        using Texture picture = ScreenReader.Read(asSeen);
         File.WriteAllBytes(path, PictureFile.ToPng(picture));
         ReadOnlySpan<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(picture.Pixels);
         return !pixels.ContainsAnyExcept(pixels[0]);

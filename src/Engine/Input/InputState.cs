@@ -18,7 +18,7 @@ public sealed class InputState
     private readonly HashSet<int> releasedNow = [];
     private readonly HashSet<int> held = [];
     private readonly HashSet<Key> keysDown = [];
-    private readonly List<(Key Key, string Text)> typed = [];
+    private readonly List<TypedKey> typed = [];
     private readonly HashSet<Key> keysHeld = [];
     private readonly HashSet<(InputKind, int)> changed = [];
     private bool isFingerPressing;
@@ -43,7 +43,7 @@ public sealed class InputState
     /// What was typed in this frame, in its order: keys, also those that repeat because they are held, and texts,
     /// finished by the input method.
     /// </summary>
-    public IReadOnlyList<(Key Key, string Text)> Typed => typed;
+    public IReadOnlyList<TypedKey> Typed => typed;
 
     /// <summary>Text that the input method is still composing.</summary>
     public string Composition { get; private set; } = "";
@@ -186,7 +186,7 @@ public sealed class InputState
                 TurnWheel(what.Point.Y);
                 break;
             case InputKind.KeyPressed:
-                typed.Add((what.Key, ""));
+                typed.Add(new TypedKey(what.Key, "", IsShiftHeld, IsControlHeld));
                 if (keysHeld.Add(what.Key))
                 {
                     keysDown.Add(what.Key);
@@ -197,7 +197,7 @@ public sealed class InputState
                 keysHeld.Remove(what.Key);
                 break;
             case InputKind.Text:
-                typed.Add((Key.None, what.Text));
+                typed.Add(new TypedKey(Key.None, what.Text));
                 break;
             case InputKind.Composition:
                 Composition = what.Text;

@@ -60,6 +60,9 @@ public sealed class Animator : Component
     /// <summary>None when the figure lacks the bone.</summary>
     public SceneObject? Bone(BodyBone bone) => Bones.Find(known => known.Bone == bone)?.Object.Alive();
 
+    /// <summary>Takes the pose of the weights at once.</summary>
+    public void Evaluate() => Advance(0);
+
     protected internal override void SwitchedOn() => World.Single<MotionStep>().Add(this);
 
     protected internal override void SwitchedOff() => World.Single<MotionStep>().Remove(this);

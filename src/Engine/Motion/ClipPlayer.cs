@@ -15,6 +15,12 @@ public sealed class ClipPlayer : Component
 
     public bool IsPlaying => pose is not null;
 
+    /// <summary>Seconds that the playing clip takes.</summary>
+    public float Length => pose?.Motion.Length ?? 0;
+
+    /// <summary>The second of the playing clip that comes next.</summary>
+    public float Time => Length > 0 ? time % Length : 0;
+
     /// <summary>1 for a clip that nobody has changed.</summary>
     public float GetSpeed(string clip) => speeds.GetValueOrDefault(clip, 1);
 
@@ -29,6 +35,9 @@ public sealed class ClipPlayer : Component
             time = 0;
         }
     }
+
+    /// <summary>Shows a second of the playing clip, which goes on from where it was.</summary>
+    public void Show(float seconds) => pose?.Show(seconds);
 
     protected internal override void SwitchedOn() => World.Single<MotionStep>().Add(this);
 
@@ -46,7 +55,7 @@ public sealed class ClipPlayer : Component
     {
         if (pose is { Motion: var motion })
         {
-            pose.Show(motion.Length > 0 ? time % motion.Length : 0);
+            pose.Show(Time);
             time += seconds * GetSpeed(motion.Name);
         }
     }

@@ -56,6 +56,9 @@ public sealed class Renderer : IDisposable
     /// <summary>False where the processor has to do the card's work.</summary>
     public bool HasCard { get; }
 
+    /// <summary>Off for those who compare pictures pixel by pixel.</summary>
+    public bool SmoothsEdges { set => pictures.SmoothsEdges = value; }
+
     /// <summary>None while the world has no window.</summary>
     internal static Renderer? Of(World world) => world.Single<Door>().Renderer;
 
@@ -75,7 +78,6 @@ public sealed class Renderer : IDisposable
         if (changed)
         {
             Compose();
-            LayLeaving(world.Single<WindowFade>().Strength);
         }
 
         return changed;
@@ -92,12 +94,21 @@ public sealed class Renderer : IDisposable
         return layers.Count > 0;
     }
 
-    /// <summary>Reads the window's picture as it was drawn last, R, G, B, A bytes from the top row down.</summary>
-    public unsafe Texture ReadWindow()
+    /// <summary>Reads the window's picture, R, G, B, A bytes from the top row down.</summary>
+    /// <param name="asSeen">As it was drawn last, also while things move; else all of it is drawn finely.</param>
+    public unsafe Texture ReadWindow(bool asSeen = false)
     {
-        pictures.MustBeFine = true;
-        Draw(mustDraw: true);
-        pictures.MustBeFine = false;
+        if (asSeen)
+        {
+            Compose();
+        }
+        else
+        {
+            pictures.MustBeFine = true;
+            Draw(mustDraw: true);
+            pictures.MustBeFine = false;
+        }
+
         int width = world.Screen.Width;
         int height = world.Screen.Height;
         byte[] pixels = new byte[width * height * 4];
@@ -300,6 +311,7 @@ public sealed class Renderer : IDisposable
         sheetProgram.Use();
         sheetProgram.Set("Picture", 0);
         layers.ForEach(Lay);
+        LayLeaving(world.Single<WindowFade>().Strength);
     }
 
     /// <summary>Lays the last picture over the new one, and lets go of it when it has faded.</summary>

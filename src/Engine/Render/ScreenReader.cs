@@ -8,7 +8,8 @@ namespace Kelto.Engine;
 /// </summary>
 public static class ScreenReader
 {
-    public static Texture Read() => Renderer.Of(World.Current)?.ReadWindow() ?? ReadPages();
+    /// <param name="asSeen">While things move, the picture that shows meanwhile.</param>
+    public static Texture Read(bool asSeen = false) => Renderer.Of(World.Current)?.ReadWindow(asSeen) ?? ReadPages();
 
     /// <summary>A part of the picture, in pixels from the lower left. What lies beside the window stays clear.</summary>
     public static Texture Read(int left, int bottom, int width, int height)

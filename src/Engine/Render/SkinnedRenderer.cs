@@ -9,7 +9,6 @@ namespace Kelto.Engine;
 public class SkinnedRenderer : MeshRenderer
 {
     private const float SmallestBend = 1e-6f;
-    private const int UnseenEvery = 4;
 
     /// <summary>Flesh between two bones may stand out of the boxes of both by this share of its size.</summary>
     private const float BoxMargin = 0.15f;
@@ -57,13 +56,12 @@ public class SkinnedRenderer : MeshRenderer
     /// <summary>Bends all surfaces whose bones have moved, on every core.</summary>
     /// <param name="renderers">Those that are switched on.</param>
     /// <param name="due">Is filled with those that have been bent.</param>
-    /// <param name="frame">Where given, surfaces that no picture has shown of late come by turns, some in each frame.</param>
-    internal static void BendAll(IReadOnlyList<MeshRenderer> renderers, List<SkinnedRenderer> due, long? frame = null)
+    internal static void BendAll(IReadOnlyList<MeshRenderer> renderers, List<SkinnedRenderer> due)
     {
         due.Clear();
         for (int i = 0; i < renderers.Count; i++)
         {
-            if (renderers[i] is SkinnedRenderer skinned && (frame is not { } now || skinned.IsDue(now + i)) && skinned.Follow())
+            if (renderers[i] is SkinnedRenderer skinned && skinned.Follow())
             {
                 due.Add(skinned);
             }
@@ -119,8 +117,6 @@ public class SkinnedRenderer : MeshRenderer
 
         return box;
     }
-
-    private bool IsDue(long frame) => frame % UnseenEvery == 0 || Drawn is not { } drawn || drawn.WasSeen;
 
     /// <summary>True when the surface has to be bent anew, since a bone has moved against this object.</summary>
     private bool Follow()

@@ -39,6 +39,9 @@ internal sealed class CoursewareFunction(BaseKeltoScene scene, SlideDoc doc)
         question = new LeaveQuestionPPT(Scene, player);
         player.Ask = question.Ask;
         Scene.TakeBackKeyWhile(BackKey, static () => true, player.ExitButton);
+        Scene.TakeBackKeyWhile(
+            nameof(RKeyPanelH), static () => UIManager.GetModule(nameof(RKeyPanelH)) is { activeInHierarchy: true },
+            static () => UIManager.HideModule(nameof(RKeyPanelH), true));
         World.Current.Screen.Resized += FitPanel;
         Stack.PushPanel(UIPanelType.PptPlayer, UIFrameworkCanvasParent.AndroidParent, Enter, null);
         FitPanel();

@@ -80,7 +80,7 @@ internal static class EditionHome
     {
         if (!LoginOver.GoOn())
         {
-            Current.Home();
+            SceneManagement.instance.LeaveAllBy(static () => Current.Home());
         }
     }
 

@@ -17,16 +17,12 @@ public sealed partial class EngineMessageManager
     /// <summary>These views lie under all scenes, which therefore go.</summary>
     internal void OpenInOlderFramework(string appId)
     {
-        SceneManagement stack = SceneManagement.instance;
-        if (stack.SceneWithWork is { } page)
+        if (SceneManagement.instance.SceneWithWork is not null)
         {
-            ShowLoading(false, 1, LOAD_STATE.NULL);
-            stack.getCurrentScene()?.Question.AskForWork(page, () => ShowInOlderFramework(appId));
+            ShowLoading(false, 1, LOAD_STATE.NULL); // it would lie over the question
         }
-        else
-        {
-            ShowInOlderFramework(appId);
-        }
+
+        SceneManagement.instance.LeaveAllBy(() => ShowInOlderFramework(appId));
     }
 
     private void ShowInOlderFramework(string appId)

@@ -22,7 +22,9 @@ public abstract partial class BaseAnimModelView : AnatomyModelView
 
     protected KeltoAnimInfoDefinition? _animInfoDefinition { get; init; }
 
-    internal override SceneObject? Arrow => _animInfoDefinition is { ArrowModel.Length: > 0 } motion ? pad.Alive()?.Object.Find(motion.ArrowModel) : null;
+    internal override SceneObject? Things => pad.Alive()?.Object;
+
+    private SceneObject? Arrow => _animInfoDefinition is { ArrowModel.Length: > 0 } motion ? pad.Alive()?.Object.Find(motion.ArrowModel) : null;
 
     /// <summary>None while the content isn't loaded, and for content that doesn't move.</summary>
     protected TimelinePlayer? pad { get; private set; }

@@ -12,6 +12,9 @@ public partial class HttpHelper
 {
     public static readonly Encoding ENCODING = new UTF8Encoding(false);
 
+    /// <summary>The member's id while nobody has a session.</summary>
+    internal const string Nobody = "InvalidMbID";
+
     /// <summary>The session's token; "1" stands for none.</summary>
     public static string getToken()
     {
@@ -39,7 +42,7 @@ public partial class HttpHelper
         if (id.Length == 0)
         {
             kelto_log.error_log("mbid is null");
-            return "InvalidMbID";
+            return Nobody;
         }
 
         kelto_log.kelto_write_log("read缓存mbid-" + id);

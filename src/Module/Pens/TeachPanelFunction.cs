@@ -89,6 +89,9 @@ public class TeachPanelFunction : BaseModelFunction
     {
     }
 
+    /// <summary>Nobody loses a drawing: the pens' panel stays as long as it is open.</summary>
+    public override Action? PrepareNewForm() => CurrentGcomponent is { Active: true } ? null : static () => { };
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

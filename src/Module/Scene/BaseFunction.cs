@@ -75,6 +75,15 @@ public abstract class BaseFunction
     {
     }
 
+    /// <summary>Its panels look alike in wide and in high windows, or hold what the user is making: they stand when the window turns.</summary>
+    public virtual bool KeepsForm => false;
+
+    /// <summary>
+    /// The window has turned wide or high. Who can make its pages anew without loss returns what brings their state back once
+    /// they stand, while the old ones are still there; with none the scene keeps its form for the moment.
+    /// </summary>
+    public virtual Action? PrepareNewForm() => null;
+
     public abstract void UiDispose();
 
     public abstract void EventRegister(bool enable, bool changeActive);

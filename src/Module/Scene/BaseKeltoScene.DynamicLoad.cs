@@ -41,6 +41,15 @@ public partial class BaseKeltoScene
         }
     }
 
+    /// <summary>Ends the set of now, unless the type keeps it.</summary>
+    public void ClearDynamicLoadFunctionAndModelView(DynamicLoadType type)
+    {
+        if (type == DynamicLoadType.OverrideAll)
+        {
+            Guard.Run(this, () => ExitFunctionAndModelView(_curDynamicLoadFunctions, _curDynamicLoadModelViewList));
+        }
+    }
+
     private bool StartWaitingDynamicLoad()
     {
         if (waitingSet is not { } next)
@@ -57,11 +66,7 @@ public partial class BaseKeltoScene
 
     private void StartDynamicSet(List<BaseSceneFunction> functions, List<BaseModelView> views, DynamicLoadType type)
     {
-        if (type == DynamicLoadType.OverrideAll)
-        {
-            Guard.Run(this, () => ExitFunctionAndModelView(_curDynamicLoadFunctions, _curDynamicLoadModelViewList));
-        }
-
+        ClearDynamicLoadFunctionAndModelView(type);
         IsBackGrouding = false;
         _curDynamicLoadFunctions = functions;
         _curDynamicLoadModelViewList = views;

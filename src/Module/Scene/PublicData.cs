@@ -109,6 +109,10 @@ public sealed class PublicData : Component
 
     public void RefreshBookMarkPath() => BookMarkPath = DefinedPath("", "BookMark");
 
+    /// <summary>What is made before anybody has a session lies beside the members' parts.</summary>
+    internal static string NobodysPart(string own) =>
+        Path.Combine(Path.GetDirectoryName(own.TrimEnd('/'))!, HttpHelper.Nobody) + "/";
+
     /// <summary>The signed-in member's own part of a folder.</summary>
     private string OfMember(string directoryName)
     {

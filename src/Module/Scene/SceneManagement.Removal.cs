@@ -76,6 +76,19 @@ public sealed partial class SceneManagement
         }
     }
 
+    /// <summary>For what takes all pages away: the question comes first where something would be lost.</summary>
+    internal void LeaveAllBy(Action leave)
+    {
+        if (SceneWithWork is { } page)
+        {
+            (getCurrentScene() ?? page).Question.AskForWork(page, leave);
+        }
+        else
+        {
+            leave();
+        }
+    }
+
     /// <summary>Removes the scenes above the base.</summary>
     public void RemoveAllScene() => RemoveDownTo(null);
 

@@ -207,6 +207,7 @@ public enum SceneMessageCMD
     CutDown,
     [Carries(typeof(int))]
     CutType,
+    [Carries(typeof(CutData))]
     AutoCut,
     CutRecover,
     IntoEditLabelMode,

@@ -79,7 +79,7 @@ public sealed partial class SceneUIManager
     /// <summary>The veil behind a title begins at the window's edge, also when the page leaves room for the status bar.</summary>
     private static void CoverStatusBar(UiComponent page)
     {
-        if (page.Y > 0 && page.GetChild("fade") is { } veil)
+        if (page.Y > 0 && page.GetChild("titleFade") is { } veil)
         {
             float room = page.Y / page.Scale.Y;
             veil.Y -= room;

@@ -5,8 +5,8 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>
-/// Fits the scene's pages to the window, also when that changes its shape while they are open. They keep the design
-/// size of the orientation that they were made for.
+/// Fits the scene's pages to the window, also when that changes its shape while they are open. They have the design
+/// size of their form.
 /// </summary>
 public sealed partial class SceneUIManager
 {
@@ -66,6 +66,7 @@ public sealed partial class SceneUIManager
 
     private void FitPages()
     {
+        FollowForm();
         if (UIPageRoot is not { } pages)
         {
             return;

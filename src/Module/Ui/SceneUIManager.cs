@@ -22,8 +22,8 @@ public sealed partial class SceneUIManager
 
     public BaseKeltoScene Scene { get; }
 
-    /// <summary>The orientation that the scene was made for; a later turn of the screen doesn't change it.</summary>
-    public bool IsHorizontal { get; } = UIManager.IsHorizontal;
+    /// <summary>The form that the scene's pages have. When the window turns, they follow as soon as nothing is lost by it.</summary>
+    public bool IsHorizontal { get; private set; } = UIManager.IsHorizontal;
 
     /// <summary>Carries the scene's packaged pages.</summary>
     public UiComponent? UIPageRoot { get; private set; }
@@ -91,7 +91,7 @@ public sealed partial class SceneUIManager
         {
             if (IsFunctionLoadComponentAll(fun))
             {
-                fun.EnterState(FunctionState.UIInstanceAfter);
+                CompleteUi(fun);
             }
         });
         InitFunctionComponentDic(fun, proxy.UniversalPanel!);
@@ -117,8 +117,9 @@ public sealed partial class SceneUIManager
             Leaving.Pages = null;
         }
 
+        isDisposed = true;
         UiRoot.Current.OnSizeChanged.Remove(FitPages);
-        foreach (UniversalUIComponent panel in UniversalUIComponentList.ToArray())
+        foreach (UniversalUIComponent panel in UniversalUIComponentList.Concat(renewals.Values.SelectMany(static one => one.Old)).ToArray())
         {
             Guard.Run(nameof(SceneUIManager), panel.Dispose);
         }

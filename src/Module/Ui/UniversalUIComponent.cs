@@ -9,6 +9,9 @@ public sealed class UniversalUIComponent
 
     public bool IsFGUI => agent is not null;
 
+    /// <summary>Whose page or panel it is.</summary>
+    public BaseFunction? Function => agent?.Function ?? proxy?.Function;
+
     public UIGcomponentAgent? agent { get; }
 
     public UIPanelProxy? proxy { get; }

@@ -2,16 +2,13 @@ using Kelto.Engine;
 
 namespace Kelto.Ui.Toolkit;
 
-/// <summary>A key press or typed text on its way to the focused object.</summary>
-public readonly record struct UiKey(Key Key, string Text);
-
 /// <summary>Keys and typed text go to the object that has the focus.</summary>
 public sealed partial class UiRoot
 {
     /// <summary>A page that takes longer isn't what the user types for any more.</summary>
     private const double Patience = 5;
 
-    private readonly List<(Key Key, string Text)> typedAhead = [];
+    private readonly List<TypedKey> typedAhead = [];
     private UiObject? focused;
     private double? awaitedUntil;
 
@@ -89,12 +86,12 @@ public sealed partial class UiRoot
             field.Compose(input.Composition);
         }
 
-        (Key, string)[] typed = [.. typedAhead, .. input.Typed];
+        TypedKey[] typed = [.. typedAhead, .. input.Typed];
         typedAhead.Clear();
         awaitedUntil = null;
-        foreach ((Key key, string text) in typed)
+        foreach (TypedKey key in typed)
         {
-            Send(owner, new UiKey(key, text));
+            Send(owner, key);
         }
     }
 
@@ -112,7 +109,7 @@ public sealed partial class UiRoot
         }
     }
 
-    private static void Send(UiObject owner, UiKey key)
+    private static void Send(UiObject owner, TypedKey key)
     {
         var context = new UiEventContext("keyDown", owner) { Data = key };
         UiDispatch.Send(owner, context);
@@ -123,7 +120,7 @@ public sealed partial class UiRoot
 
         if (key.Key == Key.Tab)
         {
-            FocusNext(input, World.Current.Input.IsShiftHeld ? -1 : 1);
+            FocusNext(input, key.IsShift ? -1 : 1);
         }
         else
         {

@@ -49,7 +49,7 @@ public partial class UiInput
         Remeasure();
     }
 
-    internal void TakeKey(UiKey key)
+    internal void TakeKey(TypedKey key)
     {
         if (!IsEditable)
         {
@@ -63,7 +63,7 @@ public partial class UiInput
         }
         else if (composed.Length == 0) // else the key is for the input method
         {
-            TakeKey(key.Key, World.Current.Input.IsShiftHeld, World.Current.Input.IsControlHeld);
+            TakeKey(key.Key, key.IsShift, key.IsControl);
         }
     }
 

@@ -21,7 +21,7 @@ public partial class UiObject
 
     public UiEvent OnFocusOut => Event("focusOut");
 
-    /// <summary>A key or a typed sign for the focused object; its data is the <see cref="UiKey"/>. Stopping swallows it.</summary>
+    /// <summary>A key or a typed sign for the focused object; its data is the <see cref="TypedKey"/>. Stopping swallows it.</summary>
     public UiEvent OnKeyDown => Event("keyDown");
 
     public UiEvent OnDragStart => Event("dragStart");

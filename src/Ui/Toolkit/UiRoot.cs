@@ -26,6 +26,7 @@ public sealed partial class UiRoot : UiComponent
         Root = this;
         Touches = new UiTouches(this);
         world.Screen.Resized += Fit;
+        world.Screen.Resized += () => HidePopup(); // they hang on what stands elsewhere now
         world.Frame.InputReady += SendKeys;
         Pointers.Current.Began += TouchBegan;
         world.Frame.LayoutDue += Step;

@@ -35,7 +35,7 @@ public sealed partial class UiScrollPane
     /// <summary>Scrolls by whole pages.</summary>
     public bool IsPaged { get; set; }
 
-    /// <summary>Distance of one turn of the wheel.</summary>
+    /// <summary>Distance of one turn of the wheel, which turns a paged pane by a page. With 0 the wheel is for what lies around.</summary>
     public float WheelStep { get; set; } = 160;
 
     /// <summary>How far the content has moved out of view at the top and left.</summary>
@@ -181,7 +181,14 @@ public sealed partial class UiScrollPane
             {
                 MoveTo(Vector2.Lerp(start, end, share));
             }
-        }).Then(() => owner.FireKnown("scrollEnd"));
+        }).Then(ComeToRest);
+    }
+
+    /// <summary>Draws once more, without the bars, and tells the page.</summary>
+    private void ComeToRest()
+    {
+        owner.Invalidate();
+        owner.FireKnown("scrollEnd");
     }
 
     private void StopMoving()

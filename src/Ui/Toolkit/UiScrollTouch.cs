@@ -177,7 +177,7 @@ public sealed partial class UiScrollPane
         else if (velocity.Length() < SlowestSpeed)
         {
             velocity = default;
-            owner.FireKnown("scrollEnd");
+            ComeToRest();
         }
         else
         {
@@ -188,7 +188,7 @@ public sealed partial class UiScrollPane
     /// <summary>Takes a turn of the wheel. Content that moves sideways only gets it when nothing around moves down.</summary>
     internal bool Wheeled(float turns, bool isSideways)
     {
-        if (!IsTouchEnabled || (isSideways ? !IsHorizontal : !IsVertical) || (Limit == default && !IsEndless))
+        if (!IsTouchEnabled || WheelStep == 0 || (isSideways ? !IsHorizontal : !IsVertical) || (Limit == default && !IsEndless))
         {
             return false;
         }
@@ -223,7 +223,7 @@ public sealed partial class UiScrollPane
         {
             velocity = default;
             MoveTo(Vector2.Clamp(wanted, default, Limit));
-            owner.FireKnown("scrollEnd");
+            ComeToRest();
             return false;
         }
 
@@ -234,7 +234,7 @@ public sealed partial class UiScrollPane
         }
 
         velocity = default;
-        owner.FireKnown("scrollEnd");
+        ComeToRest();
         return false;
     }
 
@@ -271,7 +271,7 @@ public sealed partial class UiScrollPane
         if (IsPaged && IsNearlyTurned)
         {
             MoveTo(movingEnd);
-            owner.FireKnown("scrollEnd"); // before the click that comes now
+            ComeToRest(); // before the click that comes now
         }
         else if (IsPaged)
         {
@@ -315,7 +315,7 @@ public sealed partial class UiScrollPane
         }
         else if (!isDragged)
         {
-            owner.FireKnown("scrollEnd");
+            ComeToRest();
         }
     }
 

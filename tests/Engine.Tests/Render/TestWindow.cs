@@ -13,11 +13,11 @@ public class TestWindow : IDisposable
     {
     }
 
-    protected TestWindow(bool hasCard)
+    protected TestWindow(bool hasCard, int size = Size)
     {
         if (Environment.GetEnvironmentVariable("DISPLAY") is null)
         {
-            screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "400x400x24", "-nolisten", "tcp", "-noreset"])
+            screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "600x600x24", "-nolisten", "tcp", "-noreset"])
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
@@ -26,7 +26,7 @@ public class TestWindow : IDisposable
         }
 
         World = new World();
-        Window = new AppWindow(World, "test", (Size, Size));
+        Window = new AppWindow(World, "test", (size, size));
         Renderer = new Renderer(World, Window.Gl, AppWindow.FindFunction, hasCard);
     }
 

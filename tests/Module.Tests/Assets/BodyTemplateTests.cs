@@ -13,7 +13,7 @@ public sealed class BodyTemplateTests : IDisposable
 
     public static TheoryData<string, int> Templates => new()
     {
-        { "GG", 276 }, { "JR", 367 }, { "rendai", 90 }, { "NeiZang", 42 }, { "MaiGuan", 71 }, { "ShenJing", 33 },
+        { "GG", 276 }, { "JR", 367 }, { "rendai", 90 }, { "NeiZang", 44 }, { "MaiGuan", 71 }, { "ShenJing", 33 },
         { "integumentary_3", 33 }, { "XIAOREN", 20 },
     };
 

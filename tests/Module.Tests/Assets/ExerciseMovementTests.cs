@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
@@ -25,8 +26,7 @@ public sealed class ExerciseMovementTests : IDisposable
         Place[] ribs = [Part("Am_LeiGu_L_06"), Part("Am_LeiGu_R_06")];
         Place[] elbows = [Part("Am_ChiGu_L").Object.Parent!.Place, Part("Am_ChiGu_R").Object.Parent!.Place];
         var faults = new List<string>();
-        string[] exercises = [.. DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun")
-            .Where(noun => noun.sceneType is "KF_ANIMATION" or "YOGA_ANIMATION").Select(noun => noun.nounNo)];
+        string[] exercises = Exercises();
         Assert.True(exercises.Length > 80);
         foreach (string exercise in exercises)
         {
@@ -71,6 +71,63 @@ public sealed class ExerciseMovementTests : IDisposable
             return [.. shapes.Select(shape => shape.Bone.Position)];
         }
     }
+
+    [Fact]
+    public void Hands_and_weights_stay_out_of_the_legs_and_feet_apart()
+    {
+        SceneObject bones = Load("Am_guge");
+        MeshHolder[] all = [.. bones.AllBelow<MeshHolder>()];
+        MeshHolder[] hands = Parts("^Am_(ZhangGu|ShouZhiGu)_");
+        (Place Hip, Place Knee, Place Ankle)[] legs = [.. ((string[])["L", "R"]).Select(side => (Joint("GuGu_" + side), Joint("JingGu_" + side), Joint("JuGu_" + side)))];
+        (Place Bone, Vector3[] Points)[][] feet = [.. ((string[])["L", "R"]).Select(side => Parts($"^Am_(GenGu|ZhiGu|ZuZhiGu).*_{side}(_|$)")
+            .Select(bone => (bone.Place, bone.Mesh!.Positions.Where((_, i) => i % 20 == 0).ToArray())).ToArray())];
+        Assert.True(hands.Length > 30 && feet.All(foot => foot.Length > 5));
+        var faults = new List<string>();
+        foreach (string exercise in Exercises())
+        {
+            SceneObject template = Load(exercise);
+            TimelinePlayer player = template.Get<TimelinePlayer>()!;
+            player.Bind(0, bones);
+            SceneObject[] weights = [.. template.Find(exercise + "_gugeQx")?.Children.Where(thing => thing.Name.StartsWith("YaLing", StringComparison.Ordinal)) ?? []];
+            for (float second = 0; second <= player.Duration; second += 0.25f)
+            {
+                player.Time = second;
+                player.Evaluate();
+                IEnumerable<(string Name, Vector3 Place, float Radius)> held = weights.SelectMany(weight =>
+                    ((float[])[-0.086f, 0.086f]).Select(aside => (weight.Name, weight.Place.ToWorld(new Vector3(aside, 0, 0)), 0.036f)));
+                foreach ((string name, Vector3 place, float radius) in hands.Select(hand => (hand.Object.Name, hand.Place.Position, 0f)).Concat(held))
+                {
+                    if (legs.Any(leg => Above(place, leg.Hip, leg.Knee, 0.062f, 0.045f) < radius || Above(place, leg.Knee, leg.Ankle, 0.045f, 0.025f) < radius))
+                    {
+                        faults.Add($"{exercise} at {second:0.0}: {name} is in a leg");
+                    }
+                }
+
+                Vector3[][] soles = [.. feet.Select(foot => foot.SelectMany(bone => bone.Points.Select(bone.Bone.ToWorld)).ToArray())];
+                if (soles[0].Min(left => soles[1].Min(right => Vector3.Distance(left, right))) < 0.012f)
+                {
+                    faults.Add($"{exercise} at {second:0.0}: one foot is in the other");
+                }
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        MeshHolder[] Parts(string pattern) => [.. all.Where(bone => Regex.IsMatch(bone.Object.Name, pattern))];
+
+        Place Joint(string bone) => all.First(part => part.Object.Name == "Am_" + bone).Object.Parent!.Place;
+
+        // How far a point lies from the flesh between two joints, which gets thinner from one to the other.
+        static float Above(Vector3 point, Place from, Place to, float thick, float thin)
+        {
+            Vector3 way = to.Position - from.Position;
+            float share = Vector3.Dot(point - from.Position, way) / way.LengthSquared();
+            return share is < 0.2f or > 1 ? 1 : Vector3.Distance(point, from.Position + (way * share)) - float.Lerp(thick, thin, share);
+        }
+    }
+
+    private static string[] Exercises() => [.. DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun")
+        .Where(noun => noun.sceneType is "KF_ANIMATION" or "YOGA_ANIMATION").Select(noun => noun.nounNo)];
 
     private SceneObject Load(string key)
     {

@@ -51,6 +51,19 @@ public sealed class CuttingTests : IDisposable
         Assert.True(body.IsShown(Thigh));
     }
 
+    [Fact]
+    public void ACutMayComeFromAFunctionOfTheView()
+    {
+        Vector3 middle = Middle(Thigh);
+        float head = Top(Head);
+        var half = new Vector3(0.3f, 0, 0);
+        Vector3 near = middle - (Vector3.UnitZ * 0.5f);
+        body.Send(FunctionID.AcuSearchMenu, FunctionID.Cut, SceneMessageCMD.AutoCut, new CutData(near - half, near + half, Vector3.UnitZ));
+        body.Until(() => View.CutModelManager.CutModelDic.ContainsKey(Thigh) && !Panel.IsCutting, "the cut");
+        Assert.Equal(middle.Y, Top(Thigh), 0.02f);
+        Assert.Equal(head, Top(Head));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

@@ -125,6 +125,25 @@ public sealed class ExamDefinedTests : IDisposable
         Assert.Contains("A.x", File.ReadAllText(own.Replace("errorExamData", "normalExamData")), StringComparison.Ordinal);
     }
 
+    /// <summary>The first start is quicker than the guest's session.</summary>
+    [Fact]
+    public void What_was_worked_before_anybody_had_a_session_is_the_first_ones()
+    {
+        server.World.Settings.Set("mbId", "");
+        LoadTree();
+        Answer(Open(101), 0, "C.前方", isError: false);
+        server.World.Settings.Set("mbId", "79");
+        Exercises.SaveExamData();
+        Exercises.Exit();
+        LoadTree();
+        Assert.Equal(["C.前方"], Open(101).questionLists![0].userSelectInfo!.userSelectTextArray!);
+
+        server.World.Settings.Set("mbId", "80");
+        Exercises.Exit();
+        LoadTree();
+        Assert.Null(Find(101)!.questionsInfos);
+    }
+
     [Fact]
     public void A_changed_choice_of_several_is_not_judged_by_what_the_server_knows()
     {

@@ -3,88 +3,109 @@ using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
 
-/// <summary>The model stands in the space that panels leave free.</summary>
+/// <summary>Where the model stands, whatever opens over it and whatever the user does.</summary>
 public sealed class ModelRoomTests
 {
-    [Fact]
-    public void WhatIsChosenRisesAboveTheSheetThatSpeaksOfIt()
+    private const string Body = "FCYS0001";
+    private const string Shin = "JingGu_L";
+
+    /// <summary>The content, what must be whole in the free room, and what happens first.</summary>
+    private static readonly Dictionary<string, (string Content, string[] Whole, Action<Stand>[] Steps)> wholes = new()
     {
-        using var body = new OpenBody();
-        body.World.Frame.RunMany(40);
-        Vector3 pose = body.View.ModelOperatorHandle!.newSceneObject.Place.Position;
-        body.Pick("JingGu_L");
-        body.World.Frame.RunMany(60);
-        float sheet = FreeSpace.Of(body.Scene.UiManager).Top;
-        Assert.True(sheet > 200);
-        Assert.InRange(LowestOf(body, "JingGu_L"), sheet, body.World.Screen.Height);
-        Assert.Equal(pose, body.View.ModelOperatorHandle.newSceneObject.Place.Position);
+        ["the body"] = (Body, [], []),
+        ["a small model"] = ("KQMX0001", [], []),
+        ["a joint with its collarbone"] = ("JCMXGJ002M", ["SuoGu_L", "JianJiaGu_L"], []),
+        ["a joint with the big toe"] = ("JCMXGJ006M", ["ZuZhiGu_YuanJie_L_01", "GenGu_L"], []),
+        ["the knee while it bends"] = ("DA0100001", [], [stand => stand.Move(0.5f)]),
+        ["the spine bent as far as it goes"] = ("JZDH001", [], [stand => stand.Bend()]),
+        ["a turning pelvis"] = ("GPDH0001", ["Am_KuanGu_QiaGu_L", "Am_YaoZhui_01"], [stand => stand.Move(1)]),
+        ["a figure at yoga, above its text"] = ("YJDH0001", [], [stand => stand.Press("简介"), stand => stand.Move(0.5f)]),
+        ["a chosen bone above its sheet"] = (Body, [Shin], [stand => stand.Body.Pick(Shin)]),
+        ["what was found, when all else hides"] = (Body, ["FeiGu_R"], [stand => stand.Find("FeiGu_R"), stand => stand.HideOthers()]),
+        ["a muscle of the back that was found"] = (Body, ["XieFangJi_L_02"], [stand => stand.Find("XieFangJi_L_02"), static stand => Assert.True(stand.View.ModelOperatorHandle!.newSceneObject.Place.Forward.Z < 0)]),
+        ["a region of the body"] = (Body, ["EGu", "XiaHeGu"], [stand => stand.Body.Do(() => stand.View.StartNear(stand.View.BoxOf(["EGu", "XiaHeGu"])))]),
+        ["the body beside the tree of layers"] = (Body, [], [stand => stand.OpenLayers()]),
+        ["a chosen bone in a window that has turned"] = (Body, [Shin], [stand => stand.Body.Pick(Shin), stand => stand.TurnWindow()]),
+        ["the body after a panel that was open when the window turned"] =
+            (Body, [], [stand => stand.OpenLayers(), stand => stand.TurnWindow(), stand => stand.CloseLayers()]),
+        ["the body after a reset"] = (Body, [], [stand => stand.Pan(), stand => stand.Zoom(), stand => stand.Reset()]),
+    };
+
+    /// <summary>What happens first, and then what must not move the picture, or must bring it back.</summary>
+    private static readonly Dictionary<string, (Action<Stand>[] Before, Action<Stand>[] Steps)> unmoved = new()
+    {
+        ["a panel came and went"] = ([], [stand => stand.OpenLayers(), stand => stand.CloseLayers()]),
+        ["a panel came and went beside a chosen bone"] =
+            ([stand => stand.Body.Pick(Shin)], [stand => stand.OpenLayers(), stand => stand.CloseLayers()]),
+        ["a choice came and went while the user turned the body"] =
+            ([], [stand => stand.Body.Pick(Shin), stand => stand.Turn(), stand => stand.Unpick()]),
+        ["the user's place, when other parts hide"] = ([stand => stand.Pan(), stand => stand.Zoom()], [stand => stand.HideSkeleton()]),
+        ["what was brought near, when all else hides"] = ([stand => stand.Find("FeiGu_R")], [stand => stand.HideOthers()]),
+        ["the user moved the bone that is alone, then the choice ends"] =
+            ([stand => stand.Find("FeiGu_R"), stand => stand.HideOthers(), stand => stand.Pan()], [stand => stand.Unpick()]),
+        ["the user zoomed beside an open panel, then it goes"] =
+            ([stand => stand.OpenLayers(), stand => stand.Zoom()], [stand => stand.CloseLayers()]),
+        ["a region while the user turns it"] =
+            ([stand => stand.Body.Do(() => stand.View.StartNear(stand.View.BoxOf(["EGu"])))], [stand => stand.Turn()]),
+    };
+
+    public static TheoryData<string, bool> Wholes => Both(wholes.Keys);
+
+    public static TheoryData<string, bool> Unmoved => Both(unmoved.Keys);
+
+    [Theory]
+    [MemberData(nameof(Wholes))]
+    public void StandsWhole(string what, bool isWide)
+    {
+        (string content, string[] parts, Action<Stand>[] steps) = wholes[what];
+        using var stand = new Stand(content, isWide);
+        Array.ForEach(steps, stand.After);
+        PictureArea thing = stand.Area(parts);
+        Assert.True(thing.IsWithin(stand.Free), $"{thing} in {stand.Free}");
+        Vector2 share = thing.Size / stand.Free.Size;
+        Assert.InRange(MathF.Max(share.X, share.Y), parts.Length == 0 ? 0.35f : 0.1f, 1.02f);
     }
 
-    [Fact]
-    public void InANarrowWindowTheArmsStandBetweenTheTools()
+    [Theory]
+    [MemberData(nameof(Unmoved))]
+    public void StaysWhereItStands(string what, bool isWide)
     {
-        using var body = new OpenBody();
-        body.World.Screen.Resize(800, 2340);
-        body.World.Frame.RunMany(60);
-        System.Drawing.RectangleF free = FreeSpace.Of(body.Scene.UiManager);
-        Camera eye = Camera.Main!;
-        float[] across = [.. body.View.CurrentModelData.Values.Where(part => part.isActive)
-            .Select(part => eye.ToScreen(part.Object.Get<MeshRenderer>()!.WorldBox.Centre).X)];
-        Assert.InRange(across.Min(), free.Left, free.Right);
-        Assert.InRange(across.Max(), free.Left, free.Right);
-        Assert.True(eye.Framing.Z < 1);
-        Vector2 pixel = new(300, 700);
-        Assert.Equal(pixel.X, eye.ToScreen(eye.ToWorld(pixel, 4.5f)).X, 0.01f);
-        Assert.Equal(pixel.Y, eye.ToScreen(eye.ToWorld(pixel, 4.5f)).Y, 0.01f);
-    }
-
-    [Fact]
-    public void APanelThatCameAndWentLeavesTheModelWhereItStood()
-    {
-        using var body = new OpenBody();
-        body.Pick("JingGu_L");
-        body.World.Frame.RunMany(60);
-        Vector3 before = Camera.Main!.Framing;
-        BaseModelLayerFunction layers = body.View.Functions.OfType<BaseModelLayerFunction>().First();
-        body.Do(() => layers.EnterPanel(null));
-        body.Until(() => layers.allMenuDatas is not null, "the layers"); // read beside the frames
-        body.World.Frame.RunMany(60);
-        Assert.True(Vector3.Distance(before, Camera.Main!.Framing) > 0.1f);
-        body.Do(layers.ExitPanel);
-        body.World.Frame.RunMany(60);
-        Assert.Equal(0, Vector3.Distance(before, Camera.Main!.Framing), 0.01f);
-    }
-
-    [Fact]
-    public void ARegionFillsTheFreeSpaceAndStaysThereWhileTheUserTurnsIt()
-    {
-        using var body = new OpenBody();
-        body.World.Frame.RunMany(40);
-        body.Do(() => body.View.StartNear(body.View.BoxOf(["EGu", "XiaHeGu"])));
-        body.World.Frame.RunMany(60);
-        System.Drawing.RectangleF free = FreeSpace.Of(body.Scene.UiManager);
-        Vector3 head = Camera.Main!.ToScreen(body.View.BoxOf(["EGu", "XiaHeGu"]).Centre);
-        Assert.Equal(free.Top + (free.Height / 2), head.Y, 0.05f * free.Height);
+        (Action<Stand>[] before, Action<Stand>[] steps) = unmoved[what];
+        using var stand = new Stand(Body, isWide);
+        Array.ForEach(before, stand.After);
         Vector3 framing = Camera.Main!.Framing;
-        body.Do(() => body.View.ModelOperatorHandle!.newSceneObject.Place.Turn(Vector3.UnitY, 40));
-        body.World.Frame.RunMany(60);
-        Assert.Equal(framing, Camera.Main!.Framing);
+        Array.ForEach(steps, stand.After);
+        Assert.Equal(0, Vector3.Distance(framing, Camera.Main!.Framing), 0.01f);
     }
 
-    [Fact]
-    public void ASmallModelFillsAWideWindowToo()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASavedViewOpensAsItWasSaved(bool isWide)
     {
-        using var body = new OpenBody("KQMX0001");
-        body.World.Screen.Resize(1600, 900);
-        body.World.Frame.RunMany(60);
-        Box jaws = body.View.GetBounds();
-        float height = Camera.Main!.ToScreen(jaws.Centre with { Y = jaws.Max.Y }).Y - Camera.Main.ToScreen(jaws.Centre with { Y = jaws.Min.Y }).Y;
-        Assert.InRange(height, 450, 800);
+        using var stand = new Stand(Body, isWide);
+        stand.After(static stand => stand.Zoom());
+        stand.After(static stand => stand.Pan());
+        PictureArea before = stand.Area(["EGu"]);
+        var mark = new MarkerEntity { nounNo = Body, KevrNoun = stand.View.SaveShotNoun() };
+        BaseKeltoScene scene = stand.Body.Scene;
+        stand.Body.Do(() => LoadMarker.Instance.Open(mark, LabelMode.ShowLabelMode, AddScentType.ReplaceCurrent));
+        stand.Body.Until(() => stand.Body.Scene != scene && stand.View.State == ModelViewState.Run, "the saved view");
+        stand.After(static _ => { });
+        PictureArea now = stand.Area(["EGu"]);
+        Assert.Equal(0, Vector2.Distance(before.Min, now.Min), 0.02f);
+        Assert.Equal(before.Size.Y, now.Size.Y, 0.02f);
     }
 
-    private static float LowestOf(OpenBody body, string part)
+    private static TheoryData<string, bool> Both(IEnumerable<string> names)
     {
-        Box box = body.View.GetModelByName(part)!.Object.Get<MeshRenderer>()!.WorldBox;
-        return Camera.Main!.ToScreen(box.Centre with { Y = box.Min.Y }).Y;
+        var data = new TheoryData<string, bool>();
+        foreach (string name in names)
+        {
+            data.Add(name, false);
+            data.Add(name, true);
+        }
+
+        return data;
     }
 }

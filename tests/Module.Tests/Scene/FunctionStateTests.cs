@@ -38,7 +38,7 @@ public sealed class FunctionStateTests : IDisposable
         function.EnterState(FunctionState.Run);
         Assert.Equal(FunctionState.UIInstance, function.State);
         function.CacheMessage(FunctionID.Layer, SceneMessageCMD.Reset, 1);
-        function.CacheMessage(FunctionID.Label, SceneMessageCMD.AutoCut, 2);
+        function.CacheMessage(FunctionID.Label, SceneMessageCMD.CutType, 2);
         foreach (string what in order.Split(' '))
         {
             Assert.NotEqual(FunctionState.Run, function.State);
@@ -53,7 +53,7 @@ public sealed class FunctionStateTests : IDisposable
         }
 
         Assert.Equal(FunctionState.Run, function.State);
-        Assert.Equal("init ui uiDone ready Layer>Reset:1 Label>AutoCut:2", function.Text);
+        Assert.Equal("init ui uiDone ready Layer>Reset:1 Label>CutType:2", function.Text);
         Assert.Empty(function.CacheDataList);
     }
 

@@ -75,6 +75,10 @@ public sealed class UnsavedWorkTests
         Assert.Contains(page, stack.SystemSceneQueue);
         Do(server, server.World.CloseWindow);
         Assert.False(server.World.IsQuitting, "The cross asks for what lies below.");
+        Stay(server, stack.getCurrentScene()!);
+
+        Do(server, EditionHome.Show);
+        Assert.True(stack.getCurrentScene()!.IsAsking, "A home that takes the place of all pages asks.");
     }
 
     private static void Hevo(string package, string component) => BaseHevoFguiScene.Goto(package, component, AddScentType.Overlay);

@@ -164,6 +164,16 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void TheBackKeyAnswersAQuestionWithoutACrossSoThatNothingIsLost()
+    {
+        OpenPopUp(() => PopWindowScene.Show(
+            false, "离开？", new PopWindow.Text { text = "?" }, "再练一会", "退出", () => pressed.Add("stay"), () => pressed.Add("leave")));
+        program.Post(() => program.Stack.PhysicalBack());
+        program.Until(() => program.Stack.getCurrentScene()?.SceneNoun == "home", "the page below");
+        Assert.Equal(["stay"], pressed);
+    }
+
+    [Fact]
     public void APopUpOpensInAWideWindowToo()
     {
         program.World.Screen.Resize(1920, 1080);

@@ -8,8 +8,6 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
 {
     private const int FineSamples = 4;
     private const int FramesUntilFine = 6;
-    private const float FineTolerance = 0.7f;
-    private const float QuickTolerance = 8f;
     private const int KeepUnusedBuffers = 120;
     private readonly CardMeshes meshes = new(gl);
     private readonly Surfaces surfaces = new(gl);
@@ -20,9 +18,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
     private readonly int[] layerVersions = new int[32];
     private PartPass? parts;
     private PicturePass? whole;
-    private HiddenParts? hidden;
-    private KeptPicture? hiddenOf;
-    private int hiddenObjects;
+    private VisibleTriangles? visible;
     private KeptPicture? beforeThrough;
     private KeptPicture? throughPart;
     private long frame;
@@ -41,7 +37,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         light.Follow(shown.Lights);
         meshes.BeginFrame(mayWaitForNext: hasCard && !MustBeFine); // without a card each further picture takes longer than the rest
         int objects = world.Objects.Version;
-        SkinnedRenderer.BendAll(shown.Renderers, bending, MustBeFine || !world.Frame.IsPlaying ? null : frame);
+        SkinnedRenderer.BendAll(shown.Renderers, bending);
         for (int i = 0; i < shown.Renderers.Count; i++)
         {
             MeshRenderer renderer = shown.Renderers[i];
@@ -84,6 +80,9 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         }
     }
 
+    /// <summary>Off for those who compare pictures pixel by pixel.</summary>
+    public bool SmoothsEdges { get; set; } = true;
+
     /// <summary>Brings a kept picture up to date; true when it had to be drawn.</summary>
     public bool Update(ref KeptPicture? kept, List<Camera> cameras, int width, int height, ShownThings shown)
     {
@@ -100,7 +99,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         kept.Shows = shows;
         bool isBare = SeeNothing(cameras, shown);
         kept.IsFine = hasCard || isSame || MustBeFine || isBare;
-        Draw(kept, cameras, shown, kept.IsFine && !isBare ? FineSamples : 1);
+        Draw(kept, cameras, shown, kept.IsFine && !isBare && SmoothsEdges ? FineSamples : 1);
         return true;
     }
 
@@ -116,7 +115,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         surfaces.Dispose();
         Textures.Dispose();
         outlines.Dispose();
-        hidden?.Dispose();
+        visible?.Dispose();
         whole?.Dispose();
         beforeThrough?.Dispose();
         throughPart?.Dispose();
@@ -178,8 +177,7 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         parts ??= new PartPass(gl, Textures);
-        parts.Tolerance = kept.IsFine ? FineTolerance : QuickTolerance;
-        parts.Hidden = FindHidden(kept, cameras);
+        parts.Visible = kept.IsFine ? null : visible ??= new VisibleTriangles(gl);
         foreach (Camera camera in cameras)
         {
             Clear(camera);
@@ -191,7 +189,6 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         }
 
         buffer.End();
-        RememberHidden(kept, cameras, buffer);
         if (cameras[0].Through is { } material)
         {
             Fit(ref beforeThrough, kept.Width, kept.Height);
@@ -205,30 +202,6 @@ internal sealed class CameraPictures(GL gl, bool hasCard) : IDisposable
         else
         {
             Whole.Finish(kept, buffer, cameras[0], parts.SeeThroughShare);
-        }
-    }
-
-    /// <summary>Only a moving picture without switched parts may leave out what the last one hid.</summary>
-    private HiddenParts? FindHidden(KeptPicture kept, List<Camera> cameras)
-    {
-        bool isUsable = !kept.IsFine && hiddenOf == kept && hidden is { IsKnown: true } && hiddenObjects == cameras[0].World.Objects.Version;
-        return isUsable ? hidden : null;
-    }
-
-    private void RememberHidden(KeptPicture kept, List<Camera> cameras, SceneBuffer buffer)
-    {
-        if (hasCard || kept.IsFine || cameras.Count > 1 || kept.Width != cameras[0].World.Screen.Width)
-        {
-            return;
-        }
-
-        hidden ??= new HiddenParts(gl);
-        hiddenOf = kept;
-        hiddenObjects = cameras[0].World.Objects.Version;
-        hidden.Forget();
-        if (parts!.SeeThroughShare == 0)
-        {
-            hidden.Remember(buffer);
         }
     }
 

@@ -15,27 +15,24 @@ internal sealed unsafe class CardMeshPage : IDisposable
     private int usedCorners;
     private int usedIndices;
     private int lentCount;
+    private uint otherArrays;
 
     public CardMeshPage(GL gl, int mostCorners, int mostIndices)
     {
         this.gl = gl;
         this.mostCorners = mostCorners;
         this.mostIndices = mostIndices;
-        Arrays = gl.GenVertexArray();
-        gl.BindVertexArray(Arrays);
         corners = gl.GenBuffer();
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)mostCorners * CardCorner.Size, null, BufferUsageARB.StaticDraw);
         indices = gl.GenBuffer();
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        Arrays = MakeArrays(indices);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)mostCorners * CardCorner.Size, null, BufferUsageARB.StaticDraw);
         gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)mostIndices * 4, null, BufferUsageARB.StaticDraw);
-        Describe(0, 3, VertexAttribPointerType.Float, false, 0);
-        Describe(1, 4, VertexAttribPointerType.Int2101010Rev, true, 12);
-        Describe(2, 4, VertexAttribPointerType.UnsignedByte, true, 16);
-        Describe(3, 2, VertexAttribPointerType.Float, false, 20);
     }
 
     public uint Arrays { get; }
+
+    /// <summary>The same corners, with triangles from another buffer.</summary>
+    public uint ArraysWith(uint otherIndices) => otherArrays = otherArrays == 0 ? MakeArrays(otherIndices) : otherArrays;
 
     public bool HasRoom(int moreCorners, int moreIndices) =>
         usedCorners + moreCorners <= mostCorners && usedIndices + moreIndices <= mostIndices;
@@ -112,6 +109,7 @@ internal sealed unsafe class CardMeshPage : IDisposable
     public void Dispose()
     {
         gl.DeleteVertexArray(Arrays);
+        gl.DeleteVertexArray(otherArrays);
         gl.DeleteBuffer(corners);
         gl.DeleteBuffer(indices);
     }
@@ -128,6 +126,19 @@ internal sealed unsafe class CardMeshPage : IDisposable
                 hasColours ? mesh.Colours[i] : uint.MaxValue,
                 hasUvs ? mesh.Uvs[i] : Vector2.Zero);
         }
+    }
+
+    private uint MakeArrays(uint triangles)
+    {
+        uint arrays = gl.GenVertexArray();
+        gl.BindVertexArray(arrays);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, corners);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, triangles);
+        Describe(0, 3, VertexAttribPointerType.Float, false, 0);
+        Describe(1, 4, VertexAttribPointerType.Int2101010Rev, true, 12);
+        Describe(2, 4, VertexAttribPointerType.UnsignedByte, true, 16);
+        Describe(3, 2, VertexAttribPointerType.Float, false, 20);
+        return arrays;
     }
 
     private void Describe(uint place, int parts, VertexAttribPointerType type, bool isShare, int offset)

@@ -24,9 +24,6 @@ internal sealed class CardMesh(
     /// <summary>Ever coarser forms, which lie behind the triangles of the mesh itself.</summary>
     public CoarseTriangles[] Coarse { get; } = coarse;
 
-    /// <summary>Corners spread over the mesh that stand for all of it.</summary>
-    public Vector3[] Spots { get; set; } = [];
-
     public CardMeshPage Page { get; } = page;
 
     public int FirstCorner { get; } = firstCorner;
@@ -51,7 +48,6 @@ internal sealed class CardMeshes(GL gl) : IDisposable
 {
     private const int PageCorners = 300_000;
     private const int PageIndices = 1_500_000;
-    private const int MostSpots = 48;
     private static readonly TimeSpan mostOfFrame = TimeSpan.FromMilliseconds(30);
     private readonly List<CardMeshPage> pages = [];
     private readonly ConditionalWeakTable<Mesh, CardMesh> known = [];
@@ -86,7 +82,6 @@ internal sealed class CardMeshes(GL gl) : IDisposable
         }
 
         card.Page.Write(card, mesh);
-        FindSpots(card, mesh);
         card.Version = mesh.Version;
         return card;
     }
@@ -111,22 +106,6 @@ internal sealed class CardMeshes(GL gl) : IDisposable
     {
         firstOfFrame = firstOfFrame == 0 ? Stopwatch.GetTimestamp() : firstOfFrame;
         return Stopwatch.GetElapsedTime(firstOfFrame) > mostOfFrame;
-    }
-
-    private static void FindSpots(CardMesh card, Mesh mesh)
-    {
-        Vector3[] positions = mesh.Positions;
-        int step = Math.Max(1, positions.Length / MostSpots);
-        int count = MayChangeAgain(mesh) ? 0 : ((positions.Length - 1) / step) + 1;
-        if (card.Spots.Length != count)
-        {
-            card.Spots = new Vector3[count];
-        }
-
-        for (int i = 0; i < count; i++)
-        {
-            card.Spots[i] = positions[i * step];
-        }
     }
 
     /// <summary>A mesh that has changed is likely to change again, and is better drawn as it is.</summary>

@@ -15,6 +15,9 @@ internal sealed class DrawnPart(MeshRenderer renderer)
 
     public Box Box { get; private set; }
 
+    /// <summary>Where the corners lie in the part's own frame.</summary>
+    public Vector3[] Positions => mesh!.Positions;
+
     public Matrix4x4 ToWorld { get; private set; }
 
     public int Layer { get; private set; }
@@ -62,6 +65,25 @@ internal sealed class DrawnPart(MeshRenderer renderer)
         }
 
         return (start, count);
+    }
+
+    /// <summary>The corners of the same triangles, as the mesh numbers them.</summary>
+    public ArraySegment<int> Corners(int surface, float mayMiss)
+    {
+        (int start, int count) = Piece(surface, mayMiss);
+        int[] list = mesh!.Triangles;
+        foreach (CoarseTriangles level in Card!.Coarse)
+        {
+            if (start < list.Length)
+            {
+                break;
+            }
+
+            start -= list.Length;
+            list = level.Corners;
+        }
+
+        return new ArraySegment<int>(list, start, count);
     }
 
     /// <summary>True when the part looks different from before.</summary>

@@ -11,25 +11,25 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     /// <summary>Depth is less sure on slopes.</summary>
     private const float SlopeShare = 0.01f;
 
-    /// <summary>The steps of depth that <see cref="SceneBuffer"/> tells apart.</summary>
-    private const float DepthSteps = 1 << 24;
+    /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
+    private const float Tolerance = 0.7f;
+
+    /// <summary>The same for see-through parts in moving pictures: all of them show, and there is no seam that could open.</summary>
+    private const float MovingSeeThroughTolerance = 5;
 
     private ulong[] keys = new ulong[4096];
-    private (DrawnPart Part, int Surface, float Nearest)[] items = new (DrawnPart, int, float)[4096];
+    private (DrawnPart Part, int Surface, float MayMiss)[] items = new (DrawnPart, int, float)[4096];
     private int count;
     private long view;
     private CardProgram? program;
     private Surface? surface;
-    private CardMeshPage? page;
+    private uint arrays;
     private bool isMirrored;
     private bool isTwoSided;
-    private (float Yields, float Behind) depth;
+    private float yields;
 
-    /// <summary>Pixels by which coarser forms of a part may miss its true one.</summary>
-    public float Tolerance { get; set; } = 0.7f;
-
-    /// <summary>Leaves out parts that others cover; none draws all.</summary>
-    public HiddenParts? Hidden { get; set; }
+    /// <summary>Draws only triangles that can be seen; none draws all.</summary>
+    public VisibleTriangles? Visible { get; set; }
 
     /// <summary>Which share of the parts that the last call drew can be seen through.</summary>
     public float SeeThroughShare { get; private set; }
@@ -41,23 +41,53 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         Array.Sort(keys, items, 0, count);
         view++;
         Prepare();
-        toClip = ToCardDepth(toClip);
-        float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
-        float missPerDistance = Tolerance * 2 * half / MathF.Max(1, camera.PixelRectangle.W);
-        for (int i = 0; i < count; i++)
+        Visible?.Find(items.AsSpan(0, count), camera, toClip);
+        foreach ((DrawnPart part, _, _) in items.AsSpan(0, count))
         {
-            (DrawnPart part, int at, float nearest) = items[i];
-            Surface next = part.Surfaces[at]!;
-            Use(next, toClip, camera, light);
-            UseSides(part, next);
-            UseDepth(part.Yields, part.Behind > 0 ? StepsBehind(camera, part) : 0);
-            DrawPart(part, at, next.IsSeeThrough, missPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near)));
+            part.WasSeen = false;
         }
 
-        UseDepth(0, 0);
+        toClip = ToCardDepth(toClip);
+        for (int i = 0; i < count; i++)
+        {
+            (DrawnPart part, int at, float mayMiss) = items[i];
+            CardMesh card = part.Card!;
+            (uint from, int start, int length) = (card.Page.Arrays, 0, 0);
+            if (Visible is null)
+            {
+                (start, length) = part.Piece(at, mayMiss);
+                start += card.FirstIndex;
+            }
+            else
+            {
+                from = card.Page.ArraysWith(Visible.Indices);
+                (start, length) = Visible[i];
+            }
+
+            part.WasSeen |= length > 0;
+            if (length > 0)
+            {
+                Surface next = part.Surfaces[at]!;
+                Use(next, toClip, camera, light);
+                UseSides(part, next);
+                UseYields(part.Yields);
+                UseArrays(from);
+                Place(part, camera);
+                DrawTriangles(card, start, length, next.IsSeeThrough);
+            }
+        }
+
+        UseYields(0);
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
         Array.Clear(items, 0, count); // lets go of what the scene drops
+    }
+
+    /// <summary>Which share of the depth a metre takes where a part lies; it shrinks with the distance in a view that has a vanishing point.</summary>
+    public static float DepthOfMetre(Camera camera, DrawnPart part)
+    {
+        float distance = MathF.Max(camera.Near, Vector3.Dot(part.Box.Centre - camera.Place.Position, camera.Place.Forward));
+        return (camera.IsOrthographic ? 1 : camera.Near * camera.Far / (distance * distance)) / (camera.Far - camera.Near);
     }
 
     /// <summary>The card wants depth from -1 to 1.</summary>
@@ -74,9 +104,9 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     {
         program = null;
         surface = null;
-        page = null;
+        arrays = 0;
         isMirrored = isTwoSided = false;
-        depth = default;
+        yields = 0;
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.Enable(EnableCap.CullFace);
@@ -89,6 +119,8 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     private void Collect(Camera camera, IReadOnlyList<MeshRenderer> renderers, in Matrix4x4 toClip)
     {
         var frustum = new Frustum(toClip);
+        float half = camera.IsOrthographic ? camera.HalfHeight : MathF.Tan(Angles.Radians(camera.FieldOfView) / 2);
+        float pixelPerDistance = 2 * half / MathF.Max(1, camera.PixelRectangle.W);
         int seeThrough = 0;
         count = 0;
         Vector3 eye = camera.Place.Position;
@@ -102,19 +134,21 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
                 continue;
             }
 
-            part.WasSeen = frustum.Touches(part.Box) && Hidden?.Hides(part, toClip) != true;
-            if (!part.WasSeen)
+            if (!frustum.Touches(part.Box))
             {
+                part.WasSeen = false;
                 continue;
             }
 
             float nearest = Vector3.Dot(part.Box.Centre - eye, forward) - (Vector3.Dot(part.Box.Size, across) / 2);
+            float pixel = pixelPerDistance * (camera.IsOrthographic ? 1 : MathF.Max(nearest, camera.Near));
             for (int at = 0; at < part.Surfaces.Length; at++)
             {
                 if (part.Surfaces[at] is { IsClear: false } look)
                 {
                     seeThrough += look.IsSeeThrough ? 1 : 0;
-                    Add((part, at, nearest), Key(look, nearest));
+                    float tolerance = Visible is not null && look.IsSeeThrough ? MovingSeeThroughTolerance : Tolerance;
+                    Add((part, at, tolerance * pixel), Key(look, nearest));
                 }
             }
         }
@@ -133,7 +167,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
             : queue | ((ulong)(look.Program.Number & 0xFF) << 40) | ((ulong)(distance >> 16) << 24) | (uint)(look.Number & 0xFFFFFF);
     }
 
-    private void Add((DrawnPart Part, int Surface, float Nearest) item, ulong key)
+    private void Add((DrawnPart Part, int Surface, float MayMiss) item, ulong key)
     {
         if (count == keys.Length)
         {
@@ -188,36 +222,34 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
         }
     }
 
-    /// <summary>Metres in steps of depth, which grow with the distance in a view that has a vanishing point.</summary>
-    private static float StepsBehind(Camera camera, DrawnPart part)
+    private void UseYields(float next)
     {
-        float distance = MathF.Max(camera.Near, Vector3.Dot(part.Box.Centre - camera.Place.Position, camera.Place.Forward));
-        float share = camera.IsOrthographic ? 1 : camera.Near * camera.Far / (distance * distance);
-        return part.Behind * share / (camera.Far - camera.Near) * DepthSteps;
-    }
-
-    private void UseDepth(float yields, float behind)
-    {
-        if ((yields, behind) != depth)
+        if (next != yields)
         {
-            depth = (yields, behind);
-            Switch(EnableCap.PolygonOffsetFill, depth != default);
-            gl.PolygonOffset(yields * SlopeShare, yields + behind);
+            yields = next;
+            Switch(EnableCap.PolygonOffsetFill, yields != 0);
+            gl.PolygonOffset(yields * SlopeShare, yields);
         }
     }
 
-    private void DrawPart(DrawnPart part, int at, bool isSeeThrough, float mayMiss)
+    private void UseArrays(uint next)
     {
-        CardMesh card = part.Card!;
-        if (card.Page != page)
+        if (next != arrays)
         {
-            page = card.Page;
-            gl.BindVertexArray(page.Arrays);
+            arrays = next;
+            gl.BindVertexArray(arrays);
         }
+    }
 
-        Rows rows = part.Placement;
-        gl.Uniform4(program!.Part, 3, (float*)&rows);
-        (int start, int length) = part.Piece(at, mayMiss);
+    /// <summary>Where the processor draws, it compiles anew for each other offset of a polygon; so the shader moves what lies behind.</summary>
+    private void Place(DrawnPart part, Camera camera)
+    {
+        (Rows Rows, Vector4 Depth) place = (part.Placement, new Vector4(part.Behind > 0 ? 2 * part.Behind * DepthOfMetre(camera, part) : 0));
+        gl.Uniform4(program!.Part, 4, (float*)&place);
+    }
+
+    private void DrawTriangles(CardMesh card, int start, int length, bool isSeeThrough)
+    {
         if (isSeeThrough)
         {
             // Depth first: of each see-through part only the surface nearest to the eye shows.
@@ -230,7 +262,7 @@ internal sealed unsafe class PartPass(GL gl, CardTextures textures)
     }
 
     private void DrawTriangles(CardMesh card, int start, int length) => gl.DrawElementsBaseVertex(
-        PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)((card.FirstIndex + start) * 4L), card.FirstCorner);
+        PrimitiveType.Triangles, (uint)length, DrawElementsType.UnsignedInt, (void*)(start * 4L), card.FirstCorner);
 
     private void Switch(EnableCap what, bool isOn)
     {

@@ -19,6 +19,9 @@ internal sealed class Surface(CardProgram program, Material material, int number
 
     public bool IsSeeThrough { get; } = material.IsSeeThrough;
 
+    /// <summary>Nothing can be seen behind it.</summary>
+    public bool IsSolid { get; } = material.GetFloat("_Mode") < 1 && material.GetVector("_PlaneNormal") == default;
+
     /// <summary>Nothing of it would be seen.</summary>
     public bool IsClear { get; } = material.IsSeeThrough && material.Colour.A <= 0;
 

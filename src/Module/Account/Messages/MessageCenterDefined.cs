@@ -16,17 +16,18 @@ public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
     /// <summary>They are for the person who was signed in.</summary>
     public void Forget() => (systemObj, replyObj) = (Stream("系统通知", []), Stream("系统回复", []));
 
-    /// <summary>The last question had no answer, so an empty stream says nothing.</summary>
-    public bool HasFailed { get; private set; }
+    /// <summary>Why the last question had no answer, so that an empty stream says nothing; none when it had one.</summary>
+    public string? Failure { get; private set; }
 
     /// <summary>Asks for both streams; after a failure the last ones stay.</summary>
     public async Task RequestSystemMsgInfo()
     {
         string session = UserSystem.Instance.Token;
         string address = Api.BaseUrlJiePou + NewNetInterface.Common.GetSystemMsgList + NetInterface.business;
-        JsonNode? answer = (await HttpHelper.HTTPJsonGet(address)).Read();
-        HasFailed = answer.TextOf("code") != "0";
-        if (HasFailed)
+        JsonAnswer reply = await HttpHelper.HTTPJsonGet(address);
+        JsonNode? answer = reply.Read();
+        Failure = answer.TextOf("code") == "0" ? null : reply.Refusal();
+        if (Failure is not null)
         {
             kelto_log.error_log("服务器开小差了");
             return;

@@ -28,13 +28,13 @@ internal sealed class MessageRows
     {
         datas = [.. Of(stream.ListOf("list"), isReply)];
         list.ItemCount = datas.Count;
-        bool isMissing = MessageCenterDefined.Instance.HasFailed && stream.ListOf("list").Count == 0;
-        list.IsVisible = !isMissing;
+        string? failure = stream.ListOf("list").Count == 0 ? MessageCenterDefined.Instance.Failure : null;
+        list.IsVisible = failure is null;
         failed?.IsVisible = false;
-        if (isMissing)
+        if (failure is not null)
         {
             failed ??= MakeNotice();
-            failed.Tell("", () => Guard.Follow(nameof(MessageRows), AskAgain(isReply)));
+            failed.Tell(failure, () => Guard.Follow(nameof(MessageRows), AskAgain(isReply)));
         }
     }
 

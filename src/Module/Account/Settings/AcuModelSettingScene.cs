@@ -12,7 +12,7 @@ public sealed class AcuModelSettingScene(string lastSceneType) : BaseFguiKeltoSc
     [ScreenFor("AcuSetting")]
     internal static BaseKeltoScene? Launch()
     {
-        Build("NULL", AddScentType.ExittoNull);
+        SceneManagement.instance.LeaveAllBy(static () => Build("NULL", AddScentType.ExittoNull));
         return null;
     }
 

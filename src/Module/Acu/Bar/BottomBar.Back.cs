@@ -15,12 +15,14 @@ public abstract partial class BottomBar
         }
 
         RefashMenuItemList(null);
-        if (!IsContentOpen && !LeaveState())
+        (bool wasOpen, bool wasText) = (IsContentOpen, TextContent.active);
+        closeSubWin(); // before the menus below, which may open their own text
+        if (!wasOpen && !LeaveState())
         {
             return;
         }
 
-        if (!TextContent.active && PouMianContent.active)
+        if (!wasText && PouMianContent.active)
         {
             if (menuList is not null)
             {
@@ -31,7 +33,6 @@ public abstract partial class BottomBar
             PouMianContent.close();
         }
 
-        closeSubWin();
         PanelB?.IsOn |= currSence == "model";
     }
 
@@ -64,7 +65,10 @@ public abstract partial class BottomBar
             clickBack();
         }
 
-        selectOne(0);
+        if (!TextContent.active)
+        {
+            selectOne(0);
+        }
     }
 
     protected abstract void ShowHomeBackWindow();

@@ -143,6 +143,11 @@ public abstract partial class BottomBar
                 break;
             case MenuType.video:
                 VideoContent.initData(entry.Text, RefashMenuItemList);
+                if (IsHorizontal)
+                {
+                    OpenIntroduction(); // the panel at the side has room for it, as when it opened
+                }
+
                 break;
             case MenuType.PouMian:
                 currSence = "PouMian";

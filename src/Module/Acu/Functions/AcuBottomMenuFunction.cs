@@ -18,17 +18,33 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
     public override void WaitForUIInstanceAndDataLoad()
     {
         base.WaitForUIInstanceAndDataLoad();
-        if (bottomPanel is null && panel.Proxy.GetBasePanel(panel.Proxy.name) is CanvasPEWABottom made)
+        TakePanel();
+        SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.Close, null);
+    }
+
+    /// <summary>A cross-section stays as it is.</summary>
+    public override Action? PrepareNewForm()
+    {
+        if (bottomPanel?.pEWABottomManager.PouMianContent.active == true)
         {
-            bottomPanel = made;
-            UiManager.SetBottomAdapter(made.Object.Find("Sheet")!.Place);
-            if (GetScene().tempNoun?.sceneType == "ACUCutAnatomy")
-            {
-                made.pEWABottomManager.InitFilterList(["进针动画", "Simulated"]);
-            }
+            return null;
         }
 
-        SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.Close, null);
+        RecordMenuStateData? shown = panel.Proxy.isView ? SaveMenuStates() : null;
+        return () =>
+        {
+            bottomPanel = null;
+            TakePanel();
+            if (shown is { Data: RecordMenuData { cmd: not SceneMessageCMD.Close } })
+            {
+                panel.ShowInArea(ModelView, SceneMessageCMD.RefreshUIStatus, null); // the panel learns of its view
+                RestoreMenuStates(shown);
+            }
+            else
+            {
+                panel.HideInArea();
+            }
+        };
     }
 
     /// <summary>Without its points the content still needs its name and the way out.</summary>
@@ -108,6 +124,19 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
 
         panel.ShowInArea(null);
         bottomPanel?.RestoreMenuStates(record);
+    }
+
+    private void TakePanel()
+    {
+        if (bottomPanel is null && panel.Proxy.GetBasePanel(panel.Proxy.name) is CanvasPEWABottom made)
+        {
+            bottomPanel = made;
+            UiManager.SetBottomAdapter(made.Object.Find("Sheet")!.Place);
+            if (GetScene().tempNoun?.sceneType == "ACUCutAnatomy")
+            {
+                made.pEWABottomManager.InitFilterList(["进针动画", "Simulated"]);
+            }
+        }
     }
 
     private void FollowMenus(AcuMenuState menus, object? para)

@@ -78,6 +78,21 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
         CurrentGcomponent.ChangeColor();
     }
 
+    public override Action? PrepareNewForm()
+    {
+        var tools = new BarState(Bar);
+        int undo = undoState;
+        bool hasOrgan = Bar.GetChild("Organ") is { IsVisible: true };
+        return () =>
+        {
+            tools.ApplyTo(Bar);
+            Bar.Show("Organ", hasOrgan);
+            ShowUndo(undo);
+            ShowOccluders();
+            CurrentGcomponent!.ChangeColor();
+        };
+    }
+
     public override void UiDispose()
     {
     }
@@ -204,7 +219,7 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
     /// <summary>On a cross-section only the pens work. Its way back and its panels reach up to where else skin fades out below the title.</summary>
     private void FollowSection(bool isOpen)
     {
-        Bar.Show("fade", !isOpen, mayLack: true); // in large print other pages have it
+        Bar.Show("titleFade", !isOpen, mayLack: true); // in large print other pages have it
         foreach (UiButton button in Bar.Children.OfType<UiButton>().Where(button => button.Name is not ("teach" or "brush")))
         {
             CurrentGcomponent!.DisableAndFade(button, !isOpen);

@@ -65,6 +65,25 @@ public partial class AcuModelMessageFunction(BaseModelView view, FunctionID fid,
         SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.Close, null);
     }
 
+    /// <summary>A cross-section stays as it is.</summary>
+    public override Action? PrepareNewForm()
+    {
+        bool isChosen = lastCmd is SceneMessageCMD.AcuLineSelect or SceneMessageCMD.AcuQiuSelect or SceneMessageCMD.AcuPaiSelect
+            or SceneMessageCMD.GDFCSelect or SceneMessageCMD.AcuBJDSelect;
+        RecordMenuStateData shown = SaveMenuStates();
+        return isEnterPouMian ? null : () =>
+        {
+            if (isChosen)
+            {
+                RestoreMenuStates(shown);
+            }
+            else
+            {
+                CloseSheet?.Invoke();
+            }
+        };
+    }
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public void ChangeColor() => CurrentGcomponent?.ChangeColor();

@@ -27,6 +27,8 @@ public sealed class AcuQiuMenuListFunction(
         SendMessageInModelView(FunctionID.AcuSearchMenu, SceneMessageCMD.ACURightMenuInited, null);
     }
 
+    public override Action? PrepareNewForm() => () => panel?.Tell(ModelView, SceneMessageCMD.Init, acuQiuMenuListType);
+
     public override void UiDisplay(bool visible) => panel?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

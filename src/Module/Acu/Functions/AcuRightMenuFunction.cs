@@ -36,6 +36,17 @@ public sealed class AcuRightMenuFunction(
         SendMessageInModelView(FunctionID.AcuSearchMenu, SceneMessageCMD.ACURightMenuInited, null);
     }
 
+    public override Action? PrepareNewForm()
+    {
+        bool isAnatomy = panel?.Proxy.GetPanel() is CanvasPEWA { IsAnatomy: true };
+        return isAnatomyMode ? null : () =>
+        {
+            panel?.Tell(ValuesFor(SceneMessageCMD.Init, null));
+            panel?.Tell(ValuesFor(SceneMessageCMD.RefreshUIStatus, null));
+            (panel?.Proxy.GetPanel() as CanvasPEWA)?.SwitchRightMenu(isAnatomy, sendMessage: false);
+        };
+    }
+
     public override void UiDisplay(bool visible) => panel?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -25,6 +25,9 @@ public class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) 
         ShowWanted();
     }
 
+    /// <summary>What is typed and chosen stays until the search closes.</summary>
+    public override Action? PrepareNewForm() => panel is { Proxy.isView: true } ? null : static () => { };
+
     public override void UiDisplay(bool visible) => panel?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

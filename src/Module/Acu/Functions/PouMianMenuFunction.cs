@@ -8,6 +8,8 @@ public sealed class PouMianMenuFunction(BaseModelView view, FunctionID fid, bool
     public override void UiInstance(bool isHorizontal) =>
         panel = new AcuPanel(this, UiManager.CreateUComponentAgent<CanvasPEWAPouMian>(this, null, false, UIDisplayArea.Center, -1));
 
+    public override Action? PrepareNewForm() => panel is { Proxy.isView: true } ? null : static () => { };
+
     public override void UiDisplay(bool visible) => panel?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -107,7 +107,8 @@ public sealed partial class CanvasPEWA : BasePanel
         }
     }
 
-    private bool IsAnatomy { get; set; }
+    /// <summary>The body's systems stand in the place of the meridians.</summary>
+    public bool IsAnatomy { get; private set; }
 
     /// <summary>Without the switch the meridians begin in its place.</summary>
     private void OfferAnatomy(bool isOffered)

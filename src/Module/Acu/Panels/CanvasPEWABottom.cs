@@ -16,6 +16,7 @@ public sealed class CanvasPEWABottom : BasePanel
     private SceneMessageCMD lastCmd;
     private object? lastPara;
     private bool isRecording;
+    private bool hadMenus;
 
     public PEWABottomControll pEWABottomManager { get; private set; } = null!;
 
@@ -186,11 +187,13 @@ public sealed class CanvasPEWABottom : BasePanel
     private void PouMianOnTeachUiState(bool isTeaching)
     {
         PouMianContent section = pEWABottomManager.PouMianContent;
-        if (section.active)
+        if (section.active && section.ScrollView.IsOn == isTeaching)
         {
             section.ScrollView.IsOn = !isTeaching;
             section.BackBtn?.IsOn = !isTeaching;
-            pEWABottomManager.BottomMenu.IsOn = !isTeaching && !Object.IsWide();
+            SceneObject menus = pEWABottomManager.BottomMenu;
+            hadMenus = isTeaching ? menus.IsOn : hadMenus;
+            menus.IsOn = !isTeaching && hadMenus;
         }
     }
 

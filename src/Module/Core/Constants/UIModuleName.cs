@@ -11,7 +11,7 @@ public static class UIModuleName
         "CranialNervePanelH", "CranialNervePanelV", "DZFXMessagePanelH", "DuanCengPanelH", "DuanCengPanelV",
         "ResMenuListView", "JGCSPanelH", "JGCSPanelV", "TipDialogPanelH", "TipDialogPanelV", "PPTTipDialogPanelH",
         "TitlePanelH", "TitlePanelV", "ImgShowPanelH", "ImgShowPanelV", "RightMainPanelH", "RightMainPanelV",
-        "CursorModePanelH", "CursorModePanelV", "JLSearchPanelH", "JLSearchPanelV", "JLSearchPanelGHV",
+        "CursorModePanelH", "CursorModePanelV", "JLSearchPanelH", "JLSearchPanelV", "JLSearchPanelGHH", "JLSearchPanelGHV",
         "JLSearchPanelv2H", "JLSearchPanelv2V", "ChallengeGamePanelH", "ChallengeGamePanelV", "OralPoumianPanelH",
         "OralPoumianPanelV", "CirculatorySystemPanelH", "CirculatorySystemPanelV", "CirculatorySystemUiPanelH",
         "CirculatorySystemUiPanelV", "CranialNerveUiPanelH", "CranialNerveUiPanelV", "NerveConductionPanelH",

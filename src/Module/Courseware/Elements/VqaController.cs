@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
 
@@ -52,6 +53,7 @@ public sealed class VqaController : BaseController
         endQa();
     }
 
+    /// <summary>The card keeps its size on the page, however much of the window that fills.</summary>
     public override void InitRect()
     {
         if (currentVqa.vqa is not { } question)
@@ -62,7 +64,11 @@ public sealed class VqaController : BaseController
         int rows = question.IsStatement ? RowsOfStatement : question.answers.Count + 1;
         var shape = new ElementBaseClass { x = currentVqa.x, y = currentVqa.y, w = currentVqa.w, h = (currentVqa.h + RowSpace) * rows };
         CanvasRect rect = Object.GetOrAdd<CanvasRect>();
-        PageWindow.Put(rect, PageWindow.OverScreen(shape), PPTController.Instance!.Panel.UnitPixels);
+        float unit = PPTController.Instance!.Panel.UnitPixels;
+        float scale = PageWindow.Scale * PPTGlobal.Set_Height / (unit * UIManager.DesignHeight_H); // 1 where the page is as high as the window
+        (Vector2 centre, Vector2 size) = PageWindow.InPage(shape);
+        PageWindow.Put(rect, (centre, size / scale), unit);
+        rect.Place.LocalScale = new Vector3(scale);
         basePanel.Get<CanvasRect>()!.SetWidth(rect.Width);
     }
 

@@ -49,12 +49,14 @@ public sealed class RKeyPanelH : BasePanel
         input.systemTimerQueue.cancelOnetimeTimer(Release); // of the showing before
         input.oneClickEventQueue.addController(Tap, static _ => { }, WINDOWS_MODE.FULLSCREEN);
         input.oneClickEventQueue.addFilter(Tap);
+        World.Screen.Resized += OnClose; // its place in the old window may lie outside the new one
     }
 
     /// <summary>The tap that closed the menu must not turn the page as well.</summary>
     public override void BaseOnDisable()
     {
         base.BaseOnDisable();
+        World.Screen.Resized -= OnClose;
         EventController.Instance.systemTimerQueue.registerOnetimeTimer(Release, 0.5f, static () =>
         {
             EventController.Instance.oneClickEventQueue.removeController(Tap, static _ => { });
@@ -71,12 +73,11 @@ public sealed class RKeyPanelH : BasePanel
     public override void Init(object? obj, bool isResume)
     {
         base.Init(obj, isResume);
+        RefreshUI();
         if (obj is Vector3 point)
         {
             SetPanelPosition(point);
         }
-
-        RefreshUI();
     }
 
     /// <summary>Questions and bars of the player lie below.</summary>
@@ -92,12 +93,15 @@ public sealed class RKeyPanelH : BasePanel
         }
     }
 
-    /// <summary>Beside the pointer, on the side where there is room.</summary>
+    /// <summary>Beside the pointer, on the side where there is room, and whole in the window.</summary>
     private void SetPanelPosition(Vector3 point)
     {
         CanvasRect menu = Panel.Get<CanvasRect>()!;
+        CanvasArranger.RebuildNow(menu); // its entries depend on the page
         bool isLeft = point.X < World.Screen.Width / 2f;
         menu.Pivot = new Vector2(isLeft ? 0 : 1, point.Y < World.Screen.Height / 2f ? 0 : 1);
+        float height = menu.Height * _uiCanvas!.UnitPixels;
+        point.Y = menu.Pivot.Y == 0 ? MathF.Min(point.Y, MathF.Max(0, World.Screen.Height - height)) : MathF.Max(point.Y, MathF.Min(height, World.Screen.Height));
         menu.Place.Position = UIManager.GetPositionbyInput(menu, point + new Vector3(isLeft ? Beside : -Beside, 0, 0));
     }
 

@@ -36,14 +36,6 @@ internal static class PageWindow
         return new RectangleF(corner.X, corner.Y, size.X, size.Y);
     }
 
-    /// <summary>Stretched over the whole screen, for what lies above the page.</summary>
-    public static (Vector2 Centre, Vector2 Size) OverScreen(ElementBaseClass shape)
-    {
-        Vector2 scale = Screen / Document;
-        Vector2 fromCentre = new Vector2(shape.x + (shape.w / 2), shape.y + (shape.h / 2)) - (Document / 2);
-        return (new Vector2(fromCentre.X, -fromCentre.Y) * scale, new Vector2(shape.w, shape.h) * scale);
-    }
-
     /// <summary>In how many pixels something is worth being unpacked: no more than the screen has.</summary>
     public static Vector2 Seen(Vector2 size) => size * MathF.Min(1, MathF.Min(Screen.X / MathF.Max(1, size.X), Screen.Y / MathF.Max(1, size.Y)));
 

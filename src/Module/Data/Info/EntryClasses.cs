@@ -3,15 +3,19 @@ namespace Kelto.Module;
 /// <summary>A class of information: the name and the icons of its menu.</summary>
 public sealed class EntryClass
 {
+    public const string Introduction = "简介";
+
     public string res_fy_id { get; set; } = "";
 
     public string res_fy_name { get; set; } = "";
 
-    /// <summary>Panels know two classes by their names in the user's language; the others are called as they are stored.</summary>
+    /// <summary>
+    /// Panels know two classes by these names; the others are called as they are stored. Pages show them all in the words of the language.
+    /// </summary>
     public static string NameOf(string id, string stored) => id switch
     {
-        "190" => MultiLanguageSystem.Instance.GetTxtContent(8),
-        "193" => MultiLanguageSystem.Instance.GetTxtContent(68),
+        "190" => Introduction,
+        "193" => "内行线",
         _ => stored,
     };
 

@@ -31,6 +31,9 @@ public sealed class ChallengeGameFunction : BaseModelFunction
         currentUIPanelProxy?.UniversalPanel?.InitData(this);
     }
 
+    public override Action? PrepareNewForm() =>
+        Panel is { IsAtRest: true } before ? () => Panel?.GoOn(this, before) : null;
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);

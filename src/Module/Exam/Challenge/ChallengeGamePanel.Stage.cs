@@ -40,6 +40,11 @@ public sealed partial class ChallengeGamePanel
             return;
         }
 
+        StartAsking();
+    }
+
+    private void StartAsking()
+    {
         Part("Mask").IsOn = false;
         Part("CountDownStart").IsOn = false;
         Part("CountCircle").IsOn = true;

@@ -42,12 +42,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
         base.Init(data, isResume);
         if (data is ChallengeGameFunction function && ctrl is null && Level is not null)
         {
-            ctrl = function;
-            BaseKeltoScene scene = function.GetScene();
-            scene.HoldsWhile(() => !IsGone && !isOver, BackRnBtnClick, () => IsAsking);
-            scene.TakeBackKeyWhile(BackStep, () => !IsGone && !IsAsking, BackRnBtnClick);
-            scene.TakeBackKeyWhile(BackStep + "Dialog", () => IsAsking, ExitCancelClick);
-            PauseWhenCovered();
+            Follow(function);
             SetTollgateSortType(Level.challengeTollgate?.tollgateSortType ?? "");
         }
 
@@ -66,6 +61,16 @@ public sealed partial class ChallengeGamePanel : BasePanel
         base.BaseOnDestroy();
     }
 
+    private void Follow(ChallengeGameFunction function)
+    {
+        ctrl = function;
+        BaseKeltoScene scene = function.GetScene();
+        scene.HoldsWhile(() => !IsGone && !isOver, BackRnBtnClick, () => IsAsking);
+        scene.TakeBackKeyWhile(BackStep, () => !IsGone && !IsAsking, BackRnBtnClick);
+        scene.TakeBackKeyWhile(BackStep + "Dialog", () => IsAsking, ExitCancelClick);
+        PauseWhenCovered();
+    }
+
     public void SetTollgateSortType(string type)
     {
         ctrl?.CancelModelSelect();
@@ -73,11 +78,13 @@ public sealed partial class ChallengeGamePanel : BasePanel
         switch (type)
         {
             case GameDataJson.TrainingMode:
-                ShowMode("训练模式", "确认退出训练模式");
+                ShowMode();
+                SetQuestion();
                 ShowTrainingModeUI();
                 break;
             case GameDataJson.StageMode:
-                ShowMode("闯关模式", "退出将会导致闯关失败");
+                ShowMode();
+                SetQuestion();
                 ShowStageModeUI();
                 break;
         }
@@ -140,10 +147,7 @@ public sealed partial class ChallengeGamePanel : BasePanel
         }
 
         SetQuestion();
-        if (IsLast)
-        {
-            Write(IsTraining ? "Answer/TrainMgr/TrainNext" : "Answer/FormatMgr/AnswerCommit", IsTraining ? "完成训练" : "闯关完成");
-        }
+        ShowWhetherLast();
     }
 
     public void ResetBtnClick()
@@ -212,20 +216,33 @@ public sealed partial class ChallengeGamePanel : BasePanel
         Part("Mask").IsOn = isShown;
     }
 
-    private void ShowMode(string name, string question)
+    private void ShowMode()
     {
+        string name = IsTraining ? "训练模式" : "闯关模式";
         Write("BackRn", Object.IsWide() ? "返回" : $"{name}· 第{Level!.challengeTollgate!.tollgateSort}关");
-        Write("ExitTipDialog/Total/Title", question);
+        Write("ExitTipDialog/Total/Title", IsTraining ? "确认退出训练模式" : "退出将会导致闯关失败");
         Part("Answer/TrainMgr").IsOn = IsTraining;
         Part("Answer/FormatMgr").IsOn = !IsTraining;
         EnableCommit(false);
-        SetQuestion();
+    }
+
+    private void WriteQuestion()
+    {
+        Write("Answer/QidTxt", $"第{questionIndex + 1}题·共{Questions.Count}题");
+        Write("Answer/QuenstionTxt", Question.content ?? "");
+    }
+
+    private void ShowWhetherLast()
+    {
+        if (IsLast)
+        {
+            Write(IsTraining ? "Answer/TrainMgr/TrainNext" : "Answer/FormatMgr/AnswerCommit", IsTraining ? "完成训练" : "闯关完成");
+        }
     }
 
     private void SetQuestion()
     {
-        Write("Answer/QidTxt", $"第{questionIndex + 1}题·共{Questions.Count}题");
-        Write("Answer/QuenstionTxt", Question.content ?? "");
+        WriteQuestion();
         ctrl?.RecoveryHideModels();
         ctrl?.HideModels(Question.hide);
         ctrl?.StandNear(Question.modelNo ?? "");

@@ -83,6 +83,7 @@ public sealed partial class ExamDefined : IDisposable
         int asked = ++visit;
         string path = normalExamDataPath;
         folder = PublicData.instance.ExamPath;
+        files.TakeOver(PublicData.NobodysPart(folder), folder);
         Task<ExamFile> savedTree = files.Read(path);
         JsonAnswer answer = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.GetChapter, HttpHelper.PatienceBeside(path));
         ExamRoot? fresh = answer.IsAnswered ? await ExamJson.Read<ExamRoot>(answer.Text) : null;

@@ -32,6 +32,18 @@ internal sealed class ExamFiles : IDisposable
 
     public void Write(string path, string text) => Guard.Follow(this, Write(path, () => text));
 
+    /// <summary>Whoever comes first after exercises without a session goes on with them, unless they have worked already.</summary>
+    public void TakeOver(string nobodys, string own) => Guard.Follow(this, Next(() =>
+    {
+        if (nobodys != own && Directory.Exists(nobodys) && !Directory.EnumerateFiles(own).Any())
+        {
+            Directory.Delete(own);
+            Directory.Move(nobodys, own);
+        }
+
+        return true;
+    }));
+
     public void Dispose() => last.Wait(patience);
 
     private static ExamFile Parse(byte[] content)

@@ -100,7 +100,7 @@ internal abstract partial class PickedStructure(AnatomyModelView view)
 
         Place node = View.ModelOperatorHandle!.newSceneObject.Place;
         front = isNear ? front : node.Rotation;
-        SeenSide? side = isTold ? SeenSide.Of(asked, View, front) : null;
+        SeenSide? side = isTold ? SeenSide.Of([asked], View, front) : null;
         void Stand()
         {
             node.Rotation = side?.Turn ?? node.Rotation;

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 public sealed partial class ShotManager
 {
     /// <summary>None before the first save. It stays, so a view can be put back twice.</summary>
-    public MainSceneShot? SceneRecoveryallmark { get; private set; }
+    public MainSceneShot? SceneRecoveryallmark { get; internal set; }
 
     public void SaveMainSceneShot()
     {

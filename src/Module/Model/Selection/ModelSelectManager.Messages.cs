@@ -56,12 +56,7 @@ public sealed partial class ModelSelectManager
             case ModelInformationWorkingMode.StandardMode:
                 Tell(FunctionID.Rotation, SceneMessageCMD.ChangeRotationCenter, centre);
                 TellAll(SceneMessageCMD.SingleSelectModelRMUpdate, selection);
-                if (input.Type != InputSelectType.ParentMenu)
-                {
-                    // Also what the search or the tree selects: the path of the part before would be wrong.
-                    Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, names is [var only] ? only : "");
-                }
-
+                TellPath(names, input);
                 if (names.Count == 1 && input.Type == InputSelectType.ClickOrTouch && recordFlag)
                 {
                     _modelView.SendModelInfo(names[0]);
@@ -72,13 +67,26 @@ public sealed partial class ModelSelectManager
                 TellAll(SceneMessageCMD.SimpleSelectModelRMUpdate, names.Count == 1 ? names[0] : selection);
                 break;
             case ModelInformationWorkingMode.MediumMode:
-                Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, names[0]);
-                TellAll(SceneMessageCMD.MediumSelectModelRMUpdate, names[0]);
+                TellPath(names, input);
+                if (input.Type != InputSelectType.ParentMenu || names.Count == 1)
+                {
+                    TellAll(SceneMessageCMD.MediumSelectModelRMUpdate, names[0]); // a group has been named by its menu
+                }
+
                 break;
             case ModelInformationWorkingMode.ACUMode:
                 Tell(FunctionID.Rotation, SceneMessageCMD.ChangeRotationCenter, centre);
                 TellAll(SceneMessageCMD.AcuSelectModelRMUpdate, selection);
                 break;
+        }
+    }
+
+    /// <summary>Also what the search or the tree selects gets its path, or none: that of the part before would be wrong.</summary>
+    private void TellPath(List<string> names, InputSelectEvent input)
+    {
+        if (input.Type != InputSelectType.ParentMenu)
+        {
+            Tell(FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate, names is [var only] ? only : "");
         }
     }
 
@@ -116,6 +124,29 @@ public sealed partial class ModelSelectManager
             case ModelInformationWorkingMode.ACUMode when !selection.MultiSelectFlag:
                 TellAll(SceneMessageCMD.AcuSelectModelRMUpdate, selection);
                 break;
+        }
+
+        if (ModelInfoDisplayMode is ModelInformationWorkingMode.StandardMode or ModelInformationWorkingMode.MediumMode)
+        {
+            TellPathAgain(selection);
+        }
+    }
+
+    /// <summary>The path may still be that of the part whose selection was undone.</summary>
+    private void TellPathAgain(SelectionInformation selection)
+    {
+        List<string> names = selection.SelectionModelNameList;
+        if (names.Count > 1 && !selection.MultiSelectFlag && selection.GroupName.Length > 0)
+        {
+            Tell(
+                FunctionID.TopParentMenu, SceneMessageCMD.RecoveryParentModelsMenu,
+                new ModelsSelectBackEvent(selection.GroupName, names[0], names));
+        }
+        else
+        {
+            Tell(
+                FunctionID.TopParentMenu, SceneMessageCMD.TopParentMenuUpdate,
+                names is [var only] && !selection.MultiSelectFlag ? only : "");
         }
     }
 

@@ -59,10 +59,19 @@ public partial class AnatomyModelView
     public void SetTarget(SceneObject target) => MoveToMiddle(GetModelPosition(target.Name), null);
 
     /// <summary>Brings parts to the middle, and so near that they can be made out; large ones only move.</summary>
-    internal void BringNear(IEnumerable<string> names)
+    /// <param name="names">The parts.</param>
+    /// <param name="isTurned">They show from the side on which least lies over them.</param>
+    /// <returns>Whether they can't be seen from there either.</returns>
+    internal bool BringNear(IReadOnlyCollection<string> names, bool isTurned = false)
     {
-        Box box = BoxOf(names);
-        MoveTo(() => StandNear(box, NearShare, 1, MostNearer));
+        SeenSide? side = isTurned ? SeenSide.Of(names, this, Node.Rotation) : null;
+        Quaternion turn = side?.Turn ?? Node.Rotation;
+        MoveTo(() =>
+        {
+            Node.Rotation = turn;
+            StandNear(BoxOf(names), NearShare, 1, MostNearer);
+        });
+        return side is { IsCovered: true };
     }
 
     /// <summary>Begins with a region of the body, in a view that has just appeared.</summary>
@@ -87,7 +96,7 @@ public partial class AnatomyModelView
         float larger = Math.Clamp(share / now, least, most);
         ModelMoves.ScaleAbout(Node, box.Centre, larger, 0, float.MaxValue);
         Node.Position += middle - box.Centre;
-        Room?.Follow(new Box(middle - (box.Size * larger / 2), middle + (box.Size * larger / 2)).Corners);
+        Room?.Follow(new Box(middle - (box.Size * larger / 2), middle + (box.Size * larger / 2)).Corners, grown: 1);
     }
 
     /// <summary>Switches turning, zooming and panning off and on.</summary>
@@ -129,7 +138,7 @@ public partial class AnatomyModelView
             return;
         }
 
-        beforeARPos = GetCameraParam();
+        beforeARPos = SavedPose();
         Node.LocalPosition = Node.LocalPosition with { Z = 0 };
         PartsPlace.LocalPosition = PartsPlace.LocalPosition with { Z = 0 };
         Node.LocalScale = Vector3.One;

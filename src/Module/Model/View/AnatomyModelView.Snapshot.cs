@@ -65,7 +65,7 @@ public partial class AnatomyModelView
     {
         kevr_noun shot = GetDeepCopyNoun(source)!;
         shot.id = 0;
-        shot.camera_params = GetCameraParam();
+        shot.camera_params = SavedPose();
         shot.submodelList = PartCodes.Write(codes.Select(part => (part.Key, part.Value)));
         return shot;
     }

@@ -9,6 +9,8 @@ public partial class BaseModelView
     private const float CameraMoveSeconds = 1.5f;
     private const float TargetMoveSeconds = 5;
 
+    private Tween? way;
+
     protected Place Node => ModelOperatorHandle!.newSceneObject.Place;
 
     protected Place PartsPlace => ModelOperatorHandle!.modelParent.Place;
@@ -16,8 +18,15 @@ public partial class BaseModelView
     /// <summary>Hears of each pose that the view takes.</summary>
     internal ModelRoom? Room => ModelOperatorHandle!.newSceneObject.Get<ModelRoom>();
 
+    /// <summary>The view is on its way to a pose, and gestures rest.</summary>
+    internal bool IsOnItsWay => way is { IsDone: false };
+
     public string GetCameraParam() =>
         ModelOperatorHandle is null ? "" : camera_params.TextOf(Node, PartsPlace);
+
+    /// <summary>The same for what is saved, with the place that the model has in the window.</summary>
+    internal string SavedPose() =>
+        ModelOperatorHandle is null ? "" : camera_params.TextOf(Node, PartsPlace, Room?.Picture);
 
     public void ChangeCamera(string? parameters, bool mirror)
     {
@@ -30,8 +39,7 @@ public partial class BaseModelView
 
     public void ChangeCamera(camera_params pose, bool mirror)
     {
-        Take(ConvertCameraParams(pose), mirror);
-        Room?.Follow();
+        Take(pose, mirror);
         TellOrientation();
     }
 
@@ -54,11 +62,15 @@ public partial class BaseModelView
     {
         if (camera_params.Read(parameters) is { } read)
         {
-            MoveTo(ConvertCameraParams(read), mirror);
+            MoveTo(() => Take(read, mirror));
         }
     }
 
-    public void ChangeCameraAnim(CameraParamsVector3 pose) => MoveTo(pose, mirror: false);
+    public void ChangeCameraAnim(CameraParamsVector3 pose) => MoveTo(() =>
+    {
+        Take(pose, mirror: false);
+        Room?.Follow();
+    });
 
     /// <summary>Back to where the user had moved the model from, which stands framed as it does.</summary>
     internal void MoveBack(string parameters)
@@ -149,11 +161,19 @@ public partial class BaseModelView
         }
     }
 
-    private void MoveTo(CameraParamsVector3 pose, bool mirror) => MoveTo(() =>
+    /// <summary>Takes a stored pose: one of the content, which names what has to be seen, or one that a person has saved.</summary>
+    private void Take(camera_params pose, bool mirror)
     {
-        Take(pose, mirror);
-        Room?.Follow();
-    });
+        Take(ConvertCameraParams(pose), mirror);
+        if (pose is { about_low: { } low, about_high: { } high })
+        {
+            Room?.Follow(new Box(PublicTools.vector2Vecotor(low), PublicTools.vector2Vecotor(high)).Corners.Select(PartsPlace.ToWorld));
+        }
+        else
+        {
+            Room?.Keep(pose.picture is { } picture ? PublicTools.vector2Vecotor(picture) : null);
+        }
+    }
 
     /// <summary>Ends exactly where the pose taken at once would stand.</summary>
     protected internal void MoveTo(Action takePose)
@@ -162,7 +182,7 @@ public partial class BaseModelView
         (PlaceValues node, PlaceValues parts) = (Node.LocalValues, PartsPlace.LocalValues);
         takePose();
         (PlaceValues nodeEnd, PlaceValues partsEnd) = (Node.LocalValues, PartsPlace.LocalValues);
-        Tween.Start(Node, CameraMoveSeconds, share =>
+        way = Tween.Start(Node, CameraMoveSeconds, share =>
         {
             Node.LocalValues = Between(node, nodeEnd, share);
             PartsPlace.LocalValues = Between(parts, partsEnd, share);

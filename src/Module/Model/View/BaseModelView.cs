@@ -83,14 +83,11 @@ public partial class BaseModelView
     /// <summary>The shown parts that panels must not hide.</summary>
     internal virtual IEnumerable<Model> Picked => CurrentModelData.Values.Where(static part => !part.IsGone && part.isActive && part.isSeleted);
 
-    /// <summary>They stand in the middle of the free space instead of just inside.</summary>
-    internal virtual bool IsAboutPicked => false;
-
-    /// <summary>How much more room than now the model takes while it moves. Beyond 1 it stands in the middle of the free space.</summary>
+    /// <summary>How much more room than now the model takes while it moves as nobody can foresee.</summary>
     internal virtual Vector2 Reach => Vector2.One;
 
-    /// <summary>Tells where the parts move, and is seen with them.</summary>
-    internal virtual SceneObject? Arrow => null;
+    /// <summary>Holds what is seen with the parts while they move, such as an arrow or a chair.</summary>
+    internal virtual SceneObject? Things => null;
 
     /// <summary>Looks at each pose that the content's movement takes, and at the current one last.</summary>
     internal virtual void ForEachPose(Action look) => look();

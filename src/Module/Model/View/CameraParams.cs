@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Kelto.Module;
 
@@ -18,13 +19,25 @@ public sealed class camera_params
 
     public vector3 child_pos { get; set; } = null!;
 
+    /// <summary>The corners of what the pose was made for, among the parts. A pose that a person has saved names none.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public vector3? about_low { get; set; }
+
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public vector3? about_high { get; set; }
+
+    /// <summary>How the window showed a saved pose, see <see cref="ModelRoom.Picture"/>.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public vector3? picture { get; set; }
+
     /// <summary>The pose of a view's node and of the parent of its parts.</summary>
-    internal static string TextOf(Engine.Place node, Engine.Place parts) => JsonSerializer.Serialize(new camera_params
+    internal static string TextOf(Engine.Place node, Engine.Place parts, Vector3? picture = null) => JsonSerializer.Serialize(new camera_params
     {
         parent_pos = new vector3(node.Position),
         parent_rot = new vector3(node.Euler),
         parent_scale = new vector3(node.LocalScale),
         child_pos = new vector3(parts.Position),
+        picture = picture is { } shown ? new vector3(shown) : null,
     });
 
     /// <summary>Whether two stored poses differ by no more than roundings.</summary>

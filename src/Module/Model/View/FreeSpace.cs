@@ -22,21 +22,20 @@ internal static class FreeSpace
     private const float Thinnest = 0.03f;
     private const float Small = 0.2f;
 
+    /// <summary>What is so wide takes all that lies above or below it.</summary>
+    private const float Across = 0.9f;
+
     private const float Gap = 0.015f;
 
     /// <summary>Pixels from the lower left.</summary>
     /// <param name="pages">What stands over the model.</param>
-    /// <param name="withKeys">Single keys at the sides take their strip too.</param>
-    public static RectangleF Of(SceneUIManager pages, bool withKeys = false)
+    public static RectangleF Of(SceneUIManager pages) => Look(pages).Room;
+
+    /// <summary>The same with what takes no strip: single keys and the small figure, which only matter to a model that would lie behind them.</summary>
+    public static (RectangleF Room, List<RectangleF> Keys) Look(SceneUIManager pages)
     {
-        Kelto.Engine.Screen screen = World.Current.Screen;
-        var window = new SKRect(0, 0, screen.Width, screen.Height);
-        float shorter = MathF.Min(window.Width, window.Height);
-        List<SKRect> covers = [.. Covers(pages)
-            .Select(cover => SKRect.Intersect(cover, window))
-            .Where(cover => MathF.Min(cover.Width, cover.Height) >= Thinnest * shorter
-                && (cover.Width >= Small * window.Width || cover.Height >= Small * window.Height || StandsInMiddle(cover, window)
-                    || (withKeys && StandsAside(cover, window))))];
+        var window = new SKRect(0, 0, World.Current.Screen.Width, World.Current.Screen.Height);
+        List<SKRect> covers = Covers(pages, window);
         SKRect free = window;
         covers.ForEach(cover => free = Without(free, cover, window));
         for (SKRect before = default; before != free;)
@@ -45,11 +44,11 @@ internal static class FreeSpace
             covers.FindAll(cover => IsFlat(cover, window)).ForEach(cover => free = Without(free, cover, window));
         }
 
-        float gap = Gap * shorter;
+        float gap = Gap * MathF.Min(window.Width, window.Height);
         free.Left += gap;
         free.Right -= gap;
         free.Bottom -= gap;
-        return new RectangleF(free.Left, window.Height - free.Bottom, free.Width, free.Height);
+        return (FromBelow(free, window), [.. covers.Where(cover => free.Contains(cover) && StandsAside(cover, window)).Select(cover => FromBelow(cover, window))]);
     }
 
     /// <summary>A panel cuts off the side where it takes least; what lies on another one takes nothing more.</summary>
@@ -61,10 +60,12 @@ internal static class FreeSpace
         }
 
         bool isFlat = IsFlat(cover, window);
-        float left = Share(cover.Left, cover.Right, window.Width);
-        float right = Share(window.Width - cover.Right, window.Width - cover.Left, window.Width);
-        float top = Share(cover.Top - (isFlat ? free.Top : 0), cover.Bottom, window.Height);
-        float bottom = Share((isFlat ? free.Bottom : window.Height) - cover.Bottom, window.Height - cover.Top, window.Height);
+        bool isHigh = cover.Height >= Small * window.Height;
+        bool isWide = cover.Width >= Small * window.Width || StandsInMiddle(cover, window);
+        float left = Share(isHigh, cover.Left, cover.Right, window.Width);
+        float right = Share(isHigh, window.Width - cover.Right, window.Width - cover.Left, window.Width);
+        float top = Share(isWide, cover.Top - (isFlat ? free.Top : 0), cover.Bottom, window.Height);
+        float bottom = Share(isWide, (isFlat ? free.Bottom : window.Height) - cover.Bottom, window.Height - cover.Top, window.Height);
         float least = MathF.Min(MathF.Min(left, right), MathF.Min(top, bottom));
         if (least > Broadest)
         {
@@ -77,21 +78,25 @@ internal static class FreeSpace
             : free with { Right = MathF.Min(free.Right, cover.Left) };
     }
 
+    private static RectangleF FromBelow(SKRect area, SKRect window) => new(area.Left, window.Height - area.Bottom, area.Width, area.Height);
+
     private static bool IsFlat(SKRect cover, SKRect window) =>
-        cover.Left < window.MidX && cover.Right > window.MidX && cover.Width > 2 * cover.Height;
+        cover.Left < window.MidX && cover.Right > window.MidX && (cover.Width > 2 * cover.Height || cover.Width > Across * window.Width);
 
     /// <summary>Such as a single key above or below the model.</summary>
     private static bool StandsInMiddle(SKRect cover, SKRect window) =>
         MathF.Abs(cover.MidX - window.MidX) < Small * window.Width / 2;
 
-    private static bool StandsAside(SKRect cover, SKRect window) =>
-        MathF.Min(Share(cover.Left, cover.Right, window.Width), Share(window.Width - cover.Right, window.Width - cover.Left, window.Width))
-        < MathF.Min(Share(cover.Top, cover.Bottom, window.Height), Share(window.Height - cover.Bottom, window.Height - cover.Top, window.Height));
+    private static bool StandsAside(SKRect cover, SKRect window) => MathF.Min(cover.Left, window.Width - cover.Right) < Small * window.Width;
 
-    private static float Share(float begin, float end, float length) =>
-        begin > Nearby * length ? float.PositiveInfinity : end / length;
+    /// <param name="isLong">It runs along enough of this edge.</param>
+    /// <param name="begin">How far from the edge.</param>
+    /// <param name="end">How far from there it reaches.</param>
+    /// <param name="length">Of the window, in this direction.</param>
+    private static float Share(bool isLong, float begin, float end, float length) =>
+        !isLong || begin > Nearby * length ? float.PositiveInfinity : end / length;
 
-    private static List<SKRect> Covers(SceneUIManager pages)
+    private static List<SKRect> Covers(SceneUIManager pages, SKRect window)
     {
         List<SKRect> covers = [];
         if (pages.UIPageRoot is { } root)
@@ -101,14 +106,15 @@ internal static class FreeSpace
 
         foreach (CanvasGraphic graphic in pages.UIPanelRoot.Alive()?.AllBelow<CanvasGraphic>() ?? [])
         {
-            bool isLaidOver = graphic.Object.GetAbove<ImageItem>() is not null; // on purpose, by the user
+            bool isLaidOver = graphic.Object.GetAbove<ImageItem>() is not null || graphic.Object.GetAbove<MarkLabelItem>() is not null; // on purpose, by the user
             if (graphic.Colour.A > 0 && graphic.Place.LocalRotation.IsIdentity && !isLaidOver) // a turned one is a line
             {
                 covers.Add(OnScreen(graphic));
             }
         }
 
-        return covers;
+        float thinnest = Thinnest * MathF.Min(window.Width, window.Height);
+        return [.. covers.Select(cover => SKRect.Intersect(cover, window)).Where(cover => MathF.Min(cover.Width, cover.Height) >= thinnest)];
     }
 
     private static SKRect OnScreen(CanvasGraphic graphic)

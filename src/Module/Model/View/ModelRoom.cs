@@ -5,9 +5,10 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>
-/// Keeps what a view is about in the middle of the space that panels leave free, as large as fits: what the pose was taken for, else all
-/// that is shown. The pose stays as it is: the camera's whole picture moves and shrinks, when a pose is taken, when panels come and go,
-/// when other parts show or are chosen. What the user does with the model in between is left alone.
+/// Where the model stands in the window. A pose that the program takes stands whole in the free room, with all that it is about and all
+/// moments of a movement. One that a person has made or saved stays as it is. A panel that would cover what is looked at moves or shrinks
+/// the picture by the least that frees it, and the picture goes back with the panel, unless the user has moved the model meanwhile.
+/// All that moves is the camera's whole picture, never the view's pose.
 /// </summary>
 internal sealed class ModelRoom : Component
 {
@@ -15,69 +16,83 @@ internal sealed class ModelRoom : Component
     private const float MoveSeconds = 0.3f;
     private const float Smallest = 0.1f;
 
-    /// <summary>Of a model so much larger than the window only the place in the middle was meant.</summary>
-    private const float Near = 1.5f;
+    /// <summary>Halves of the window by which a movement leads the joints beyond where they are.</summary>
+    private const float Far = 0.15f;
 
-    /// <summary>The share of the free space that a small model fills, and how much larger than in its pose it may get for that.</summary>
+    /// <summary>A low model in a wide window may grow so much, until it fills this share of the free room.</summary>
+    private const float Largest = 2;
     private const float Filled = 0.8f;
-    private const float MostGrown = 2;
 
-    /// <summary>Chosen parts as high as this share of the model are as good as all of it.</summary>
-    private const float Whole = 0.9f;
+    /// <summary>Where panels leave room for so much of its size, a model that nobody has moved stands as if they had been there before.</summary>
+    private const float AsLarge = 0.95f;
 
-    private RectangleF free;
+    /// <summary>Through a key, to find the model behind it.</summary>
+    private const int RaysEachWay = 3;
+
+    /// <summary>A model that would have to be smaller than this share for it stays behind them.</summary>
+    private const float Aside = 0.8f;
+
     private RectangleF seen;
+    private List<RectangleF> keys = [];
+    private (PictureArea Free, string Chosen, (int, int) Window, int Parts) known;
 
-    /// <summary>The free space while nothing is chosen: what a panel tells of a choice makes the model no smaller.</summary>
-    private RectangleF quiet;
-    private (int Width, int Height) window;
+    /// <summary>The free room in which the picture rests while nothing more is covered.</summary>
+    private PictureArea home;
+    private Vector3 rest = Vector3.UnitZ;
+    private Vector3 wanted = Vector3.UnitZ;
 
-    /// <summary>The parts' space as it stood in the pose.</summary>
-    private Matrix4x4? pose;
+    /// <summary>The view's node as the program or the last gesture has left it, and where its parts come to stand with it.</summary>
+    private PlaceValues left;
+    private Matrix4x4 pose;
 
     /// <summary>What the pose was taken for, in the parts' space; none for all that is shown.</summary>
-    private Vector3[]? subject;
+    private Vector3[]? about;
 
-    /// <summary>
-    /// Poses leave room for menus beside an upright picture; in a wide one a low model may grow so much. Told once for each form of the window.
-    /// </summary>
-    private float? largest;
-
-    private Vector3 wanted = Vector3.UnitZ;
-    private string chosen = "";
-    private int joined;
-    private int shownParts;
-    private bool isPlace;
-    private bool isDue;
-
-    /// <summary>The parts may still move to the pose.</summary>
-    private bool isOnTheWay;
+    /// <summary>The picture of a person's pose: right and up in halves of the window's height, and its size.</summary>
+    private Vector3? kept;
+    private float largest = Largest;
+    private int frames;
+    private bool isDue = true;
+    private bool isMoved;
     private bool isNew;
 
     /// <summary>On a clear screen the model makes room for its panel once; then nothing moves below what is drawn.</summary>
     private bool isHeld;
-    private int frames;
     private Camera? framed;
 
     public BaseModelView? View { get; set; }
 
-    /// <summary>Of what the pose was taken for; none when that is all that is shown.</summary>
-    public Vector3? Middle => subject is { Length: > 0 } corners
+    /// <summary>Of what the pose was taken for; none when that is all that is shown, or the user looks at something else.</summary>
+    public Vector3? Middle => about is { Length: > 0 } corners
         ? Parts.ToWorld(corners.Aggregate(Vector3.Zero, (sum, corner) => sum + corner) / corners.Length)
         : null;
 
+    /// <summary>The picture as it stands, for a pose that is saved with it.</summary>
+    public Vector3 Picture => wanted with { X = wanted.X * Aspect };
+
+    private static float Aspect => (float)World.Current.Screen.Width / World.Current.Screen.Height;
+
+    private Place Node => View!.ModelOperatorHandle!.newSceneObject.Place;
+
     private Place Parts => View!.ModelOperatorHandle!.modelParent.Place;
 
-    private bool IsLeading => View is { AssetLoadedFlag: true } && Views().FirstOrDefault() == View;
+    /// <summary>Before the scene runs, its panels aren't there yet.</summary>
+    private bool IsLeading => View is { AssetLoadedFlag: true } && View.Scene.isRuning() && Views().FirstOrDefault() == View;
 
-    /// <summary>A pose was taken, or stands in only during this call, since the view is about to move to it.</summary>
-    /// <param name="about">The corners of what it was taken for; none for all that is shown.</param>
-    public void Follow(IEnumerable<Vector3>? about = null)
+    /// <summary>The program has taken a pose, or stands in it only during this call, since the view is about to move to it.</summary>
+    /// <param name="corners">Of what it was taken for; none for all that is shown.</param>
+    /// <param name="grown">How much larger than in the pose it may get.</param>
+    public void Follow(IEnumerable<Vector3>? corners = null, float grown = Largest)
     {
-        pose = Parts.ToWorldMatrix;
-        subject = about is null ? null : [.. about.Select(Parts.ToLocal)];
-        joined = 0;
-        isDue = isOnTheWay = true;
+        (about, kept, largest) = (corners is null ? null : [.. corners.Select(Parts.ToLocal)], null, grown);
+        Begin();
+    }
+
+    /// <summary>The same for a pose that a person has saved.</summary>
+    public void Keep(Vector3? picture)
+    {
+        (about, kept) = (null, picture ?? Vector3.UnitZ);
+        Begin();
     }
 
     protected override void SwitchedOn() => isDue = isNew = true;
@@ -95,16 +110,45 @@ internal sealed class ModelRoom : Component
 
     protected override void LateTick()
     {
-        if ((!isNew && frames++ % FramesBetweenLooks != 0) || !IsLeading)
+        if ((!isNew && frames++ % FramesBetweenLooks != 0) || !IsLeading || Camera.Main is not { } camera)
         {
             return;
         }
 
+        if (isNew && !View!.IsOnItsWay)
+        {
+            Begin(); // a view whose content stores no pose has taken none
+        }
+
+        NoticeUser();
         bool isCleared = View!.Scene.UiManager.IsCleared;
         isHeld = isCleared && (isHeld || View is FullAnatomyModelView { IsCutting: true });
-        if (!isHeld && !(isCleared && World.Input.IsAnythingHeld) && Look())
+        if (!isHeld && !(isCleared && World.Input.IsAnythingHeld) && Look(camera, isCleared))
         {
             isHeld = isCleared;
+        }
+    }
+
+    private void Begin()
+    {
+        (left, pose) = (Node.LocalValues, Parts.ToWorldMatrix);
+        (isDue, isMoved) = (true, false);
+    }
+
+    /// <summary>A model that was only turned still goes back with a panel; one that was moved or zoomed stays.</summary>
+    private void NoticeUser()
+    {
+        PlaceValues now = Node.LocalValues;
+        if (now == left || View!.IsOnItsWay)
+        {
+            return;
+        }
+
+        bool isTurned = now.Scale == left.Scale && now.Rotation != left.Rotation;
+        (left, pose) = (now, Parts.ToWorldMatrix);
+        if (!isTurned)
+        {
+            (rest, home, about, kept, isMoved) = (wanted, known.Free, null, Picture, true);
         }
     }
 
@@ -115,84 +159,71 @@ internal sealed class ModelRoom : Component
         && (Camera.Main?.LayerMask & (1 << view.ModelLayer)) > 0);
 
     /// <returns>Whether the panels stood still.</returns>
-    private bool Look()
+    private bool Look(Camera camera, bool isCleared)
     {
-        RectangleF now = FreeSpace.Of(View!.Scene.UiManager);
-        bool isStill = now == seen || isNew;
-        seen = now;
-        if (!isStill || Camera.Main is not { } camera)
+        RectangleF before = seen;
+        (seen, keys) = FreeSpace.Look(View!.Scene.UiManager);
+        if (seen != before && !isNew)
         {
             return false;
         }
 
-        List<Model> shown = [.. Views().SelectMany(view => view.CurrentModelData.Values).Where(part => !part.IsGone && part.isActive)];
+        PictureArea free = PictureArea.Of(seen, World.Screen);
         List<Model> picked = [.. Views().SelectMany(view => view.Picked)];
-        string names = picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}";
-        int parts = shown.Aggregate(0, (sum, part) => unchecked(sum + part.GetHashCode()));
-        bool hasRoom = !isDue && now == free && names == chosen;
-        if (shown.Count == 0 || (hasRoom && parts == shownParts))
+        var now = (
+            free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}", (World.Screen.Width, World.Screen.Height),
+            Views().Sum(view => view.CurrentModelData.Count));
+        if (!isDue && now == known)
         {
             return true;
         }
 
-        (int, int) size = (World.Screen.Width, World.Screen.Height);
-        if (size != window)
+        bool isOther = isDue || now.Item3 != known.Window || (now.Item4 != known.Parts && !isMoved);
+        bool isMore = free.IsLargerThan(known.Free);
+        known = now;
+        PictureArea whole = Whole(camera);
+        Vector3 best = Resting(camera, whole);
+        if (isOther || (!isMoved && !isCleared && picked.Count == 0 && best.Z > rest.Z * AsLarge))
         {
-            (window, quiet, largest) = (size, default, null); // in a window that has turned it lay elsewhere
+            (home, rest) = (free, best);
+        }
+        else if (isMoved && isMore && wanted == rest)
+        {
+            home = free; // a panel has gone beside which the user had placed the model
         }
 
-        (free, chosen, shownParts) = (now, names, parts);
-        wanted = Wanted(camera, shown, picked, hasRoom);
+        PictureArea looked = (picked.Count > 0 ? Area(camera, CornersOf(picked)) : whole).In(rest).And(home);
+        wanted = looked.IsEmpty ? rest : looked.FreedIn(free, rest);
         Take(camera);
-        isDue = isNew = isOnTheWay = false;
+        isDue = isNew = false;
         return true;
     }
 
-    /// <param name="hasRoom">Only other parts are shown than before: as long as these stand in the free space, nothing moves.</param>
-    private Vector3 Wanted(Camera camera, List<Model> shown, List<Model> picked, bool hasRoom)
+    /// <summary>The picture while nothing more than now is covered. Single keys take room only from a model that would lie behind them.</summary>
+    private Vector3 Resting(Camera camera, PictureArea whole)
     {
-        pose ??= Parts.ToWorldMatrix;
-        Matrix4x4 toPose = Parts.ToLocalMatrix * pose.Value;
-        PictureArea all = PictureArea.Around(camera, subject?.Select(Parts.ToWorld) ?? CornersOf(shown), toPose);
-        TellPlace(all);
-        PictureArea some = PictureArea.Around(camera, CornersOf(picked), isOnTheWay ? toPose : Matrix4x4.Identity);
-        bool isPart = !some.IsEmpty && !View!.AnimationFlag && some.Size.Y < all.Size.Y * Whole;
-        quiet = isPart ? quiet : free;
-        PictureArea room = PictureArea.Of(isPart && !quiet.IsEmpty ? RectangleF.Union(quiet, free) : free, World.Screen);
-        if (all.IsEmpty || (hasRoom && (isPlace || all.In(wanted).IsWithin(room))))
+        if (kept is { } picture)
         {
-            return wanted;
+            return picture with { X = picture.X / Aspect };
         }
 
-        Vector3 whole = isPlace ? new Vector3(room.Middle, PlaceScale(room)) : Fitted(WithAllPoses(camera, shown, all, toPose), room);
-        return isPart ? some.MovedInto(PictureArea.Of(free, World.Screen), whole, Near, View!.IsAboutPicked) : whole;
+        Vector3 In(PictureArea room) => whole.IsEmpty ? new Vector3(room.Middle, 1) : whole.FittedInto(room, Smallest, largest, Filled);
+        bool IsFree(Vector3 framing) => !keys.Exists(key => Hides(camera, key, framing));
+        Vector3 plain = In(known.Free);
+        return View!.IsOnItsWay || IsFree(plain) ? plain : keys.Where(key => Hides(camera, key, plain))
+            .SelectMany(key => PictureArea.Of(key, World.Screen).Beside(known.Free)).Where(static side => !side.IsEmpty).Select(In)
+            .Where(framing => framing.Z > plain.Z * Aside).OrderByDescending(static framing => framing.Z).FirstOrDefault(IsFree, plain);
     }
 
-    /// <summary>What moves was framed from above to below: a player and a title would cover its ends.</summary>
-    private float PlaceScale(PictureArea room) => View!.AnimationFlag ? Math.Clamp(room.Size.Y / 2, Smallest, 1) : 1;
-
-    /// <summary>A single key at the side takes room only from a model that would lie behind it.</summary>
-    private Vector3 Fitted(PictureArea model, PictureArea room)
+    /// <summary>Whether the model would lie behind a key.</summary>
+    private static bool Hides(Camera camera, RectangleF key, Vector3 framing)
     {
-        Vector2 share = room.Size * Filled / model.Size;
-        float most = largest ??= subject is null && !View!.AnimationFlag && View.BookMark is null
-            ? Math.Clamp(MathF.Min(share.X, share.Y), 1, MostGrown)
-            : 1;
-        bool isMiddle = View!.Reach != Vector2.One;
-        Vector3 framing = model.FittedInto(room, Smallest, most, isMiddle);
-        PictureArea besideKeys = PictureArea.Of(FreeSpace.Of(View!.Scene.UiManager, withKeys: true), World.Screen);
-        return model.In(framing).IsWithin(besideKeys) ? framing : model.FittedInto(besideKeys, Smallest, most, isMiddle);
-    }
-
-    /// <summary>Told anew when parts have joined; parts that only show again don't change what the pose was taken for.</summary>
-    private void TellPlace(PictureArea all)
-    {
-        int count = Views().Sum(view => view.CurrentModelData.Count);
-        if (count != joined)
-        {
-            joined = count;
-            isPlace = subject is null && (all.Size.X > 2 * Near || all.Size.Y > 2 * Near);
-        }
+        Vector3 now = camera.Framing;
+        camera.Framing = framing;
+        bool hides = Enumerable.Range(0, RaysEachWay * RaysEachWay).Any(ray => ModelMoves.ModelPoint(ModelMoves.Hits(camera, new Vector3(
+            key.X + (key.Width * ((ray % RaysEachWay) + 0.5f) / RaysEachWay), key.Y + (key.Height * ((ray / RaysEachWay) + 0.5f) / RaysEachWay), 0))) is not null);
+        camera.Framing = now;
+        return hides;
     }
 
     private void Take(Camera camera)
@@ -209,21 +240,35 @@ internal sealed class ModelRoom : Component
         }
     }
 
-    /// <summary>A model that moves needs as much more room than now as its joints go farther.</summary>
-    private PictureArea WithAllPoses(Camera camera, List<Model> shown, PictureArea model, Matrix4x4 toPose)
+    /// <summary>
+    /// What the pose was taken for, as far as it shows, in all its moments: as much more than now as the joints go farther. What moves far is
+    /// all meant.
+    /// </summary>
+    private PictureArea Whole(Camera camera)
     {
+        List<Model> shown = [.. Views().SelectMany(view => view.CurrentModelData.Values).Where(part => !part.IsGone && part.isActive)];
         Place[] joints = [.. shown.SelectMany(JointsOf).Distinct()];
-        PictureArea now = default;
-        PictureArea? most = null;
+        (PictureArea now, PictureArea most) = (default, PictureArea.Nothing);
         View!.ForEachPose(() =>
         {
-            now = PictureArea.Around(camera, joints.Select(joint => joint.Position), toPose);
-            most = most?.With(now) ?? now;
+            now = Area(camera, joints.Select(static joint => joint.Position));
+            most = most.With(now);
         });
-        var moving = new PictureArea(model.Min + most!.Value.Min - now.Min, model.Max + most.Value.Max - now.Max);
-        IEnumerable<Vector3> arrow = View.Arrow is { IsOnInTree: true } sign ? sign.AllBelow<MeshRenderer>().SelectMany(part => part.WorldBox.Corners) : [];
-        return moving.Times(View.Reach).With(PictureArea.Around(camera, arrow, toPose));
+        PictureArea all = Area(camera, CornersOf(shown));
+        bool isFar = Vector2.Max(most.Max - now.Max, now.Min - most.Min) is var more && MathF.Max(more.X, more.Y) > Far;
+        if (about is not null && !isFar)
+        {
+            PictureArea named = Area(camera, about.Select(Parts.ToWorld));
+            all = all.And(named) is { IsEmpty: false } both ? both : named;
+        }
+
+        all = new PictureArea(all.Min + most.Min - now.Min, all.Max + most.Max - now.Max).Times(View.Reach);
+        IEnumerable<MeshRenderer> things = View.Things?.AllBelow<MeshRenderer>().Where(thing => thing.IsOn && thing.Object.IsOnInTree) ?? [];
+        return all.With(Area(camera, things.SelectMany(thing => thing.WorldBox.Corners)));
     }
+
+    /// <summary>What points take of the picture when the parts have come to their pose.</summary>
+    private PictureArea Area(Camera camera, IEnumerable<Vector3> points) => PictureArea.Around(camera, points, Parts.ToLocalMatrix * pose);
 
     private static IEnumerable<Place> JointsOf(Model part) =>
         part.Object.Get<SkinnedRenderer>() is { } skin ? skin.Bones.Select(bone => bone.Place) : [part.Object.Place];

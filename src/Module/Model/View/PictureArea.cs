@@ -12,9 +12,9 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
     /// <summary>So far from below the title a model still seems to belong to it.</summary>
     private const float Aside = 0.12f;
 
-    private static readonly PictureArea nothing = new(new Vector2(float.MaxValue), new Vector2(float.MinValue));
+    public static PictureArea Nothing { get; } = new(new Vector2(float.MaxValue), new Vector2(float.MinValue));
 
-    public bool IsEmpty => Min.X > Max.X;
+    public bool IsEmpty => Min.X > Max.X || Min.Y > Max.Y;
 
     public Vector2 Size => Max - Min;
 
@@ -32,7 +32,7 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
     /// <param name="move">Comes before the look at them.</param>
     public static PictureArea Around(Camera camera, IEnumerable<Vector3> points, Matrix4x4 move)
     {
-        (Vector2 min, Vector2 max) = (nothing.Min, nothing.Max);
+        (Vector2 min, Vector2 max) = (Nothing.Min, Nothing.Max);
         var shift = new Vector2(camera.Framing.X, camera.Framing.Y);
         Matrix4x4 toClip = move * camera.View * camera.Projection;
         foreach (Vector3 point in points)
@@ -50,6 +50,16 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
 
     public PictureArea With(PictureArea other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
+    /// <summary>What both have in common.</summary>
+    public PictureArea And(PictureArea other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+
+    /// <summary>What a room has on each side of this.</summary>
+    public IEnumerable<PictureArea> Beside(PictureArea room) =>
+    [
+        room with { Max = room.Max with { X = Min.X } }, room with { Min = room.Min with { X = Max.X } },
+        room with { Max = room.Max with { Y = Min.Y } }, room with { Min = room.Min with { Y = Max.Y } },
+    ];
+
     public PictureArea Times(Vector2 scale)
     {
         Vector2 more = Size * (scale - Vector2.One) / 2;
@@ -62,41 +72,34 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
         return new PictureArea((Min * framing.Z) + shift, (Max * framing.Z) + shift);
     }
 
+    public bool IsLargerThan(PictureArea other) => Size.X * Size.Y > (other.Size.X * other.Size.Y) + Rounding;
+
     public bool IsWithin(PictureArea room) =>
         Vector2.Max(room.Min - Min, Max - room.Max) is var over && MathF.Max(over.X, over.Y) < Rounding;
 
-    /// <summary>
-    /// The framing that brings all of it into a room, smaller if need be and larger if it may: in the middle of its height, and below the
-    /// title unless that would lead it far aside of the room's middle.
-    /// </summary>
-    /// <param name="isMiddle">It stands in the middle of the room's width, whatever the title.</param>
-    public Vector3 FittedInto(PictureArea room, float smallest, float largest = 1, bool isMiddle = false)
+    /// <summary>The framing that brings all of it into a room: in the middle of its height, and below the title unless that would lead it far aside.</summary>
+    /// <param name="filled">The share of the room up to which it grows, if it may grow at all.</param>
+    public Vector3 FittedInto(PictureArea room, float smallest, float largest, float filled)
     {
         Vector2 share = room.Size / Size;
-        float scale = Math.Clamp(MathF.Min(share.X, share.Y), smallest, largest);
+        float fits = MathF.Min(share.X, share.Y);
+        float scale = Math.Clamp(MathF.Min(fits, MathF.Max(1, fits * filled)), smallest, largest);
         Vector3 middle = new(room.Middle - (Middle * scale), scale);
-        float aside = MovedInto(room, middle with { X = 0 }, 2, isMiddle: false).X;
-        return MathF.Abs(aside) < Aside && !isMiddle ? middle with { X = aside } : middle;
+        float aside = In(middle with { X = 0 }).WayInto(room).X;
+        return MathF.Abs(aside) < Aside ? middle with { X = aside } : middle;
     }
 
-    /// <summary>The framing with the least move that brings this into a room.</summary>
-    /// <param name="near">So many times as large as the room, it only has to reach the room's middle.</param>
-    /// <param name="isMiddle">It stands in the middle, whatever its size.</param>
-    public Vector3 MovedInto(PictureArea room, Vector3 framing, float near, bool isMiddle)
+    /// <summary>The least change of a framing that frees this, which it shows: smaller if need be, then moved.</summary>
+    public Vector3 FreedIn(PictureArea room, Vector3 framing)
     {
-        PictureArea thing = In(framing with { X = 0, Y = 0 });
-        return framing with { X = Shift(0, framing.X), Y = Shift(1, framing.Y) };
-
-        float Shift(int axis, float now)
-        {
-            (float least, float most) = (room.Min[axis] - thing.Min[axis], room.Max[axis] - thing.Max[axis]);
-            if (thing.Size[axis] > near * room.Size[axis] && !isMiddle)
-            {
-                float middle = room.Middle[axis];
-                return Math.Clamp(now, middle - thing.Max[axis], middle - thing.Min[axis]);
-            }
-
-            return least < most && !isMiddle ? Math.Clamp(now, least, most) : (least + most) / 2; // what just fits may miss by a rounding
-        }
+        Vector2 share = room.Size / Size;
+        float scale = MathF.Min(1, MathF.Min(share.X, share.Y));
+        var smaller = new Vector3((new Vector2(framing.X, framing.Y) * scale) + (Middle * (1 - scale)), framing.Z * scale);
+        Vector2 way = Times(new Vector2(scale)).WayInto(room);
+        return smaller + new Vector3(way, 0);
     }
+
+    /// <summary>The least move that brings this into a room as large.</summary>
+    private Vector2 WayInto(PictureArea room) =>
+        Vector2.Max(room.Min - Min, Vector2.Zero) + Vector2.Min(room.Max - Max, Vector2.Zero);
 }

@@ -11,8 +11,6 @@ public sealed class DeepMotionModelView : AnatomyModelView
     public DeepMotionModelView(BaseKeltoScene scene, string noun, FunctionID id, Vector3 place)
         : base(new ViewDescription(scene, id, new NounContent(noun), place)) => AnimationFlag = true;
 
-    internal override Vector2 Reach => new(1.15f);
-
     public ClipPlayer? animation { get; private set; }
 
     public SceneObject? Root { get; private set; }
@@ -53,6 +51,16 @@ public sealed class DeepMotionModelView : AnatomyModelView
         {
             UIManager.ShowAlertModule(UIManager.IsHorizontal, "图片数据异常", "数据错误", "确定", null, null, null);
         }
+    }
+
+    internal override void ForEachPose(Action look)
+    {
+        if (animation.Alive() is { IsPlaying: true } player)
+        {
+            PoseWalk.Take(player.Time, 0, player.Length, look, time => player.Show((float)time));
+        }
+
+        base.ForEachPose(look);
     }
 
     /// <summary>For every clip of the figure.</summary>

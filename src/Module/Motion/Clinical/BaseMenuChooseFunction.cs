@@ -31,6 +31,23 @@ public abstract class BaseMenuChooseFunction(BaseModelView view, FunctionID fid,
         CurrentGcomponent.SetBottomAdapter();
     }
 
+    /// <summary>The choice goes on; only the bar is made anew.</summary>
+    public override Action? PrepareNewForm()
+    {
+        List<string> titles = [.. AnimMenuList.Children.Select(static button => button.Text ?? "")];
+        int chosen = AnimMenuList.Children.ToList().FindIndex(static button => button is UiButton { IsSelected: true });
+        string? image = Page.GetController(SelectCtrl)!.SelectedIndex == 1 ? ((UiLoader)Page.GetChild("Image")!).Url : null;
+        return () =>
+        {
+            Fill(titles);
+            Mark(chosen);
+            if (image is not null)
+            {
+                ChooseImage(image);
+            }
+        };
+    }
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -40,16 +57,7 @@ public abstract class BaseMenuChooseFunction(BaseModelView view, FunctionID fid,
     /// <summary>Fills the bar and makes the first choice; a bar too short for it takes its last one.</summary>
     public void InitMenuList(MenuChooseData data)
     {
-        AnimMenuList.RemoveChildrenToPool();
-        for (int i = 0; i < data.MenuList.Count; i++)
-        {
-            int place = i;
-            var button = (UiButton)AnimMenuList.AddItemFromPool()!;
-            button.Text = data.MenuList[i];
-            button.OnClick.Set(() => Choose(place));
-        }
-
-        CurrentGcomponent.ChangeColor();
+        Fill(data.MenuList);
         if (data.MenuList.Count > 0)
         {
             Choose(Math.Min(data.defualtChooseIndex, data.MenuList.Count - 1));
@@ -66,7 +74,27 @@ public abstract class BaseMenuChooseFunction(BaseModelView view, FunctionID fid,
 
     public void ChooseMenuClick() => Page.SetControllerIndex(SelectCtrl, 0);
 
+    private void Fill(IReadOnlyList<string> titles)
+    {
+        AnimMenuList.RemoveChildrenToPool();
+        for (int i = 0; i < titles.Count; i++)
+        {
+            int place = i;
+            var button = (UiButton)AnimMenuList.AddItemFromPool()!;
+            button.Text = titles[i];
+            button.OnClick.Set(() => Choose(place));
+        }
+
+        CurrentGcomponent.ChangeColor();
+    }
+
     private void Choose(int index)
+    {
+        Mark(index);
+        OnMenuClick(index);
+    }
+
+    private void Mark(int index)
     {
         for (int i = 0; i < AnimMenuList.ChildCount; i++)
         {
@@ -74,6 +102,5 @@ public abstract class BaseMenuChooseFunction(BaseModelView view, FunctionID fid,
         }
 
         AnimMenuList.ScrollToView(index, animated: true);
-        OnMenuClick(index);
     }
 }

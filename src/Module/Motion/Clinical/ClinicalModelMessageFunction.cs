@@ -3,6 +3,8 @@ namespace Kelto.Module;
 /// <summary>The panel of a clinical animation: without a selection it tells about the animation itself.</summary>
 public class ClinicalModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active)
 {
+    protected override bool HasOwnMenus => modelMenus is not null;
+
     public override void Init()
     {
         base.Init();

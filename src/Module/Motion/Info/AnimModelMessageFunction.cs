@@ -35,6 +35,9 @@ public partial class AnimModelMessageFunction : ModelMessageFunction
         }
     }
 
+    /// <summary>The series and what is hidden in it belong to the page.</summary>
+    public override Action? PrepareNewForm() => null;
+
     public override void UiDispose() => series.Leave();
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

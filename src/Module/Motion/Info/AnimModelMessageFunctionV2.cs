@@ -37,6 +37,9 @@ public sealed class AnimModelMessageFunctionV2 : BaseModelMessageUIFunction
     /// <summary>Set before <see cref="AnimationHideSelectJR"/>.</summary>
     public bool HideChooseMuslue { get; set; }
 
+    /// <summary>The series and what is hidden in it belong to the page.</summary>
+    public override Action? PrepareNewForm() => null;
+
     public override void UiInstance(bool isHorizontal) =>
         (CreatePage("AnimModelMessagePanelV", isHorizontal) as AnimModelMessageFgui)?.Bind(this);
 

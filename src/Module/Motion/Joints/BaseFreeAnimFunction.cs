@@ -44,6 +44,20 @@ public class BaseFreeAnimFunction : BaseModelFunction
         OnClickShowMenu(areas.FirstOrDefault()?.free_No ?? "");
     }
 
+    /// <summary>The joints stay as they are bent; one that sways goes on.</summary>
+    public override Action? PrepareNewForm()
+    {
+        (JointArea? openArea, JointGroup? openGroup) = (area, group);
+        return () =>
+        {
+            OnClickShowMenu(openArea?.free_No ?? "");
+            if (!_isHorizontal && openGroup is not null && area?.Groups.Contains(openGroup) == true)
+            {
+                ShowGroup(openGroup);
+            }
+        };
+    }
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -98,6 +98,27 @@ public sealed class FreeAnimModelView : AnatomyModelView
         }
     }
 
+    /// <summary>Each joint may go as far as it can.</summary>
+    internal override void ForEachPose(Action look)
+    {
+        if (JiZhuAnim.Alive() is { } joints)
+        {
+            float[] weights = [.. joints.Layers.Select(layer => layer.Weight)];
+            for (int far = 0; far <= weights.Length; far++)
+            {
+                for (int layer = 0; layer < weights.Length; layer++)
+                {
+                    joints.SetWeight(layer, far == weights.Length ? weights[layer] : layer == far ? 1 : 0);
+                }
+
+                joints.Evaluate();
+                look();
+            }
+        }
+
+        base.ForEachPose(look);
+    }
+
     private void StopAllManagedRoutines()
     {
         Tick.StopRoutineInvoke(currentRoutine);

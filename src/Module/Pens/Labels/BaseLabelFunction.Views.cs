@@ -16,7 +16,7 @@ public abstract partial class BaseLabelFunction
     public void JudgeAndCreateNewMarkView()
     {
         ModelView.StopCameraAnim();
-        string pose = ModelView.GetCameraParam();
+        string pose = ModelView.SavedPose();
         MarkView? current = allMarkViews.Find(view => view.Sort == _currentLabelSortNum);
         if (current is null || !camera_params.AreSame(current.CameraParams, pose))
         {

@@ -16,6 +16,9 @@ public sealed class LabelPanel : BasePanel
 
     public ContentEditUi _contentEditUi { get; private set; } = null!;
 
+    /// <summary>It has begun, and nobody writes in the editor.</summary>
+    public bool IsAtRest => _labelFunction is not null && !_contentEditUi.Object.IsOn;
+
     public override void BaseAwake()
     {
         base.BaseAwake();
@@ -34,6 +37,20 @@ public sealed class LabelPanel : BasePanel
             return;
         }
 
+        GoOn(function);
+        if (function.CurrentLabelMode == LabelMode.EditLabelMode)
+        {
+            function.IntoEditLabelMode();
+        }
+        else
+        {
+            function.IntoShowLabel();
+        }
+    }
+
+    /// <summary>Shows the bar of the function's mode, which it has entered with a panel of the other form.</summary>
+    public void GoOn(BaseLabelFunction function)
+    {
         _labelFunction = function;
         function.UiManager.IgnoreHideUiList.Add(Object.Name); // labels belong to the model
         Object.Find("Title")!.Get<CanvasText>()!.Text = function.ModelView.GetNounName() ?? "";
@@ -45,15 +62,6 @@ public sealed class LabelPanel : BasePanel
         else
         {
             _markLabelEditUi.Begin(function);
-        }
-
-        if (function.CurrentLabelMode == LabelMode.EditLabelMode)
-        {
-            function.IntoEditLabelMode();
-        }
-        else
-        {
-            function.IntoShowLabel();
         }
     }
 

@@ -64,8 +64,25 @@ public class BZJGMenuFunction : BaseModelFunction
         {
             BZJGXTList.ForEach(AddRow);
             UiDisplay(true);
-            ChooseBZJGList(currentChooseRgb);
+            if (State != FunctionState.Run)
+            {
+                ChooseBZJGList(currentChooseRgb);
+            }
         }
+    }
+
+    public override Action? PrepareNewForm()
+    {
+        (int chosen, string text) = (BZJGXTUIList.SelectedIndex, Page.GetChild("simpleText")!.Text ?? "");
+        return () =>
+        {
+            Page.GetChild("simpleText")!.Text = text;
+            if (!IsSimple && chosen >= 0)
+            {
+                Mark(chosen);
+                BZJGXTUIList.ScrollToView(chosen);
+            }
+        };
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
@@ -144,13 +161,17 @@ public class BZJGMenuFunction : BaseModelFunction
     /// <summary>Marks the row alone and shows its structure on the model.</summary>
     private void Choose(int at)
     {
+        Mark(at);
+        SendMessageInModelView(FunctionID.ModelView_Anatomy, SceneMessageCMD.BzjgSelectByUi, BZJGXTList[at]);
+    }
+
+    private void Mark(int at)
+    {
         BZJGXTUIList.SelectedIndex = at;
         for (int i = 0; isHorizontal && i < BZJGXTUIList.ChildCount; i++)
         {
             ((UiButton)((UiComponent)BZJGXTUIList.GetChildAt(i)).GetChild("ImageText")!).IsSelected = i == at;
         }
-
-        SendMessageInModelView(FunctionID.ModelView_Anatomy, SceneMessageCMD.BzjgSelectByUi, BZJGXTList[at]);
     }
 
     private void Leave()

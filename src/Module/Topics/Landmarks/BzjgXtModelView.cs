@@ -72,8 +72,6 @@ public partial class BzjgXtModelView : AnatomyModelView
 
     internal override IEnumerable<Model> Picked => GetModelByName(chosenPick) is { isActive: true } pick ? [pick] : [];
 
-    internal override bool IsAboutPicked => isSingleInto;
-
     private string SplitType => _typeInfoData?.SplitType ?? "";
 
     /// <summary>One structure alone.</summary>

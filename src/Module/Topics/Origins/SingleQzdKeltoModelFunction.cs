@@ -13,6 +13,8 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
     private static readonly Colour blue = Colour.FromBytes(0, 148, 229);
     private static readonly Colour off = Colour.FromBytes(138, 153, 164);
 
+    private static readonly string[] lines = ["title", "str_startpoint", "str_endpoint"];
+
     private UIGcomponentAgent? CurrentGcomponent;
     private string chooseMuslue = "";
 
@@ -41,6 +43,25 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
         {
             ShowSingleQzd();
         }
+    }
+
+    public override Action? PrepareNewForm()
+    {
+        var switches = new BarState(Page);
+        List<string> texts = [.. lines.Select(line => Page.GetChild(line)!.Text ?? "")];
+        return () =>
+        {
+            foreach ((string line, string text) in lines.Zip(texts))
+            {
+                Page.GetChild(line)!.Text = text;
+            }
+
+            switches.ApplyTo(Page);
+            if (currentMessageMode == MessageMode.simple)
+            {
+                ShowColours();
+            }
+        };
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
@@ -79,14 +100,14 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
         Beginning.IsVisible = row is { start_model.Length: > 0 };
         Ending.IsVisible = row is { stop_model.Length: > 0 }; // some muscles end in skin or a sheet of tendon, where nothing can be marked
         Button("btn_line").IsSelected = true;
-        (Beginning.IsSelected, Ending.IsSelected) = (Beginning.IsVisible, !Beginning.IsVisible);
+        (Beginning.IsSelected, Ending.IsSelected) = (Beginning.IsVisible, Ending.IsVisible); // as the view opens
         ShowColours();
         Show(row?.ch_name ?? "", row?.start_desc ?? "", row?.stop_desc ?? "");
     }
 
     private void Show(string name, string start, string end)
     {
-        foreach ((string line, string text) in (ReadOnlySpan<(string, string)>)[("title", name), ("str_startpoint", start), ("str_endpoint", end)])
+        foreach ((string line, string text) in lines.Zip([name, start, end]))
         {
             Page.GetChild(line)!.Text = UiPackage.Say("firstPage", text);
         }
@@ -95,12 +116,13 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
         UiDisplay(true);
     }
 
-    /// <summary>At most one kind of points is shown.</summary>
+    /// <summary>From the first tap on at most one kind of points is shown; one that was beside the other then stays alone.</summary>
     private void Toggle(UiButton tapped, UiButton other)
     {
         if (other.IsSelected)
         {
             other.IsSelected = false;
+            tapped.IsSelected = true;
             Tell(Of(other), false);
         }
 

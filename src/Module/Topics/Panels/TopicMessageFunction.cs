@@ -12,6 +12,9 @@ public abstract class TopicMessageFunction(BaseModelView view, FunctionID fid, b
 
     protected override bool HasTitle => true;
 
+    /// <summary>Its menus come with messages of the topic's list, which has none again.</summary>
+    public override Action? PrepareNewForm() => null;
+
     /// <summary>The bar with the way back; none in portrait.</summary>
     protected UIGcomponentAgent? firstPageCom { get; private set; }
 

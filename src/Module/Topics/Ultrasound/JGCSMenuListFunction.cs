@@ -7,7 +7,10 @@ public sealed class JGCSMenuListFunction(BaseModelView view, FunctionID function
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        SelectFirstItemAndTrigger(List2);
+        if (State != FunctionState.Run)
+        {
+            SelectFirstItemAndTrigger(List2);
+        }
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

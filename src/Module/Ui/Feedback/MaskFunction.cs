@@ -16,6 +16,8 @@ public sealed class MaskFunction : BaseModelFunction
     public override void UiInstance(bool isHorizontal) =>
         currentUIPanelProxy = UiManager.CreateUComponentAgent<MaskPanel>(this, null, false, UIDisplayArea.Right);
 
+    public override bool KeepsForm => true;
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         if (cmd is SceneMessageCMD.AcuInAnim or SceneMessageCMD.AcuOutAnim)

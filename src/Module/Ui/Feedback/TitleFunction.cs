@@ -28,6 +28,12 @@ public sealed class TitleFunction(BaseModelView view, FunctionID fid, bool defau
         TitlePanel?.SetTitleTxt(name);
     }
 
+    public override Action? PrepareNewForm()
+    {
+        string? text = TitlePanel?.Title;
+        return () => TitlePanel?.SetTitleTxt(text ?? "");
+    }
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);

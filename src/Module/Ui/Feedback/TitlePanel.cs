@@ -16,6 +16,8 @@ public sealed class TitlePanel : BasePanel
 
     private CanvasText titleTxt = null!;
 
+    public string Title => titleTxt.Text;
+
     public override void BaseAwake()
     {
         base.BaseAwake();

@@ -97,9 +97,9 @@ public sealed partial class UIPanelProxy
 
     private void CountAsLoaded()
     {
-        if (_function is not null)
+        if (Function is not null)
         {
-            TheScene?.UiManager.FunctionLoadedComponentDic(_function, UniversalPanel!);
+            TheScene?.UiManager.FunctionLoadedComponentDic(Function, UniversalPanel!);
         }
 
         Guard.Run(name, () => OnLoadCompletedEvent?.Invoke());

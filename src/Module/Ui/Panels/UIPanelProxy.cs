@@ -11,7 +11,6 @@ namespace Kelto.Module;
 public sealed partial class UIPanelProxy
 {
     private readonly int _defaultUILayer;
-    private readonly BaseFunction? _function;
     private readonly Action? CallBack;
     private SceneObject? _sceneObject;
     private object? _data;
@@ -40,7 +39,7 @@ public sealed partial class UIPanelProxy
         TheScene = theScene;
         Area = area;
         _data = data;
-        _function = function;
+        Function = function;
         CallBack = callback;
         this.uiLayer = uiLayer == -1 ? _defaultUILayer : uiLayer;
         UniversalPanel = new UniversalUIComponent(this);
@@ -63,6 +62,9 @@ public sealed partial class UIPanelProxy
     public UIDisplayArea Area { get; } = UIDisplayArea.Null;
 
     public BaseKeltoScene? TheScene { get; }
+
+    /// <summary>The scene's function that it belongs to.</summary>
+    public BaseFunction? Function { get; }
 
     /// <summary>The scene's handle; none for panels of the whole app.</summary>
     public UniversalUIComponent? UniversalPanel { get; }

@@ -207,6 +207,7 @@ public sealed partial class PopWindowFgui
         UiComponent button = Make<UiComponent>(closeBtnUrl, "CloseBtn", closeBtn.Container!);
         ApplyStyle(closeBtn.Container!, button, closeBtn.style);
         button.OnClick.Add(OnClickBack);
+        button.TakesBackKey = true;
     }
 
     private void LoadButtonGroupView(ButtonGroupView group)

@@ -32,11 +32,11 @@ public sealed class AcuService : BaseService
     }
 }
 
-public sealed class AcuSearchService : BaseService
+public class AcuSearchService : BaseService
 {
     public AcuSearchService()
     {
-        ServiceName = nameof(AcuSearchService);
+        ServiceName = GetType().Name;
         Log.Info("穴位搜索服务初始化成功");
         AddListener();
     }
@@ -45,7 +45,13 @@ public sealed class AcuSearchService : BaseService
 
     public override void RemoveListener() => Messenger.RemoveModuleMsg(ServiceName);
 
-    public void openAcuSearch() => JLSearchControler.Instance.ShowJlSearchPanel();
+    public virtual void openAcuSearch() => JLSearchControler.Instance.ShowJlSearchPanel();
+}
+
+/// <summary>The same in large print.</summary>
+public sealed class AcuSearchServiceGH : AcuSearchService
+{
+    public override void openAcuSearch() => UIManager.ShowModule<JLSearchPanelGH>(false);
 }
 
 /// <summary>Hands what the bus says about acupuncture to the older bar.</summary>

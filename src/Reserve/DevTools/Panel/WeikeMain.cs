@@ -9,7 +9,6 @@ public sealed class WeikeMain(BaseKeltoScene scene, FunctionID fid, bool default
     : BaseSceneFunction(scene, fid, defaultEventActive)
 {
     private const int Order = 20;
-    private const float Growth = 0.24f;
 
     private static readonly string[] pictures = ["ui://Pictures/skull", "ui://Pictures/spine", "ui://Pictures/pelvis"];
 
@@ -34,15 +33,5 @@ public sealed class WeikeMain(BaseKeltoScene scene, FunctionID fid, bool default
         GrowMiddle();
     }
 
-    private void GrowMiddle()
-    {
-        float middle = photos.ScrollPane!.PosX + (photos.Width / 2);
-        foreach (UiObject photo in photos.Children)
-        {
-            float away = MathF.Abs(middle - photo.X - (photo.Width / 2));
-            photo.Scale = new System.Numerics.Vector2(away > photo.Width ? 1 : 1 + (Growth * (1 - (away / photo.Width))));
-        }
-
-        _uiAgent!.TargetPanel.Write("n3", $"{(photos.FirstIndexInView + 1) % photos.ItemCount}");
-    }
+    private void GrowMiddle() => PictureRow.GrowMiddle(photos, _uiAgent!.TargetPanel);
 }

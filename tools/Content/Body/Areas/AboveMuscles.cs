@@ -30,6 +30,12 @@ public sealed class AboveMuscles
     private const int Splinter = 160;
     private const float SplinterShare = 0.3f;
 
+    /// <summary>Half the width of a strip that may hang on a broad shape, and the share of broad spots in such a shape.</summary>
+    private const float Narrow = 20;
+    private const float LeastBroad = 0.15f;
+
+    private const float Outline = 0.45f;
+
     /// <summary>The least share of a muscle that is seen.</summary>
     public const float Faint = 0.27f;
 
@@ -94,10 +100,19 @@ public sealed class AboveMuscles
         }
 
         int largest = shapes.Max(shape => (int?)shape.Count) ?? 0;
-        foreach (int spot in shapes.Where(shape => shape.Count < MathF.Min(Splinter, SplinterShare * largest)).SelectMany(shape => shape))
+        foreach (int spot in shapes.SelectMany(shape => shape.Count < MathF.Min(Splinter, SplinterShare * largest) ? shape : Tails(shape, shares)).ToArray())
         {
             shares[spot] = 0;
         }
+    }
+
+    /// <summary>Narrow strips that hang on a broad shape, where a muscle behind the ribs shows between them. A muscle that is narrow itself has none.</summary>
+    private IEnumerable<int> Tails(List<int> shape, float[] shares)
+    {
+        HashSet<int> broad = [.. shape.Where(spot => Array.TrueForAll(Around(spots[spot], normals[spot], Narrow), near => shares[near.Spot] > Outline))];
+        return broad.Count < shape.Count * LeastBroad
+            ? []
+            : shape.Where(spot => !Array.Exists(Around(spots[spot], normals[spot], 1.5f * Narrow), near => broad.Contains(near.Spot)));
     }
 
     /// <summary>The spots by which a point on or above the skin is told, and how much each counts; they sum up to 1.</summary>

@@ -160,6 +160,11 @@ public sealed class SheetPusher
             }
         }
 
+        for (int j = 0; sheet.IsBand && j <= across; j++)
+        {
+            (smooth[0, j], smooth[along, j]) = (default, default); // a band stays where it holds on the bones
+        }
+
         moves = smooth;
     }
 }

@@ -8,6 +8,9 @@ public sealed class WholeSkin
     private const float Reach = 14;
     private const float Opposite = -0.1f;
 
+    /// <summary>Long triangles would break open in furrows where a joint bends them.</summary>
+    private const float LongestSide = 9;
+
     private readonly Skeleton skeleton;
     private readonly Dictionary<Vector3, uint> colours = [];
     private readonly float[][] shares;
@@ -27,6 +30,7 @@ public sealed class WholeSkin
         }
 
         Surface.Sew();
+        Surface = SmallTriangles.Of(Surface, LongestSide);
         Surface.Points = [.. Surface.Points.Select(Armpit.Raised)];
         shares = body.Flesh.Skin([.. Surface.Points], [.. Surface.Normals], [.. Surface.Triangles]);
         int[] used = [.. Surface.Triangles.Distinct()];

@@ -26,6 +26,9 @@ public sealed class AcuMultiMenuFunction(BaseModelView view, FunctionID fid, boo
         GetScene().TakeBackKeyWhile($"AcuMultiMenu{IndexNo}", () => isOpen, GotoBack);
     }
 
+    /// <summary>The points that the user is choosing stay until the menu closes.</summary>
+    public override Action? PrepareNewForm() => isOpen ? null : static () => { };
+
     public override void UiDisplay(bool visible)
     {
         isOpen = visible;

@@ -36,6 +36,9 @@ public abstract class RightMenuBaseFunction<TEntry>(BaseModelView view, Function
         SetData();
     }
 
+    /// <summary>The column is made from what the menu and the model know.</summary>
+    public override Action? PrepareNewForm() => WaitForUIInstanceAndDataLoad;
+
     public override void UiDisplay(bool visible) => _uiAgent?.SetShown(visible);
 
     public UiObject AddSwitchPanel() => CareMenuPage.ShowSwitch(Page);

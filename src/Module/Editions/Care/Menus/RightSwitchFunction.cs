@@ -14,11 +14,8 @@ public sealed class RightSwitchFunction(BaseModelView view, FunctionID fid, bool
     public override void WaitForUIInstanceAndDataLoad()
     {
         base.WaitForUIInstanceAndDataLoad();
-        if (allClass.Count > 1)
-        {
-            allClass.ForEach(panel => panel.AddSwitchPanel().OnClick.Set(Change));
-        }
-
+        UiManager.HasTurned += BindSwitches;
+        BindSwitches();
         allClass.FirstOrDefault()?.UiDisplay(true);
     }
 
@@ -36,6 +33,14 @@ public sealed class RightSwitchFunction(BaseModelView view, FunctionID fid, bool
             case SceneMessageCMD.Reset when isSecond:
                 Show(false);
                 break;
+        }
+    }
+
+    private void BindSwitches()
+    {
+        if (allClass.Count > 1)
+        {
+            allClass.ForEach(panel => panel.AddSwitchPanel().OnClick.Set(Change));
         }
     }
 

@@ -115,6 +115,7 @@ public sealed class ChatInputBox : CustomGComponent
     {
         base.ConstructFromResource();
         _textInput.OnChanged.Add(ShowState);
+        _textInput.OnSubmit.Add(Send);
         _sendMsgBtn.OnClick.Set(Send);
         _stopbtn.OnClick.Set(() => OnStop?.Invoke());
         ShowState();

@@ -90,6 +90,7 @@ public sealed class ActionFilter : CustomGComponent
         string value = filter.GetValueOrDefault(typeListData[index].TextOf("fyParam"), All);
         row.Text = value == All ? typeListData[index].TextOf("fyValue") : value;
         row.IsSelected = value != All || index == typeSelectIndex;
+        row.SetControllerIndex("open", index == typeSelectIndex ? 1 : 0);
         row.TakesBackKey = index == typeSelectIndex;
         row.OnClick.Set(() =>
         {

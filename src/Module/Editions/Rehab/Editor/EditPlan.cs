@@ -135,6 +135,8 @@ public sealed class EditPlan : CustomGComponent
         list.ItemCount = actions.Count;
         body.Write("count", actions.Count > 0 ? $"已添加{actions.Count}个动作" : "");
         ((PlanEmptyView)body.GetChild("emptyView")!).isShow = actions.Count == 0;
+        body.SetControllerIndex("actions", actions.Count > 0 ? 1 : 0);
+        sureBtn.select = actions.Count > 0;
     }
 
     private void Show(int index, UiComponent row)

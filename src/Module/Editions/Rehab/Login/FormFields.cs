@@ -47,7 +47,7 @@ internal sealed class FormFields
 
     private void Turn(UiEventContext context, GInput from)
     {
-        if (context.Data is UiKey { Key: Key.Tab })
+        if (context.Data is TypedKey { Key: Key.Tab })
         {
             context.StopPropagation();
             int way = World.Current.Input.IsKeyHeld(Key.LeftShift) ? -1 : 1;

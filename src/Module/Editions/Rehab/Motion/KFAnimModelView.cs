@@ -22,7 +22,9 @@ public sealed class KFAnimModelView(BaseKeltoScene scene, string noun, FunctionI
     private bool _currentPlayState;
     private double collidersFrom;
 
-    internal override SceneObject? Arrow => _animInfo is { arrow_model.Length: > 0 } row ? pad.Alive()?.Object.Find(row.arrow_model) : null;
+    internal override SceneObject? Things => pad.Alive()?.Object;
+
+    private SceneObject? Arrow => _animInfo is { arrow_model.Length: > 0 } row ? pad.Alive()?.Object.Find(row.arrow_model) : null;
 
     private string TimerName => "AnimPlayEvent" + IndexNo;
 

@@ -11,6 +11,9 @@ public sealed class KFV2MessageFunction(BaseModelView view, FunctionID fid, bool
     private UiButton HideSelectJR = null!;
     private UiButton HideOtherJR = null!;
 
+    /// <summary>What is hidden stands on its buttons alone.</summary>
+    public override Action? PrepareNewForm() => null;
+
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();

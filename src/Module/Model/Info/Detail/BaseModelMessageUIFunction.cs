@@ -99,6 +99,28 @@ public partial class BaseModelMessageUIFunction : BaseModelFunction
         }
     }
 
+    /// <summary>The new panel gets the same record. A list of several parts stays until it closes.</summary>
+    public override Action? PrepareNewForm()
+    {
+        ModelDetailData? shown = CurrentModelDetailData;
+        bool isAway = HoldsTitle && CurrentGcomponent is { TargetPanel.IsVisible: false }; // another panel tells about the scene
+        return shown is { isMulti: true } ? null : () =>
+        {
+            if (isAway)
+            {
+                UiDisplay(false);
+            }
+            else if (shown is not null)
+            {
+                Show(shown);
+            }
+            else
+            {
+                ResetAction?.Invoke();
+            }
+        };
+    }
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public void ShowSceneMenu(string nounNo, string nounName)

@@ -3,7 +3,7 @@ namespace Kelto.Module;
 /// <summary>The menu that shows a description, for what has no menus of its own in the content.</summary>
 internal static class InformationMenu
 {
-    public static string Title => MultiLanguageSystem.Instance.GetTxtContent(8);
+    public const string Title = EntryClass.Introduction;
 
     public static string Icon => ServerAddresses.Current.Content + "icon/xinxi.png";
 

@@ -7,6 +7,8 @@ public sealed class MessageInfo : UiComponent
 {
     private EnglishName? English;
     private UiButton? audioBtn;
+    private Action? showNames;
+    private string? title;
 
     public void SetActiveCloseBtn(bool isActive)
     {
@@ -54,20 +56,37 @@ public sealed class MessageInfo : UiComponent
         }
     }
 
-    /// <summary>In English the English name comes first.</summary>
+    /// <summary>In English the English name comes first, also when the language changes later.</summary>
     public void ShowNames(string chinese, string english, bool isHorizontal)
     {
+        showNames = () => ShowNames(chinese, english, isHorizontal);
         bool isEnglishFirst = english.Length > 0 && MultiLanguageSystem.Instance.CurrentLanguage == Language.Language_EN;
-        GetChild("chinese")?.Text = isEnglishFirst ? EnglishName.AsTitle(english) : UiPackage.Say(ModelMessageFunction.PackageName, chinese);
+        GetChild("chinese")?.Text = title = isEnglishFirst ? EnglishName.AsTitle(english) : UiPackage.Say(ModelMessageFunction.PackageName, chinese);
         ShowEnglishText(isEnglishFirst ? chinese : english, isHorizontal);
     }
 
     public void ShowEnglishText(string text, bool isHorizontal) => English?.Show(text, isHorizontal);
+
+    public override void Dispose()
+    {
+        MultiLanguageSystem.Instance.RemoveUpdateListener(FollowLanguage);
+        base.Dispose();
+    }
 
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
         English = new EnglishName(this);
         audioBtn = GetChild("audioBtn") as UiButton;
+        MultiLanguageSystem.Instance.AddUpdateListener(FollowLanguage);
+    }
+
+    /// <summary>Words that code has put in the title's place since then stay.</summary>
+    private void FollowLanguage()
+    {
+        if (GetChild("chinese")?.Text == title)
+        {
+            showNames?.Invoke();
+        }
     }
 }

@@ -77,7 +77,7 @@ public partial class ModelMessageFunction
 
         Menus.Clear();
         content.Clear();
-        foreach (ModelMenu menu in modelMenus.Where(menu => !filter.Hides(menu.type, menu.res_fy_id)))
+        foreach (ModelMenu menu in modelMenus.Where(menu => !IsEmpty(menu) && !filter.Hides(menu.type, menu.res_fy_id)))
         {
             Menus.Add(menu, ChineseStr, button => TapMenu(menu, button));
             info = menu.content is TextContent text ? text.text : info;
@@ -95,6 +95,22 @@ public partial class ModelMessageFunction
         else
         {
             NullMenuChoose();
+        }
+    }
+
+    private void TellAgain(string? openMenu, SelectionInformation? selection)
+    {
+        RefreshNormalMessageTypeUI();
+        SetNewDetialInfoCloseBtnStyle(true);
+        if (selection is not null)
+        {
+            RefreshOperaMenuStatus(selection.State);
+        }
+
+        if (Menus.Buttons.FirstOrDefault(button => button.Text == openMenu) is { DataB: MenuItemData { data: { } menu } } before)
+        {
+            content.Open(menu);
+            ChooseMenuList(before);
         }
     }
 
@@ -130,6 +146,8 @@ public partial class ModelMessageFunction
         HideLogo();
         PanelScenes.PlayVideo(title, url);
     }
+
+    private static bool IsEmpty(ModelMenu menu) => menu.content is TextContent text && string.IsNullOrWhiteSpace(text.text);
 
     private void TapMenu(ModelMenu menu, UiButton button)
     {

@@ -164,6 +164,11 @@ public partial class ModelMessageFunction
         operations.Follow(currentModelNameList);
         if (currentModelNameList.Count > 0)
         {
+            if (currentChooseType == ModeChooseType.MainPage)
+            {
+                SetMessageMode(ModeChooseType.NormalPage); // an undo brings the parts back after the panel has closed
+            }
+
             CurrentGcomponent.Show();
         }
 
@@ -243,6 +248,7 @@ public partial class ModelMessageFunction
 
         KeepShown(names);
         RefreshNormalMessageTypeUI();
+        SetNewDetialInfoCloseBtnStyle(true);
         CurrentGcomponent.ChangeColor();
     }
 
@@ -276,6 +282,12 @@ public partial class ModelMessageFunction
     /// <summary>A group has a description at most; without one the menus are empty.</summary>
     private void ShowGroup(ResModelParentDefinition group)
     {
+        List<string> parts = [.. group.load_model_list.Split(',').Where(name => ModelView.GetModelByName(name) is not null)];
+        if (parts.Count > 0)
+        {
+            KeepShown(parts);
+        }
+
         (ChineseStr, EnglishStr) = (group.ch_name, group.en_name);
         modelMenus = string.IsNullOrEmpty(group.description) ? [] : [InformationMenu.Of(group.description)];
         RefreshNormalMessageTypeUI();

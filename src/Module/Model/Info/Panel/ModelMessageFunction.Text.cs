@@ -100,7 +100,8 @@ public partial class ModelMessageFunction
         sheet.SetFontSize(size);
 
         // An open text stands on the sheet's edge and moves with its new height.
-        if (choosedMenu?.DataB is MenuItemData { data.content: TextContent text })
+        bool isTextOpen = ui.GetController("SetActive")?.SelectedIndex == (int)ShowPanelCtrlType.show1;
+        if (isTextOpen && choosedMenu?.DataB is MenuItemData { data.content: TextContent text })
         {
             SetTextContent(text);
         }

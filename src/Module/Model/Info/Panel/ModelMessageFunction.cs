@@ -30,6 +30,9 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>The page stays in a wide window, because it also names the content.</summary>
     protected virtual bool HasTitle => false;
 
+    /// <summary>The menus are there without a selection.</summary>
+    protected virtual bool HasOwnMenus => false;
+
     protected AnatomyModelView? _mv { get; }
 
     protected UIGcomponentAgent CurrentGcomponent { get; private set; } = null!;
@@ -95,11 +98,39 @@ public partial class ModelMessageFunction : BaseModelFunction
         if (PreShowSceneMenu.Length > 0)
         {
             ShowSceneMenu(PreShowSceneMenu, PreShowSceneMenu1);
-            ui.Show("fade", true, mayLack: true); // such a scene has no other bar behind its title
+            ui.Show("titleFade", true, mayLack: true); // such a scene has no other bar behind its title
         }
 
         ShowFirstMode();
         CurrentGcomponent.ChangeColor();
+    }
+
+    /// <summary>The panel tells again about what is selected, with the same menu open.</summary>
+    public override Action? PrepareNewForm()
+    {
+        string? open = choosedMenu?.Text;
+        bool isMulti = operations.IsMulti;
+        ModeChooseType mode = currentChooseType;
+        int operationsPage = ui.GetController("menuModeChange")?.SelectedIndex ?? 0;
+        return () =>
+        {
+            ui.SetControllerIndex("menuModeChange", operationsPage);
+            currentChooseType = mode;
+            SelectionInformation? selection = _mv?.SelectManager.GetCurrentSelectionInformation();
+            if (currentModelList.Count > 0 || isMulti || HasOwnMenus)
+            {
+                TellAgain(open, selection);
+            }
+            else
+            {
+                Reset();
+            }
+
+            if (isMulti)
+            {
+                ShowMulti(selection);
+            }
+        };
     }
 
     public override void UiDispose()

@@ -26,9 +26,8 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
             case SceneMessageCMD.SearchModel when Read(para) is { } hit:
                 Show(hit.PlainOf("ResNo"), hit.PlainOf("ResName"));
                 break;
-            case SceneMessageCMD.SearchModelClickDone when isFadeOther && IsCanSearch():
-                SendMessageInModelView(
-                    FunctionID.ModelMessage, SceneMessageCMD.SelectionModelOperator, KeltoSelectType.TransparentOthers);
+            case SceneMessageCMD.SearchModelClickDone:
+                FadeOthers();
                 break;
         }
     }
@@ -93,7 +92,11 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
             SendMessageInModelView(anatomy.Id, SceneMessageCMD.ModelClick, names[0]);
         }
 
-        anatomy.BringNear(known);
+        if (anatomy.BringNear(known, isTurned: true) && names.Count > 1)
+        {
+            FadeOthers();
+        }
+
         SendMessageInModelView(
             FunctionID.RightMenu, SceneMessageCMD.RefreshRightMenuByModelNames, anatomy.GetDisplayModelList());
     }
@@ -108,6 +111,14 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
 
     private static string EnglishOf(string first, List<string> parts) =>
         parts.Exists(part => part.Contains("_L", StringComparison.Ordinal)) && parts.Exists(part => part.Contains("_R", StringComparison.Ordinal)) ? EnglishName.OfWhole(first) : first.Split(',')[0];
+
+    private void FadeOthers()
+    {
+        if (isFadeOther && IsCanSearch())
+        {
+            SendMessageInModelView(FunctionID.ModelMessage, SceneMessageCMD.SelectionModelOperator, KeltoSelectType.TransparentOthers);
+        }
+    }
 
     private bool IsCanSearch() =>
         _anatomyModelView?.SelectManager.GetCurrentSelectionInformation()?.SelectionModelNameList.Exists(

@@ -76,6 +76,9 @@ public partial class RightMenu3D : BaseModelFunction
 
     public override void UiDispose() => EventController.Instance.ClearAnyTouchEvent();
 
+    /// <summary>The tiles are made from the layers, which stay.</summary>
+    public override Action? PrepareNewForm() => static () => { };
+
     public override void UiDisplay(bool visible) => _currentGcomponent?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -123,7 +126,7 @@ public partial class RightMenu3D : BaseModelFunction
         if (!UiManager.IsHorizontal && _menuLayout == MenuLayout.Default)
         {
             Page.Y = height;
-            Page.GetChild("fade")?.Y = -height - FadeAbove;
+            Page.GetChild("titleFade")?.Y = -height - FadeAbove;
         }
     }
 

@@ -18,6 +18,7 @@ public partial class LeftMenuFunction : BaseModelFunction
 
     /// <summary>A saved view would lack its cuts, so none is saved until a reset.</summary>
     private bool hasCuts;
+    private int undoState;
 
     public LeftMenuFunction(BaseModelView view, FunctionID fid, bool active, bool isPPTMode)
         : base(view, fid, active) => _isPPTMode = isPPTMode;
@@ -65,6 +66,24 @@ public partial class LeftMenuFunction : BaseModelFunction
         ApplyInitialStates();
         DimMissingTools();
         CurrentGcomponent.ChangeColor();
+    }
+
+    public override Action? PrepareNewForm()
+    {
+        var tools = new BarState(Bar);
+        int undo = undoState;
+        return () =>
+        {
+            tools.ApplyTo(Bar);
+            ShowUndo(undo);
+            ShowHint();
+            if (_isPPTMode)
+            {
+                HideForCourseware();
+            }
+
+            CurrentGcomponent!.ChangeColor();
+        };
     }
 
     public override void UiDispose()
@@ -154,6 +173,7 @@ public partial class LeftMenuFunction : BaseModelFunction
 
     private void ShowUndo(int state)
     {
+        undoState = state;
         Bar.Show("Previous", PublicTools.GetUndoSelected(state));
         Bar.Show("Next step", PublicTools.GetRedoSelected(state));
     }

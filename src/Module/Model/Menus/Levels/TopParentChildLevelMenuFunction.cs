@@ -38,6 +38,16 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
 
     public override void UiDispose() => MultiLanguageSystem.Instance.RemoveUpdateListener(BuildButtons);
 
+    public override Action? PrepareNewForm()
+    {
+        int chosen = LevelButtonList.FindIndex(static button => button.IsSelected);
+        return () =>
+        {
+            BuildButtons();
+            Mark(path.ElementAtOrDefault(chosen));
+        };
+    }
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -36,8 +36,10 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
     /// <summary>The items; its second data is their group.</summary>
     protected UiList List2 { get; private set; } = null!;
 
-    /// <summary>In the one row of an upright window the groups take the items' place.</summary>
-    private UiList Shown => !_isH && ShowList1.SelectedIndex == 1 ? List1 : List2;
+    /// <summary>In the one row of an upright window the groups take the items' place. None when both are folded away.</summary>
+    private UiList? Shown => ShowList1.SelectedIndex == 1 && !(_isH && ShowList2.SelectedIndex == 1) ? List1
+        : ShowList2.SelectedIndex == 1 ? List2
+        : null;
 
     protected UiButton SelectButton { get; private set; } = null!;
 
@@ -89,8 +91,8 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
     public virtual void ListOnclick(UiEventContext context)
     {
         var clicked = (UiButton)context.Sender;
-        RefreshSecondaryList((MultiStyleListSecondaryData)clicked.DataB!);
         ShowOnlyItems();
+        RefreshSecondaryList((MultiStyleListSecondaryData)clicked.DataB!);
         Caption("Multtitle", clicked.Text ?? "");
         Mark(List1, clicked);
         List2.ScrollPane?.SetPercent(Vector2.Zero, false);
@@ -198,7 +200,6 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
         if (index >= 0 && index < list.ChildCount)
         {
             Mark(list, (UiButton)list.GetChildAt(index));
-            list.ScrollPane?.ScrollToView(list.GetChildAt(index), true);
         }
     }
 
@@ -215,10 +216,10 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
 
     public void NextPage(UiEventContext context)
     {
-        if (Shown.ScrollPane is { } pane)
+        if (Shown is { ScrollPane: { } pane } list)
         {
             var at = new Vector2(pane.PercentX, pane.PercentY);
-            pane.SetPercent(Vector2.Min(at + new Vector2(NextStep / Math.Max(1, Shown.ChildCount)), Vector2.One), true);
+            pane.SetPercent(Vector2.Min(at + new Vector2(NextStep / Math.Max(1, list.ChildCount)), Vector2.One), true);
         }
     }
 
@@ -235,8 +236,8 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
             }
         }
 
-        bool isTooLong = Shown.ScrollPane is { } pane
-            && (pane.ContentWidth > Shown.Width + 1 || pane.ContentHeight > Shown.Height + 1);
+        bool isTooLong = Shown is { ScrollPane: { } pane } shown
+            && (pane.ContentWidth > shown.Width + 1 || pane.ContentHeight > shown.Height + 1);
         NextBtn.IsVisible = isShow && isTooLong;
     }
 
@@ -262,12 +263,15 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
         SetState(button, false);
     }
 
+    /// <summary>An entry that was cut off comes into view whole.</summary>
     private void Mark(UiList list, UiButton chosen)
     {
         foreach (UiButton button in list.Children.OfType<UiButton>())
         {
             SetState(button, button == chosen);
         }
+
+        list.ScrollPane?.ScrollToView(chosen, true);
     }
 
     private void SetState(UiButton button, bool isChosen)

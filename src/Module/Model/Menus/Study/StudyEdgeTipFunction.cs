@@ -16,6 +16,8 @@ public class StudyEdgeTipFunction(BaseModelView mv, FunctionID fid, bool default
         CurrentGcomponent!.AddEvent("studyBtn", PanelEventType.Onclick, ShowStudyMode);
     }
 
+    public override Action? PrepareNewForm() => static () => { };
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public void ShowStudyMode() => SceneManagement.Open(StudyModelScene.Open("STUDY_001"), AddScentType.Overlay);

@@ -91,6 +91,17 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
         LeaveBackToTitle(); // which may have come later
     }
 
+    public override Action? PrepareNewForm()
+    {
+        var tools = new BarState(Page);
+        return () =>
+        {
+            LeaveBackToTitle();
+            tools.ApplyTo(Page);
+            CurrentGcomponent!.ChangeColor();
+        };
+    }
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void UiDispose()

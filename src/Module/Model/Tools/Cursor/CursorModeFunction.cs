@@ -37,6 +37,8 @@ public sealed class CursorModeFunction(BaseModelView view, FunctionID fid, bool 
         }
     }
 
+    public override Action? PrepareNewForm() => WaitForUIInstanceAndDataLoad;
+
     public override void UiDispose()
     {
     }

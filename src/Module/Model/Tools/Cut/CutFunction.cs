@@ -7,6 +7,9 @@ public sealed class CutFunction(BaseModelView view, FunctionID fid, bool active)
 {
     private const string Panel = nameof(CutPanel);
 
+    /// <summary>The way of cutting that takes all parts along the line.</summary>
+    private const int Several = 1;
+
     /// <summary>Tells the tool bar that cutting is over.</summary>
     public const int Over = -1;
 
@@ -25,6 +28,9 @@ public sealed class CutFunction(BaseModelView view, FunctionID fid, bool active)
         {
             case SceneMessageCMD.CutType when para is int kind && !isOpen:
                 Enter(kind);
+                break;
+            case SceneMessageCMD.AutoCut when para is CutData cut:
+                Enter(Several, cut);
                 break;
             case SceneMessageCMD.UpdateUndoRedoUI when para is int state:
                 stepState = state;
@@ -70,10 +76,18 @@ public sealed class CutFunction(BaseModelView view, FunctionID fid, bool active)
         isOpen = false;
     }
 
-    private void Enter(int kind)
+    /// <param name="kind">The way of cutting at first.</param>
+    /// <param name="cut">Made at once, without a line drawn by the user.</param>
+    private void Enter(int kind, CutData? cut = null)
     {
         if (View is not { } view)
         {
+            return;
+        }
+
+        if (isOpen)
+        {
+            ShowPanel(kind, cut);
             return;
         }
 
@@ -84,7 +98,7 @@ public sealed class CutFunction(BaseModelView view, FunctionID fid, bool active)
         view.UpdateDisplayModelsListInformation();
         GetScene().TakeBackKey(Panel, Leave);
         SendMessageInModelView(FunctionID.LeftMenu, SceneMessageCMD.CutType, kind);
-        ShowPanel(kind);
+        ShowPanel(kind, cut);
     }
 
     private void Leave()
@@ -97,9 +111,9 @@ public sealed class CutFunction(BaseModelView view, FunctionID fid, bool active)
         SendMessageInModelView(FunctionID.LeftMenu, SceneMessageCMD.CutType, Over);
     }
 
-    private void ShowPanel(int kind)
+    private void ShowPanel(int kind, CutData? cut = null)
     {
-        UIManager.ShowModule(Panel, new CutTask(View!, kind, Leave));
+        UIManager.ShowModule(Panel, new CutTask(View!, kind, Leave, cut));
         Shown?.ShowSteps(stepState);
     }
 

@@ -73,6 +73,10 @@ public sealed class CutPanel : BasePanel
         single.View = multiple.View = task?.View;
         ShowSteps(0);
         SetCutType(task?.Kind ?? 0);
+        if (task?.Cut is { } cut)
+        {
+            CreateCutPlaneFromPoints(cut);
+        }
     }
 
     public override void BaseOnDisable()
@@ -143,7 +147,7 @@ public sealed class CutPanel : BasePanel
     }
 
     /// <summary>Cuts without drawing: along a line of the world and the way in which one looks at it.</summary>
-    public void CreateCutPlaneFromPoints(CutData cut) => Run(multiple.Cut(cut));
+    public void CreateCutPlaneFromPoints(CutData cut) => cutting = Run(CutThenTurn(multiple.Cut(cut)));
 
     /// <summary>The buttons follow what can be taken back.</summary>
     public void ShowSteps(int state)

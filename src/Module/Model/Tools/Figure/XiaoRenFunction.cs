@@ -16,6 +16,8 @@ public sealed class XiaoRenFunction(BaseModelView view, FunctionID fid, bool act
         }
     }
 
+    public override Action? PrepareNewForm() => static () => { };
+
     public override void UiDispose()
     {
     }
@@ -42,6 +44,12 @@ public sealed class XiaoRenFunction(BaseModelView view, FunctionID fid, bool act
                 break;
             case SceneMessageCMD.CloseXiaoRen:
                 UiDisplay(false);
+                break;
+            case SceneMessageCMD.SetCameraOcclusion:
+                currentUiPanelProxy?.GoBehindPages();
+                break;
+            case SceneMessageCMD.RestoreCameraOcclusion:
+                currentUiPanelProxy?.ComeBeforePages();
                 break;
             case SceneMessageCMD.XiaoRenRotation when currentUiPanelProxy is { } panel:
                 UiManager.Show(panel, new object?[] { cmd, para });

@@ -45,6 +45,9 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
         }
     }
 
+    /// <summary>The user has placed the pictures.</summary>
+    public override bool KeepsForm => true;
+
     public override void UiDisplay(bool visible) => _currentUiPanelProxy?.Display(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -51,6 +51,14 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
 
     public override void UiInstance(bool isHorizontal) => OverrideUiInstance(isHorizontal);
 
+    public override Action? PrepareNewForm() => () =>
+    {
+        if (isEntered && CurrentUiPanelProxy is { } panel)
+        {
+            UiManager.Show(panel, new object[] { this, true });
+        }
+    };
+
     public override void UiDispose()
     {
     }
@@ -71,7 +79,7 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
     {
         isEntered = false;
         base.Exit();
-        RefreshPanel();
+        DisposePanel();
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -128,6 +136,15 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
         }
 
         onRefreshUI?.Invoke();
+    }
+
+    /// <summary>Takes over what the view shows of one part, with the groups above it.</summary>
+    public void DispatchSingleChildLogic(string name, Model part)
+    {
+        if (allLeaf.TryGetValue(AnatomyModelView!.GetModelNameNoPrefix(name), out LayerInfo? leaf) && part.Alive() is not null)
+        {
+            leaf.DispatchFromChild(!part.Object.IsOn ? MenuItemShow.hide : part.isTranslucent ? MenuItemShow.trans : MenuItemShow.show);
+        }
     }
 
     /// <summary>Takes over what the view shows and has selected.</summary>
@@ -204,10 +221,7 @@ public abstract class BaseModelLayerFunction : BaseModelFunction
     {
         foreach ((string name, Model part) in AnatomyModelView?.CurrentModelData ?? [])
         {
-            if (allLeaf.TryGetValue(AnatomyModelView!.GetModelNameNoPrefix(name), out LayerInfo? leaf) && part.Alive() is not null)
-            {
-                leaf.DispatchFromChild(!part.Object.IsOn ? MenuItemShow.hide : part.isTranslucent ? MenuItemShow.trans : MenuItemShow.show);
-            }
+            DispatchSingleChildLogic(name, part);
         }
 
         onRefreshUI?.Invoke();

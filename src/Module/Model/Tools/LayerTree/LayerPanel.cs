@@ -59,7 +59,6 @@ public sealed class LayerPanel : BasePanel
 
     public override void BaseOnDestroy()
     {
-        ctrl?.DisposePanel();
         Follow(null);
         base.BaseOnDestroy();
     }

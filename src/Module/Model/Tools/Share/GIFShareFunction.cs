@@ -15,6 +15,9 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
     public override void UiInstance(bool isHorizontal) => _currentUiPanelProxy =
         UiManager.CreateUComponentAgent<GIFSharePanel>(this, null, EventActive, UIDisplayArea.Null);
 
+    /// <summary>A film that is being made goes on.</summary>
+    public override bool KeepsForm => true;
+
     public override void UiDisplay(bool visible) => _currentUiPanelProxy?.Display(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -21,6 +21,7 @@ public sealed class KayaYxBuWeiModelView : KayaModelView
         ShowSkin(true);
         SetModelsVisible(YinXiangBuWeiList, true);
         ChangeCamera(CameraParams, false);
+        StartNear(BoxOf(YinXiangBuWeiList));
         foreach (Model part in CurrentModelData.Values.Where(part => !part.IsGone))
         {
             part.BecomeDisanableCollider();

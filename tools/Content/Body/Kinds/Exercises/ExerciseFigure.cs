@@ -29,15 +29,17 @@ public sealed class ExerciseFigure
     {
         Things = Block.ReadAll(film);
         body = new FreePosture(skeleton);
-        solver = new PostureSolver(body, spots, Things);
         motion = new ExerciseMotion(film);
+        Dictionary<int, FilmPose> drawn = motion.Path.Select(step => step.Pose).Distinct().ToDictionary(pose => pose, pose => new FilmPose(film, motion, pose));
+        HeldWith = drawn.Values.All(pose => pose.HasEvenArms) ? [0, 1] : [0];
+        var weights = film["weight"] is null ? [] : HeldWith.SelectMany(side => new Grip(spots, side).Discs);
+        solver = new PostureSolver(body, spots, Things, new LimbRoom(body, spots, weights, isNarrow: drawn.Values.Any(pose => pose.Feet is not null)));
         Face[] faces = [Face.Floor, .. Things.SelectMany(Face.Of)];
         bool holdsThings = film["weight"] is not null || film["cords"] is not null;
         KeyPosture? before = null;
-        foreach (int pose in motion.Path.Select(step => step.Pose).Distinct())
+        foreach ((int number, FilmPose pose) in drawn)
         {
-            var drawn = new FilmPose(film, motion, pose);
-            postures[pose] = before = Find(drawn, new Footing(drawn, body, spots, faces, holdsThings), before);
+            postures[number] = before = Find(pose, new Footing(pose, body, spots, faces, holdsThings), before);
         }
 
         foreach ((int one, int other) in motion.Path.Zip(motion.Path.Skip(1), (from, to) => (Math.Min(from.Pose, to.Pose), Math.Max(from.Pose, to.Pose))).Distinct())
@@ -48,8 +50,8 @@ public sealed class ExerciseFigure
 
     public Block[] Things { get; }
 
-    /// <summary>Weights and bands are held with both.</summary>
-    public bool UsesBothHands => postures.Values.All(posture => posture.Drawn.HasEvenArms);
+    /// <summary>The hands that hold weights and bands: 0 right, 1 left.</summary>
+    public int[] HeldWith { get; }
 
     public float Seconds => motion.Seconds;
 

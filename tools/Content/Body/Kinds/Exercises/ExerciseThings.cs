@@ -13,9 +13,6 @@ public sealed class ExerciseThings
     private const string BandColour = "#0070B4";
     private const float BandRadius = 7;
 
-    /// <summary>From the palm into the hand.</summary>
-    private const float InHand = 22;
-
     /// <summary>Along a dumbbell: how far from its middle, and how thick.</summary>
     private static readonly Vector4[] dumbbell = [.. new[]
     {
@@ -29,24 +26,17 @@ public sealed class ExerciseThings
     public ExerciseThings(Exercise exercise, ExerciseFigure figure, Skeleton skeleton, TouchSpot[] spots)
     {
         (this.exercise, blocks) = (exercise, figure.Things);
-        int[] sides = figure.UsesBothHands ? [0, 1] : [0];
-        foreach (int side in sides)
+        foreach (int side in figure.HeldWith)
         {
-            TouchSpot Spot(string name) => Array.Find(spots, spot => spot.Side == side && spot.Name == name)!;
-            (TouchSpot palm, TouchSpot thumb, TouchSpot edge) = (Spot("hand"), Spot("hand thumb"), Spot("hand edge"));
-            Vector3 Hand(FreePosture body) => ((thumb.In(body) + edge.In(body)) / 2) + (palm.NormalIn(body) * InHand);
+            var grip = new Grip(spots, side);
             if (exercise.Film["weight"] is not null)
             {
-                held.Add(new Held($"YaLing_{FreePosture.Sides[side]}", IsBand: false, body =>
-                {
-                    Vector3 across = Surface.Direction(thumb.In(body) - edge.In(body)) * 100;
-                    return (Hand(body) - across, Hand(body) + across);
-                }));
+                held.Add(new Held($"YaLing_{FreePosture.Sides[side]}", IsBand: false, body => (grip.In(body, -100), grip.In(body, 100))));
             }
 
             foreach (JsonNode? cord in exercise.Film["cords"]?.AsArray() ?? [])
             {
-                held.Add(new Held($"TanLiDai_{FreePosture.Sides[side]}", IsBand: true, body => (Hand(body), End(cord![1]!, body, spots))));
+                held.Add(new Held($"TanLiDai_{FreePosture.Sides[side]}", IsBand: true, body => (grip.In(body), End(cord![1]!, body, spots))));
             }
         }
     }

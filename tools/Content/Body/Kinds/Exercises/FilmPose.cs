@@ -20,6 +20,7 @@ public sealed class FilmPose
         notes = [drawn["body"], film["body"]];
         (joints, hip) = motion.InPose(number);
         Pose = FigurePose.Read(drawn);
+        Pose = Note("spine") is { } spine ? Pose with { Spine = [.. spine.AsArray().Select(angle => (float)angle!)] } : Pose;
         (HasEvenArms, HasEvenLegs) = (IsEven(Pose.Arms), IsEven(Pose.Legs));
         float[][] arms = Note("arms") is { } other ? FigurePose.Limbs(other) : HasEvenArms ? Both(Pose.Arms) : Pose.Arms;
         Pose = Pose with { Arms = arms, Legs = HasEvenLegs ? Both(Pose.Legs) : Pose.Legs };

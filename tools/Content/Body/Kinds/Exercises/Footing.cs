@@ -18,6 +18,7 @@ public sealed class Footing
     /// <summary>Hands stand below the shoulders.</summary>
     private const float Shoulder = 185;
     private const float HandOnTop = 150;
+    private const float ForearmInward = 0.15f;
     private readonly FilmPose pose;
     private readonly FreePosture body;
     private readonly TouchSpot[] spots;
@@ -38,6 +39,8 @@ public sealed class Footing
         {
             goals.Add(PostureGoal.Hold(Find(name), Find(on)));
         }
+
+        AddForearms();
 
         IsEven = Turns.Arms[0] == Turns.Arms[1] && Turns.Legs[0] == Turns.Legs[1] && pose.Touches.All(touch => pose.Touches.Contains((Other(touch.Spot), Other(touch.On))));
     }
@@ -76,6 +79,18 @@ public sealed class Footing
         }
 
         AddFeet();
+    }
+
+    /// <summary>A forearm on the thigh lies along it, with the hand before the knee.</summary>
+    private void AddForearms()
+    {
+        foreach ((string name, _) in pose.Touches.Where(touch => touch.Spot.Contains("forearm", StringComparison.Ordinal)))
+        {
+            TouchSpot spot = Find(name);
+            Vector3 inward = Vector3.UnitX * (spot.Side == 0 ? -ForearmInward : ForearmInward); // from the shoulder, which is broader than the knees
+            goals.Add(PostureGoal.Point(
+                body.Of("QianBi", FreePosture.Sides[spot.Side]), Hand(spot.Side).Hand, Surface.Direction(Surface.Direction(pose["knee", spot.Side] - pose["hip", spot.Side]) + inward), 3));
+        }
     }
 
     private void AddHand(int side, bool holdsThings)

@@ -32,7 +32,7 @@ public sealed class FreePosture
     private readonly int chest;
     private readonly int loins;
     private readonly (int Collarbone, int Blade, int Arm, int Forearm, int Radius, int Hand, int[] Fingers, int Thumb)[] arms;
-    private readonly (int Thigh, int Kneecap, int Shin, int Foot, int Toes)[] legs;
+    private readonly (int Thigh, int Kneecap, int KneecapTip, int Shin, int Foot, int Toes)[] legs;
     private readonly (int Joint, Vector3 Place, float Share)[] weights;
     private Vector3 shift;
 
@@ -46,7 +46,7 @@ public sealed class FreePosture
         arms = [.. Sides.Select(side => (
             Of("JianDai", side), Of("JianJia", side), Of("ShangBi", side), Of("QianBi", side), Of("RaoGu", side), Of("Shou", side),
             (int[])[Of("ShouZhi", side), Of("XiaoZhi", side)], Of("MuZhi", side)))];
-        legs = [.. Sides.Select(side => (Of("DaTui", side), Of("BinGu", side), Of("XiaoTui", side), Of("Zu", side), Of("ZuZhi", side)))];
+        legs = [.. Sides.Select(side => (Of("DaTui", side), Of("BinGu", side), Of("BinJian", side), Of("XiaoTui", side), Of("Zu", side), Of("ZuZhi", side)))];
         chest = skeleton["XiongZhui_04"].Number;
         loins = skeleton["YaoZhui_02"].Number;
         weights =
@@ -164,6 +164,7 @@ public sealed class FreePosture
         Set(side, joints.Thigh, About(Vector3.UnitX, film.Hip) * Turn(Three(free)));
         Set(side, joints.Shin, About(Vector3.UnitX, knee));
         Set(side, joints.Kneecap, About(Vector3.UnitX, knee * 0.667f));
+        Set(side, joints.KneecapTip, About(Vector3.UnitX, knee * 0.21f));
         Set(side, joints.Foot, About(Vector3.UnitX, film.Ankle + free[4]) * About(Vector3.UnitZ, free[5]));
         Set(side, joints.Toes, About(Vector3.UnitX, film.Toes + free[6]));
     }
@@ -193,7 +194,7 @@ public sealed class FreePosture
     }
 
     /// <summary>Where a point lies on the resting body that a joint carries.</summary>
-    private Vector3 AtRest(int joint, Vector3 point) =>
+    public Vector3 AtRest(int joint, Vector3 point) =>
         skeleton.Joints[joint].Place + Vector3.Transform(point - places[joint], Quaternion.Conjugate(whole[joint]));
 
     /// <summary>Turns are given for the right side.</summary>

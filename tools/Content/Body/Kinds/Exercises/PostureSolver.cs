@@ -8,7 +8,8 @@ namespace Kelto.Content.Modelling;
 /// <param name="posture">Tries the postures, and holds the found one.</param>
 /// <param name="spots">None of them may sink into the floor or into a thing.</param>
 /// <param name="things">Beside the figure.</param>
-public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[] things)
+/// <param name="room">Keeps arms out of the legs, and feet apart.</param>
+public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[] things, LimbRoom room)
 {
     private const float Sunken = 3;
     private const int Limits = 22;
@@ -26,7 +27,7 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
     /// <returns>The departures of the best posture.</returns>
     public float[] Solve(FilmTurns film, Vector3 start, float[] usual, float[] from, PostureGoal[] goals, bool isEven, int most)
     {
-        int errors = Freedoms.Count + (4 * goals.Length) + spots.Length + Limits;
+        int errors = Freedoms.Count + (4 * goals.Length) + spots.Length + room.Count + Limits;
         var squares = new LeastSquares(errors, Measure, isEven ? Freedoms.Even : static _ => { });
         float[] best = squares.Solve(from, most);
         posture.Take(film, best, start);
@@ -66,6 +67,12 @@ public sealed class PostureSolver(FreePosture posture, TouchSpot[] spots, Block[
         foreach (TouchSpot spot in spots)
         {
             errors[at++] = Depth(spot.In(posture)) / Sunken;
+        }
+
+        room.Measure(errors.AsSpan(at, room.Count));
+        for (int end = at + room.Count; at < end; at++)
+        {
+            errors[at] /= Sunken;
         }
 
         return at;

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Kelto.Engine;
+using Kelto.Ui.Toolkit;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>A model in a window of either form, and what a user does with it.</summary>
+internal sealed class Stand : IDisposable
+{
+    private const int Short = 900;
+    private const int Long = 1600;
+
+    public Stand(string content, bool isWide)
+    {
+        Body = new OpenBody(content, isWide);
+        Body.World.Screen.Resize(isWide ? Long : Short, isWide ? Short : Long);
+        After(static _ => { });
+    }
+
+    public OpenBody Body { get; }
+
+    public AnatomyModelView View => Body.View;
+
+    public PictureArea Free => PictureArea.Of(FreeSpace.Of(Body.Scene.UiManager), Body.World.Screen);
+
+    private Place Node => View.ModelOperatorHandle!.newSceneObject.Place;
+
+    private BaseModelLayerFunction Layers => Body.Function<BaseModelLayerFunction>();
+
+    /// <summary>What parts take of the window, all that is shown if none is named.</summary>
+    public PictureArea Area(string[] parts)
+    {
+        IEnumerable<Model> seen = parts.Length == 0 ? View.CurrentModelData.Values.Where(part => part.isActive) : parts.Select(part => View.GetModelByName(part)!);
+        Vector2[] corners = [.. seen.SelectMany(Surface).Select(Camera.Main!.ToViewport).Select(at => (new Vector2(at.X, at.Y) * 2) - Vector2.One)];
+        return new PictureArea(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+    }
+
+    /// <summary>Does something and lets the picture come to rest.</summary>
+    public void After(Action<Stand> step)
+    {
+        step(this);
+        Body.World.Frame.RunMany(150);
+    }
+
+    public void Move(float progress) => Body.Do(() => ((BaseAnimModelView)View).DragAnimProgress(progress));
+
+    public void Bend() => Body.Do(() => ((FreeAnimModelView)View).UpdateLayerWeight(0, 0, 1));
+
+    public void Press(string text) => Body.Tap(Texts(Body.Scene.UiManager.UIPageRoot!).First(found => found.Text == text));
+
+    public void Find(string part) => Body.Do(() =>
+    {
+        View.SendMessageInModelView(FunctionID.ModelClick, View.Id, SceneMessageCMD.ModelClick, part);
+        View.BringNear([part], isTurned: true);
+    });
+
+    public void HideOthers() => Body.Send(FunctionID.ModelMessage, View.Id, SceneMessageCMD.SelectionModelOperator, KeltoSelectType.HideOthers);
+
+    public void HideSkeleton() => Body.Do(() => View.SetModelsVisible([.. View.CurrentModelData.Keys.Where(static part => part.Contains("Gu", StringComparison.Ordinal))], false));
+
+    public void Unpick() => Body.Send(FunctionID.ModelClick, View.Id, SceneMessageCMD.CancelSelect);
+
+    public void Reset() => Body.Send(FunctionID.LeftMenu, FunctionID.All, SceneMessageCMD.Reset);
+
+    public void Pan() => Body.Do(() => Node.Position += new Vector3(0.02f, 0.1f, 0));
+
+    public void Zoom() => Body.Do(() => ModelMoves.ScaleAbout(Node, View.GetBounds().Centre, 1.5f, 0, 10));
+
+    public void Turn() => Body.Do(() => Node.Turn(Vector3.UnitY, 40));
+
+    public void TurnWindow() => Body.World.Screen.Resize(Body.World.Screen.Height, Body.World.Screen.Width);
+
+    public void OpenLayers()
+    {
+        Body.Do(() => Layers.EnterPanel(null));
+        Body.Until(() => Layers.allMenuDatas is not null, "the layers"); // read beside the frames
+    }
+
+    public void CloseLayers() => Body.Do(Layers.ExitPanel);
+
+    public void Dispose() => Body.Dispose();
+
+    private static IEnumerable<Vector3> Surface(Model part) =>
+        part.Object.Components.OfType<MeshRenderer>().Where(static shape => shape.IsOn)
+            .SelectMany(shape => shape.Mesh!.Positions.Select(part.Place.ToWorld));
+
+    private static IEnumerable<UiObject> Texts(UiObject at) =>
+        at is UiComponent component ? component.Children.SelectMany(Texts).Prepend(at) : [at];
+}
