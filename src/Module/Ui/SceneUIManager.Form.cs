@@ -101,12 +101,13 @@ public sealed partial class SceneUIManager
         }
     }
 
+    /// <summary>A page that only this form has is shown as it begins.</summary>
     private void ShowAgain(BaseFunction function, List<bool> wereShown)
     {
-        foreach ((UniversalUIComponent panel, bool wasShown) in UniversalUIComponentList.Where(panel => panel.Function == function).ToArray().Zip(wereShown))
+        foreach ((int place, UniversalUIComponent panel) in UniversalUIComponentList.Where(panel => panel.Function == function).ToArray().Index())
         {
             panel.Enable();
-            if (wasShown)
+            if (place < wereShown.Count ? wereShown[place] : panel.Active)
             {
                 panel.Show(null);
             }
