@@ -64,6 +64,7 @@ public sealed partial class SceneUIManager
             old.Add((function, [.. own], restore));
         }
 
+        BaseFunction?[] onTop = [.. AreaDisplayPanelList.Select(static shown => shown.LastOrDefault()?.Function)];
         EventController.Instance.ClearAnyTouchEvent();
         Sheet = null; // who has opened it opens it again
         IsHorizontal = UIManager.IsHorizontal;
@@ -73,8 +74,21 @@ public sealed partial class SceneUIManager
             Renew(function, panels, restore);
         }
 
+        LayOnTop(onTop);
         HasTurned?.Invoke();
         return true;
+    }
+
+    /// <summary>Whose pages covered others in their area do so again, though the others were made after them.</summary>
+    private void LayOnTop(BaseFunction?[] functions)
+    {
+        foreach (List<UniversalUIComponent> shown in AreaDisplayPanelList)
+        {
+            if (shown.FindLast(panel => functions.Contains(panel.Function)) is { agent: { Active: true } page } covered && shown[^1] != covered)
+            {
+                Show(page, null);
+            }
+        }
     }
 
     private void Renew(BaseFunction function, List<UniversalUIComponent> panels, Action restore)

@@ -41,6 +41,17 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
         _currentGcomponent.ChangeColor();
     }
 
+    /// <summary>The same stage is marked. Only the drawer of an upright window can be closed, and begins so.</summary>
+    public override Action? PrepareNewForm()
+    {
+        string? chosen = stages?.Chosen;
+        return () =>
+        {
+            stages!.Mark(chosen);
+            FreeScreenCenter(this);
+        };
+    }
+
     public override void UiDisplay(bool visible) => _currentGcomponent?.SetShown(visible);
 
     public override void FreeScreenCenterBySystem()
@@ -59,7 +70,7 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
                 break;
             case SceneMessageCMD.UnChooseAnimationStage:
                 isStageChosen = false;
-                stages?.Unchoose();
+                stages?.Mark(null);
                 break;
             case SceneMessageCMD.SimpleSelectModelRMUpdate:
                 SwitchControl.SelectedIndex = 0;

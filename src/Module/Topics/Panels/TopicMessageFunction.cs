@@ -15,23 +15,13 @@ public abstract class TopicMessageFunction(BaseModelView view, FunctionID fid, b
     protected override bool IsTelling => modelMenus is not null && currentChooseType is ModeChooseType.SimpleAllMenu or ModeChooseType.SimpleInfo;
 
     /// <summary>A part of the body can be let go; the topic's own entry stays.</summary>
-    protected virtual bool HasCross => currentChooseType == ModeChooseType.SimpleInfo;
+    protected override bool HasCross => currentChooseType == ModeChooseType.SimpleInfo;
 
     /// <summary>The bar with the way back; none in portrait.</summary>
     protected UIGcomponentAgent? firstPageCom { get; private set; }
 
     /// <summary>Opened from another level of the topic, and leads back there.</summary>
     protected abstract bool IsDeeper { get; }
-
-    public override Action? PrepareNewForm()
-    {
-        Action? tellAgain = base.PrepareNewForm();
-        return () =>
-        {
-            tellAgain?.Invoke();
-            SetNewDetialInfoCloseBtnStyle(IsTelling && HasCross);
-        };
-    }
 
     protected override UIGcomponentAgent CreatePage()
     {

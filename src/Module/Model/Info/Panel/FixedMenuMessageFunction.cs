@@ -5,6 +5,8 @@ public abstract class FixedMenuMessageFunction(BaseModelView view, FunctionID fi
 {
     protected override bool IsTelling => modelMenus is not null;
 
+    protected override bool HasCross => false;
+
     protected virtual string PortraitPage => "DetailLeftMenuV";
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

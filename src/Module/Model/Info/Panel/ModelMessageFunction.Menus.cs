@@ -116,7 +116,7 @@ public partial class ModelMessageFunction
         bool wasShort = isShort;
         RefreshNormalMessageTypeUI();
         ShowShort(wasShort);
-        SetNewDetialInfoCloseBtnStyle(true);
+        SetNewDetialInfoCloseBtnStyle(HasCross);
         if (selection is not null)
         {
             RefreshOperaMenuStatus(selection.State);

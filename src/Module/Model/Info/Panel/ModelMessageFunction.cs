@@ -33,6 +33,9 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>There is something to tell; else only the content's name shows.</summary>
     protected virtual bool IsTelling => currentModelList.Count > 0;
 
+    /// <summary>Upright, what it tells about can be let go.</summary>
+    protected virtual bool HasCross => true;
+
     protected AnatomyModelView? _mv { get; }
 
     protected UIGcomponentAgent CurrentGcomponent { get; private set; } = null!;
