@@ -25,7 +25,7 @@ internal static class PictureSpeeds
             });
             yield return ($"a picture while {what}", FormattableString.Invariant($"{time:0.0} ms"), "below 33 ms");
             yield return (
-                "its pixels that show another part than the fine picture",
+                $"its pixels that show another part than the fine picture, while {what}",
                 FormattableString.Invariant($"{100 * picture.Difference(Moments):0.00} %"),
                 "below 1 %");
         }

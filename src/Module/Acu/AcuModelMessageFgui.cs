@@ -35,7 +35,7 @@ public class AcuModelMessageFgui : CustomGComponent
         owner.ShowModelDetail = ShowModelDetail;
         if (GetChild("mainPageView") is MainPageView title)
         {
-            title.Bind(() => TouchHelp.Show(this), static () => { });
+            title.Bind(() => TouchHelp.Show(this, owner.ModelView), static () => { });
             title.InitData(new MainPageData { appName = owner.ModelView.GetNounName() ?? "", GoBack = owner.GoBack });
             title.Fit(owner);
             owner.HasTitleRow = true;

@@ -53,6 +53,10 @@ public sealed class LoadMarker
         });
     }
 
+    /// <summary>An older view can't show what was drawn on the paint map.</summary>
+    private static ModelsKeltoScene? DrawnScene(MarkerEntity mark) =>
+        mark.markerDraws.Count > 0 ? new ModelsKeltoScene(mark, PPTRkeyMode.CopyPTT) : null;
+
     private static MarkerEntity? Read(string text)
     {
         try
@@ -88,7 +92,8 @@ public sealed class LoadMarker
         }
 
         BookMarkManager.instance.Expect(mark);
-        if (KeltoSceneFactory.GetKeltoSceneByMarker(mark, null, PPTRkeyMode.CopyPTT, "").Scene is { } scene)
+        BaseKeltoScene? own = KeltoSceneFactory.GetKeltoSceneByMarker(mark, null, PPTRkeyMode.CopyPTT, "").Scene;
+        if ((own ?? DrawnScene(mark)) is { } scene)
         {
             EngineMessageManager.Instance.OpenScene(scene, type);
         }

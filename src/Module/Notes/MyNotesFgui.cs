@@ -80,7 +80,7 @@ public sealed class MyNotesFgui : GPanel<MyNotePageFunction>
 
     private void AskToDelete(JsonNode mark)
     {
-        var question = new Text { text = $"删除“{mark.TextOf("title")}”？\n删除后不能恢复。", Style = PopWindowTest.Question };
+        var question = new Text { text = $"“{mark.TextOf("title")}”\n{PopWindowTest.Say("删除后不能恢复。")}", Style = PopWindowTest.Question };
         PopWindowScene.Show(true, "删除笔记", question, "删除", "取消", () => NoteDefined.Delete(mark.TextOf("mkNo"), marks.Load), static () => { });
     }
 }

@@ -23,10 +23,12 @@ public sealed class Assistant(JsonObject seed)
 
     /// <summary>Refusals come first; else the answer whose words cover most of the question.</summary>
     /// <param name="question">What is asked now.</param>
-    /// <param name="before">What the same person has asked before: who needed a doctor then still does, whatever they ask.</param>
-    public string AnswerTo(string question, IEnumerable<string>? before = null)
+    /// <param name="asked">What the same person has asked before: who needed a doctor then still does, whatever they ask.</param>
+    /// <param name="answered">What they were told. A long talk is sent without its beginning.</param>
+    public string AnswerTo(string question, IEnumerable<string>? asked = null, IEnumerable<string>? answered = null)
     {
-        if ((Refusal(question) ?? before?.Select(Refusal).LastOrDefault(earlier => earlier?["lasts"] is not null)) is { } refusal)
+        IEnumerable<JsonNode?> earlier = (asked ?? []).Select(Refusal).Concat((answered ?? []).Select(RefusalThatSaid));
+        if ((Refusal(question) ?? earlier.LastOrDefault(refusal => refusal?["lasts"] is not null)) is { } refusal)
         {
             return (IsEnglish(question) ? refusal["english"] : null)?.ToString() ?? refusal["answer"]!.ToString();
         }
@@ -53,6 +55,9 @@ public sealed class Assistant(JsonObject seed)
             && (refusal!["outside"] is null || !SpeaksOfTheBody(Plain(question))));
     }
 
+    private JsonNode? RefusalThatSaid(string answer) => seed["refusals"]!.AsArray()
+        .FirstOrDefault(refusal => answer == refusal!["answer"]!.ToString() || answer == refusal["english"]?.ToString());
+
     /// <summary>A wrist that is sore from a game is no question about games.</summary>
     private bool SpeaksOfTheBody(string plain) =>
         Texts(seed, "field").Concat(seed["answers"]!.AsArray().SelectMany(answer => Texts(answer!, "words"))).Any(plain.Contains);
@@ -61,7 +66,8 @@ public sealed class Assistant(JsonObject seed)
     private bool IsDoubtful(string question)
     {
         string told = Told(question);
-        return Shows(told, "疼痛") && Regex.Replace(told, seed["familiar"]!.ToString().Replace(' ', '|'), "").Count(letter => letter >= FirstChinese && char.IsLetter(letter)) >= Strange;
+        string strange = Regex.Replace(told, seed["familiar"]!.ToString().Replace(' ', '|'), "");
+        return Shows(told, "疼痛") && strange.Count(letter => letter >= FirstChinese && char.IsLetter(letter)) >= Strange;
     }
 
     /// <summary>The question without what is harmless in it.</summary>

@@ -21,15 +21,16 @@ internal static class AssistantEndpoints
     private static async Task Reply(HttpContext context, Assistant assistant)
     {
         JsonObject body = (await Ask.Read(context)).Body;
-        string[] questions =
+        string[] Said(string role) =>
         [
-            .. (body["messages"]?.AsArray() ?? []).Where(message => message?["role"]?.ToString() == "user")
-                .Select(message => Question(message!["content"]?.ToString() ?? "")),
+            .. (body["messages"]?.AsArray() ?? []).Where(message => message?["role"]?.ToString() == role)
+                .Select(message => message!["content"]?.ToString() ?? ""),
         ];
+        string[] questions = [.. Said("user").Select(Question)];
         string question = questions.LastOrDefault("");
         if (body["stream"]?.GetValue<bool>() is true)
         {
-            await Stream(context, assistant.AnswerTo(question, questions.SkipLast(1)));
+            await Stream(context, assistant.AnswerTo(question, questions.SkipLast(1), Said("assistant")));
             return;
         }
 

@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module.Tests;
 
@@ -54,7 +55,8 @@ public class PartInformationTests
 
         MultiLanguageSystem.Instance.SetLanguage("en");
         DBUtils._DBInstance.SetDbPath(content.Path);
-        Assert.Equal(MultiLanguageSystem.Instance.GetTxtContent(8), ModelMessageDefined.GetInstance().getMenuList(Muscle)[0].res_fy_name);
+        string about = ModelMessageDefined.GetInstance().getMenuList(Muscle)[0].res_fy_name;
+        Assert.Equal(MultiLanguageSystem.Instance.GetTxtContent(8), UiPackage.Say(ModelMessageFunction.PackageName, about));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class LanguageSwitchTests
         string[] english = Texts(body);
         Assert.Contains("Muscle", english);
         Assert.Contains("Search", english);
-        Assert.Contains("Left pectoralis major, sternocostal part", english);
+        Assert.Equal(2, english.Count(text => text == "Left pectoralis major, sternocostal part")); // in the path and on the sheet
         body.Do(() => MultiLanguageSystem.Instance.SetLanguage("ch"));
         Assert.Equal(chinese, Texts(body));
     }

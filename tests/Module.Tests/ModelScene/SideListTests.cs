@@ -50,6 +50,20 @@ public sealed class SideListTests
     }
 
     [Fact]
+    public void TheWayOnGoesWithTheFoldedList()
+    {
+        using var body = new OpenBody();
+        Groups menu = Made(body, () => new Groups(body.View));
+        MultiStyleList list = new() { multiStyleLists = [.. Enumerable.Range(1, 20).Select(number => Group($"第{number}组", "三角肌"))] };
+        body.Do(() => menu.InitializeData(list, "", "触发点"));
+        Assert.True(menu.LeadsOn);
+        body.Do(menu.Fold);
+        Assert.False(menu.LeadsOn);
+        body.Do(menu.Fold);
+        Assert.True(menu.LeadsOn);
+    }
+
+    [Fact]
     public void OneFolderOfTheTreeIsOpenAndTheLastRowEndsTheMenu()
     {
         using var body = new OpenBody();
@@ -132,7 +146,15 @@ public sealed class SideListTests
     {
         public string Shown => Names(List1) + ": " + Names(List2);
 
+        public bool LeadsOn => NextBtn.IsVisible;
+
         public void Touch(int group) => SelectItemByIndex(List1, group);
+
+        public void Fold()
+        {
+            SelectButton.IsSelected = !SelectButton.IsSelected;
+            SelectButton.OnClick.Fire();
+        }
 
         private string Names(UiList list) => string.Join(
             ' ', list.Children.Cast<UiButton>().Select(button => (list == List2 && button.IsSelected ? "*" : "") + button.Text));

@@ -93,7 +93,8 @@ public sealed class AssistantTests
     {
         var assistant = new Assistant(seed);
         Assert.Equal(Refusal("急症"), assistant.AnswerTo("那怎么放松", ["跑步时胸疼怎么办"]));
-        Assert.Contains("婴儿式", assistant.AnswerTo("那怎么放松", ["久坐腰酸怎么办"]));
+        Assert.Equal(Refusal("急症"), assistant.AnswerTo("那怎么放松", ["腰酸怎么办"], [Refusal("急症")]));
+        Assert.Contains("婴儿式", assistant.AnswerTo("那怎么放松", ["久坐腰酸怎么办"], [assistant.AnswerTo("久坐腰酸怎么办")]));
     }
 
     /// <summary>No list of signs is whole.</summary>

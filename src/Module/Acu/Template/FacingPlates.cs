@@ -17,6 +17,9 @@ public sealed class FacingPlates : Component
     /// <summary>Metres from the camera from which on plates shrink, and the least that stays of them.</summary>
     private const float Near = 1.2f;
     private const float Least = 0.6f;
+
+    /// <summary>Large print is so much larger, and keeps its size from afar.</summary>
+    private const float LargePrint = 1.6f;
     private readonly List<NamePlate> shown = [];
     private NamePlate[] all = [];
     private (Place? Camera, int CameraVersion, int Version, float Zoom, int Shown) seen;
@@ -67,12 +70,13 @@ public sealed class FacingPlates : Component
     {
         Quaternion turn = Quaternion.Inverse(Place.Rotation) * camera.Place.Rotation;
         float scale = Place.Scale.Y;
-        float perMetre = 2 * MathF.Tan(Angles.Radians(camera.FieldOfView) / 2) * Share / camera.Framing.Z;
+        (float share, float least) = CareMode.IsOn ? (Share * LargePrint, 1) : (Share, Least);
+        float perMetre = 2 * MathF.Tan(Angles.Radians(camera.FieldOfView) / 2) * share / camera.Framing.Z;
         shown.Clear();
         foreach (NamePlate plate in all)
         {
             (Vector2 point, float distance) = OnScreen(camera.Place, plate.Named);
-            plate.See(point, distance, perMetre * Math.Clamp(Near / distance, Least, 1), scale);
+            plate.See(point, distance, perMetre * Math.Clamp(Near / distance, least, 1), scale);
             if (plate.IsShown)
             {
                 plate.LeaveFree(OnScreen(camera.Place, plate.NeedleEnd).Point);

@@ -60,7 +60,7 @@ public sealed class LoadPanelItem : Component
         percentTxt.Object.Parent!.IsOn = true;
         bool hasOwnTip = loadState == LOAD_STATE.DOWNLOADING && !string.IsNullOrWhiteSpace(downloadTip);
         ShowWayOut(loadState is LOAD_STATE.LOADERROR or LOAD_STATE.DOWNLOADERROR1 or LOAD_STATE.DOWNLOADERROR2 or LOAD_STATE.DISKFULL);
-        loadTipTxt.IsSingleLine = loadTipTxt.IsBestFit = hasOwnTip; // sizes and speeds are long
+        loadTipTxt.IsSingleLine = hasOwnTip; // sizes and speeds are long
         loadTipTxt.Text = hasOwnTip ? downloadTip : TipOf(loadState, percent);
         if (percent is >= 0 and < 100)
         {

@@ -90,7 +90,9 @@ internal static class LoadingPanelLayout
         Put(item.percentTxt, new Vector2(left, top), new Vector2(width, 88));
         item.loadTipTxt = AddText(card, "Tip", "text-soft", 38, isBold: false);
         item.loadTipTxt.LargestSize = item.loadTipTxt.FontSize;
-        Put(item.loadTipTxt, new Vector2(left + 24, top + 88), new Vector2(width - 48, 56));
+        item.loadTipTxt.IsBestFit = true;
+        item.loadTipTxt.VerticalAlign = Alignment.Start; // what went wrong takes two lines in some languages
+        Put(item.loadTipTxt, new Vector2(left + 24, top + 88), new Vector2(width - 48, 88));
         CanvasBox line = Add<CanvasBox>(card, "Line");
         Tone(line, "edge");
         Put(line, new Vector2(left + 56, top + 184), new Vector2(width - 112, 2));

@@ -12,7 +12,7 @@ namespace Kelto.Module;
 internal sealed class OlderCanvas
 {
     /// <summary>Buttons whose tools other features bring.</summary>
-    public static readonly string[] LaterTools = ["Brush", "Bookmark", "AR"];
+    public static readonly string[] LaterTools = ["Brush", "Bookmark", "AR", "PaintMap"];
 
     /// <summary>Portrait, then landscape.</summary>
     private readonly SceneObject?[] forms = new SceneObject?[2];
@@ -101,6 +101,8 @@ internal sealed class OlderCanvas
         ui.RecoverBtn!.IsInteractive = false;
         ui.Button_Help = Button(canvas, "Tools/Cursor");
         ui.Button_QuickHide = Button(canvas, "Tools/QuickHide");
+        ui.Button_PaintMap = Button(canvas, "Tools/PaintMap");
+        ui.Button_PaintMap?.Object.IsOn = RecipeParts.IsMolkEdition;
         Dictionary<string, CanvasButton> tray = canvas.Find("Tray")!.AllBelow<CanvasButton>(alsoOff: true).ToDictionary(button => button.Object.Name);
         ui.bookMarkBtn = tray["Bookmark"];
         ui.button_brush_main = tray["Brush"].Object;

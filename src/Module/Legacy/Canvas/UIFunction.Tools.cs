@@ -35,6 +35,8 @@ public sealed partial class UIFunction
         }
     }
 
+    public void OnPaintMapEnterClick() => CanvasTools.Start("PaintMap");
+
     public void OpenCutting()
     {
         ChangeToolsActive(false);

@@ -58,6 +58,9 @@ public sealed partial class UIFunction : Component
 
     public CanvasButton? Button_QuickHide { get; set; }
 
+    /// <summary>In landscape, and in the edition with the paint map only.</summary>
+    public CanvasButton? Button_PaintMap { get; set; }
+
     public SceneObject? Button_Setting { get; set; }
 
     public SceneObject? Button_model { get; set; }

@@ -38,7 +38,7 @@ public sealed class ModelsKeltoScene : BookmarkScene
         view.AddLayerMenu("MODELS", "KEVR_MODELS");
         view.AddSearch();
         AddExit(ExitMode.removeToLastPage);
-        view.AddNotes(Bookmark);
+        view.AddNotes(Bookmark is { mkNo.Length: 0, note.Length: 0 } ? null : Bookmark); // a view that nobody has saved has no note
         if (type == "KEVR_MODELS")
         {
             _ = new StudyEdgeTipFunction(view, FunctionID.PPTMarkerSave, true);

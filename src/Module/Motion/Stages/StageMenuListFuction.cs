@@ -10,6 +10,9 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
 {
     private const string Drawer = "playTransition";
 
+    /// <summary>In a wide window the sheet of the selected part takes the list's place.</summary>
+    private const string Sheet = "sheet";
+
     private readonly KeltoAnimRelationDefinition? dzfxData = (view as PhasesAnimationModelView)?.GetRelationDefinition();
     private StageList? stages;
     private bool isHorizontal;
@@ -66,6 +69,7 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
         switch (cmd)
         {
             case SceneMessageCMD.CancelSelect:
+                Page.SetControllerIndex(Sheet, 0);
                 CloseList();
                 break;
             case SceneMessageCMD.UnChooseAnimationStage:
@@ -73,6 +77,7 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
                 stages?.Mark(null);
                 break;
             case SceneMessageCMD.SimpleSelectModelRMUpdate:
+                Page.SetControllerIndex(Sheet, para is null ? 0 : 1);
                 SwitchControl.SelectedIndex = 0;
                 break;
             case SceneMessageCMD.AnimationProgress when !isHorizontal && (para as string)?.Split('#') is [_, { Length: > 0 } stage]:

@@ -2,6 +2,7 @@ using Kelto.Engine;
 using Kelto.Module.PopWindow;
 using Kelto.Ui;
 using TextStyle = Kelto.Module.PopWindow.TextStyle;
+using UiPackage = Kelto.Ui.Toolkit.UiPackage;
 
 namespace Kelto.Module;
 
@@ -87,9 +88,13 @@ public static partial class PopWindowTest
         HttpTool.ToastMsg(note, 1.5f);
     }
 
-    internal static string Words(string text, int size = 44) => $"[color=#333333][size={size}]{text}[/size][/color]";
+    internal static string Words(string text, int size = 44) => $"[color=#333333][size={size}]{Say(text)}[/size][/color]";
 
-    private static string Heading(string text, int size = 50) => $"[color=#333333][b][size={size}]{text}[/size][/b][/color]";
+    /// <summary>Each line in the words of the language; what stands between marks isn't found otherwise.</summary>
+    internal static string Say(string text) =>
+        string.Join("\r\n", text.Split("\r\n").Select(static line => UiPackage.Say("TipWindow", line)));
+
+    private static string Heading(string text, int size = 50) => $"[color=#333333][b][size={size}]{Say(text)}[/size][/b][/color]";
 
     /// <summary>A text over the whole width, centred, at a distance from the top.</summary>
     private static Text Line(int y, string text) =>

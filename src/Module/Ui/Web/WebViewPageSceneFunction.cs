@@ -31,7 +31,7 @@ public sealed class WebViewPageSceneFunction(WebViewPageScene scene, string comp
         Log.Info("点击分享按钮");
         var text = new Text
         {
-            text = "[color=#000000][b][size=40]链接复制成功，分享给朋友[/size][/b][/color]",
+            text = $"[color=#000000][b][size=40]{PopWindowTest.Say("链接复制成功，分享给朋友")}[/size][/b][/color]",
             Style = new TextStyle { width = 650, marginTop = 80, marginBottom = 60 },
         };
         PopWindowScene.Show(true, "提示", text, "复制链接", "取消", CopyAddress, static () => { });

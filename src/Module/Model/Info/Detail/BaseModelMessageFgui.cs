@@ -27,8 +27,9 @@ public class BaseModelMessageFgui : CustomGComponent
     {
         function = owner;
         Sheet.Bind(owner, NullMenuChoose, ToggleMulti);
-        MainPage.Bind(() => TouchHelp.Show(this), owner.ShowSetting);
+        MainPage.Bind(() => TouchHelp.Show(this, owner.ModelView), owner.ShowSetting);
         MainPage.Fit(owner);
+        this.Show("titleFade", !owner.isHorizontal, mayLack: true); // wide windows have tools beside the title
         this.Show("hint", !owner.isHorizontal && owner.ModelView is FullAnatomyModelView, mayLack: true);
         owner.ShowMainPage = MainPage.InitData;
         MainPage.InitData(new MainPageData { appName = owner.ModelView.GetNounName() ?? "", GoBack = owner.ShowHomeBackWindow });

@@ -7,7 +7,7 @@ internal static class TouchHelp
 {
     private const string Panel = "TouchOperaTipPanel";
 
-    public static void Show(UiComponent page)
+    public static void Show(UiComponent page, BaseModelView view)
     {
         if (!CareMode.IsOn)
         {
@@ -15,15 +15,24 @@ internal static class TouchHelp
             return;
         }
 
-        (page.GetChild(Panel) ?? Create(page)).IsVisible = true;
+        (page.GetChild(Panel) ?? Create(page, view)).IsVisible = true;
+        Tell(view, SceneMessageCMD.SetCameraOcclusion);
     }
 
-    private static UiComponent Create(UiComponent page)
+    /// <summary>Panels lie over all pages, so they make way for the help.</summary>
+    private static void Tell(BaseModelView view, SceneMessageCMD cmd) =>
+        view.SendMessageInScene(FunctionID.All, cmd, null);
+
+    private static UiComponent Create(UiComponent page, BaseModelView view)
     {
         UiPackage.Add("GH_HelpTip");
         var help = (UiComponent)UiPackage.Create("GH_HelpTip", Panel)!;
         help.Name = Panel;
-        help.GetChild("close")!.OnClick.Set(() => help.IsVisible = false);
+        help.GetChild("close")!.OnClick.Set(() =>
+        {
+            help.IsVisible = false;
+            Tell(view, SceneMessageCMD.RestoreCameraOcclusion);
+        });
         help.GetChild("help")!.OnClick.Set(() => CommonWebJump.Instance.HandleJumpWebPage("帮助与反馈", false));
         help.SetSize(page.Width, UiRoot.Current.Height);
         page.AddChild(help);

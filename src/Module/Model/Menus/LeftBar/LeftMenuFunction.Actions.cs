@@ -159,7 +159,11 @@ public partial class LeftMenuFunction
 
         SendMessageInModelView(FunctionID.PaintMap, SceneMessageCMD.OpenPaintMap, null);
         UiDisplay(false);
-        SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, null);
+        if (!ModelView.IsBookMark) // it would be opened anew, without the board
+        {
+            SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, null);
+        }
+
         StopTurning();
     }
 

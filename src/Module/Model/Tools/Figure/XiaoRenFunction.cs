@@ -45,6 +45,12 @@ public sealed class XiaoRenFunction(BaseModelView view, FunctionID fid, bool act
             case SceneMessageCMD.CloseXiaoRen:
                 UiDisplay(false);
                 break;
+            case SceneMessageCMD.SetCameraOcclusion:
+                currentUiPanelProxy?.GoBehindPages();
+                break;
+            case SceneMessageCMD.RestoreCameraOcclusion:
+                currentUiPanelProxy?.ComeBeforePages();
+                break;
             case SceneMessageCMD.XiaoRenRotation when currentUiPanelProxy is { } panel:
                 UiManager.Show(panel, new object?[] { cmd, para });
                 break;
