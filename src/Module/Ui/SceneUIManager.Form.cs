@@ -64,6 +64,7 @@ public sealed partial class SceneUIManager
             old.Add((function, [.. own], restore));
         }
 
+        BaseFunction?[] onTop = [.. AreaDisplayPanelList.Select(static shown => shown.LastOrDefault()?.Function)];
         EventController.Instance.ClearAnyTouchEvent();
         Sheet = null; // who has opened it opens it again
         IsHorizontal = UIManager.IsHorizontal;
@@ -73,8 +74,21 @@ public sealed partial class SceneUIManager
             Renew(function, panels, restore);
         }
 
+        LayOnTop(onTop);
         HasTurned?.Invoke();
         return true;
+    }
+
+    /// <summary>Whose pages covered others in their area do so again, though the others were made after them.</summary>
+    private void LayOnTop(BaseFunction?[] functions)
+    {
+        foreach (List<UniversalUIComponent> shown in AreaDisplayPanelList)
+        {
+            if (shown.FindLast(panel => functions.Contains(panel.Function)) is { agent: { Active: true } page } covered && shown[^1] != covered)
+            {
+                Show(page, null);
+            }
+        }
     }
 
     private void Renew(BaseFunction function, List<UniversalUIComponent> panels, Action restore)
@@ -101,12 +115,13 @@ public sealed partial class SceneUIManager
         }
     }
 
+    /// <summary>A page that only this form has is shown as it begins.</summary>
     private void ShowAgain(BaseFunction function, List<bool> wereShown)
     {
-        foreach ((UniversalUIComponent panel, bool wasShown) in UniversalUIComponentList.Where(panel => panel.Function == function).ToArray().Zip(wereShown))
+        foreach ((int place, UniversalUIComponent panel) in UniversalUIComponentList.Where(panel => panel.Function == function).ToArray().Index())
         {
             panel.Enable();
-            if (wasShown)
+            if (place < wereShown.Count ? wereShown[place] : panel.Active)
             {
                 panel.Show(null);
             }

@@ -12,6 +12,9 @@ public class SceneInfoFunction : BaseModelFunction
     private UIGcomponentAgent? CurrentGcomponent;
     private UiButton? choosedMenu;
 
+    /// <summary>The stage that plays alone.</summary>
+    private string? stage;
+
     /// <summary>The most that the page leaves to a text.</summary>
     private float textHeight;
 
@@ -38,6 +41,7 @@ public class SceneInfoFunction : BaseModelFunction
         CurrentGcomponent = UiManager.CreateGcomponentAgent(
             this, PackageName, isHorizontal ? "SceneNameInfoH" : "SceneNameInfoV", false,
             isHorizontal ? UIDisplayArea.Left : UIDisplayArea.Bottom, 30, AnchorPoint.Null);
+        textHeight = 0;
         BindBack("hideBtn", !isHorizontal && isSubScene);
         BindBack("firstPage", !isHorizontal && !isSubScene);
         if (Page.GetController("SetActive") is { } area)
@@ -63,6 +67,25 @@ public class SceneInfoFunction : BaseModelFunction
         CurrentGcomponent.ChangeColor();
     }
 
+    /// <summary>In a wide window the list of stages names a movement.</summary>
+    public override Action? PrepareNewForm()
+    {
+        string? open = choosedMenu?.Text;
+        return () =>
+        {
+            UiDisplay(InitModelName is { Length: > 0 } || (!UiManager.IsHorizontal && SceneData is not null));
+            NameStage();
+            if (Menus.FirstOrDefault(button => button.Text == open) is { } same)
+            {
+                Choose(same);
+            }
+            else
+            {
+                Page.SetControllerIndex("SetActive", (int)ShowPanelCtrlType.hide);
+            }
+        };
+    }
+
     public override void UiDispose()
     {
     }
@@ -70,10 +93,10 @@ public class SceneInfoFunction : BaseModelFunction
     /// <summary>A stage that plays alone gives the sheet its name.</summary>
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
-        if (cmd is SceneMessageCMD.ChooseAnimationStage or SceneMessageCMD.UnChooseAnimationStage && SceneData is { } motion)
+        if (cmd is SceneMessageCMD.ChooseAnimationStage or SceneMessageCMD.UnChooseAnimationStage)
         {
-            string? stage = motion.Children.Find(child => cmd == SceneMessageCMD.ChooseAnimationStage && child.AmNo == para as string)?.AmChName;
-            Page.Write("chineseEnglish", UiPackage.Say(PackageName, stage ?? motion.AmChName));
+            stage = cmd == SceneMessageCMD.ChooseAnimationStage ? para as string : null;
+            NameStage();
         }
     }
 
@@ -82,6 +105,15 @@ public class SceneInfoFunction : BaseModelFunction
     private static ShowPanelCtrlType AreaOf(ModelMenu menu) => menu.content is not TextContent text ? ShowPanelCtrlType.hide
         : text.text.Trim().Length == ShortText ? ShowPanelCtrlType.show2
         : ShowPanelCtrlType.show1;
+
+    private void NameStage()
+    {
+        if (SceneData is { } motion)
+        {
+            string name = motion.Children.Find(child => child.AmNo == stage)?.AmChName ?? motion.AmChName;
+            Page.Write("chineseEnglish", UiPackage.Say(PackageName, name));
+        }
+    }
 
     private void Show(string name)
     {

@@ -17,6 +17,9 @@ public abstract class PanelHostFunction<TPanel>(BaseModelView view, FunctionID f
     public override void UiInstance(bool isHorizontal) =>
         currentUiPanelProxy = UiManager.CreateUComponentAgent<TPanel>(this, null, EventActive, UIDisplayArea.Null);
 
+    public override Action? PrepareNewForm() =>
+        Panel is { } before and ITurningPanel ? () => (Panel as ITurningPanel)?.GoOnFrom(before, ModelView) : null;
+
     public override void UiDisplay(bool visible)
     {
         if (visible)

@@ -8,6 +8,9 @@ public sealed class DeepMotionFunction(BaseModelView view, FunctionID fid, bool 
     private static readonly (string Text, float Speed)[] speeds = [("0.5x", 0.5f), ("1.0x", 1), ("1.5x", 1.5f), ("2.0x", 2)];
     private UIGcomponentAgent? CurrentGcomponent;
 
+    /// <summary>None without a film.</summary>
+    private UiList? Speeds => CurrentGcomponent?.TargetPanel.GetChild("SpeedList") as UiList;
+
     private DeepMotionModelView? _mv => ModelView as DeepMotionModelView;
 
     public override void UiInstance(bool isHorizontal)
@@ -23,12 +26,11 @@ public sealed class DeepMotionFunction(BaseModelView view, FunctionID fid, bool 
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        if (CurrentGcomponent?.TargetPanel is not { } page)
+        if (Speeds is not { } list)
         {
             return;
         }
 
-        var list = (UiList)page.GetChild("SpeedList")!;
         list.ItemRenderer = (index, row) =>
         {
             row.Text = speeds[index].Text;
@@ -36,6 +38,16 @@ public sealed class DeepMotionFunction(BaseModelView view, FunctionID fid, bool 
             row.OnClick.Set(() => _mv?.SetAnimSppd(speeds[index].Speed));
         };
         list.ItemCount = speeds.Length;
+    }
+
+    public override Action? PrepareNewForm()
+    {
+        (Action? goOn, int speed) = (base.PrepareNewForm(), Speeds?.SelectedIndex ?? 0);
+        return goOn is null ? null : () =>
+        {
+            goOn();
+            Speeds?.SelectedIndex = speed;
+        };
     }
 
     public override void WaitForUIInstanceAndDataLoad()

@@ -4,7 +4,7 @@ using Kelto.Ui.Canvas;
 namespace Kelto.Module;
 
 /// <summary>The picture or film of a captured movement in a window over the model. The eye shows and hides it.</summary>
-public sealed class DeepMotionPanel : BasePanel
+public sealed class DeepMotionPanel : BasePanel, ITurningPanel
 {
     private SceneObject ImageMask = null!;
     private SceneObject VideoMask = null!;
@@ -31,9 +31,20 @@ public sealed class DeepMotionPanel : BasePanel
     /// <summary>Starts with a view whose files are there.</summary>
     public void Follow(DeepMotionModelView view)
     {
-        (_modelView, action) = (view, view.data);
-        Object.Find("Root/bg")!.IsOn = action is not null;
+        Take(view);
         ShowUI();
+    }
+
+    /// <summary>A film goes on where it was.</summary>
+    public void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        var same = (DeepMotionPanel)before;
+        Take((DeepMotionModelView)view);
+        if (same.IsShow)
+        {
+            ShowUI();
+            Video?.Seek(same.Video?.Time ?? 0);
+        }
     }
 
     public void ShowUI()
@@ -64,6 +75,12 @@ public sealed class DeepMotionPanel : BasePanel
         {
             film.Texture = Video.Picture;
         }
+    }
+
+    private void Take(DeepMotionModelView view)
+    {
+        (_modelView, action) = (view, view.data);
+        Object.Find("Root/bg")!.IsOn = action is not null;
     }
 
     private void PlayFilm()

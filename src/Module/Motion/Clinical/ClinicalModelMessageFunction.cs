@@ -3,7 +3,7 @@ namespace Kelto.Module;
 /// <summary>The panel of a clinical animation: without a selection it tells about the animation itself.</summary>
 public class ClinicalModelMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active)
 {
-    protected override bool HasOwnMenus => modelMenus is not null;
+    protected override bool IsTelling => modelMenus is not null;
 
     public override void Init()
     {

@@ -18,6 +18,9 @@ public class BuildingUpBodyFunction(BaseModelView view, FunctionID fid, bool act
 
     private UIGcomponentAgent? CurrentGcomponent;
 
+    /// <summary>The button of the figure that was chosen; empty at first.</summary>
+    private string chosen = "";
+
     /// <summary>The dyes of the exercise: three of them stand for the figures.</summary>
     private List<string> DyeId =>
         [.. ((ModelView as AnimationModelView)?.GetDyeMenuDataList() ?? []).Select(menu => $"{menu.DyeId}")];
@@ -34,7 +37,7 @@ public class BuildingUpBodyFunction(BaseModelView view, FunctionID fid, bool act
 
         var choice = new ChoiceButtons(CurrentGcomponent, [.. figures.Select(figure => figure.Button)]);
         choice.OnTap(Switch);
-        choice.Choose(GetScene().SceneType switch
+        choice.Choose(chosen.Length > 0 ? chosen : GetScene().SceneType switch
         {
             SceneTYPE.SPORT_ANIMATION => Woman,
             SceneTYPE.KF_ANIMATION => Man,
@@ -42,10 +45,13 @@ public class BuildingUpBodyFunction(BaseModelView view, FunctionID fid, bool act
         });
     }
 
+    public override Action? PrepareNewForm() => static () => { };
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     private void Switch(string button)
     {
+        chosen = button;
         var (_, _, command, line) = Array.Find(figures, figure => figure.Button == button);
         Log.Info(line);
         SendMessageInModelView(FunctionID.ModelView_Anatomy, command, null);

@@ -120,6 +120,17 @@ public partial class AnimModelMessageFunction
         ChooseMenuList(button);
     }
 
+    private void OpenAgain(string? title)
+    {
+        UiButton? button = Menus.Buttons.FirstOrDefault(button => button.Text == title);
+        if (button is { DataB: MenuItemData { data: { } menu } } && button != choosedMenu)
+        {
+            Tap(menu, button);
+        }
+    }
+
+    private bool IsOn(string button) => ui.GetChild(button) is UiButton { IsSelected: true };
+
     private void FoldText()
     {
         ui.SetControllerIndex("SetActive", NoArea);

@@ -35,10 +35,28 @@ public partial class AnimModelMessageFunction : ModelMessageFunction
         }
     }
 
-    /// <summary>The series and what is hidden in it belong to the page.</summary>
-    public override Action? PrepareNewForm() => null;
+    /// <summary>Upright nothing brings hidden muscles back, so the page stays as long as there are any.</summary>
+    public override Action? PrepareNewForm()
+    {
+        if (IsOn("hideChoose") || IsOn("hideOther"))
+        {
+            return null;
+        }
 
-    public override void UiDispose() => series.Leave();
+        (string? open, string? name) = (choosedMenu?.Text, ui.GetChild("chinese")!.Text);
+        return () =>
+        {
+            BindPage();
+            ui.GetChild("chinese")!.Text = name;
+            OpenAgain(open);
+        };
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        series.Leave();
+    }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {

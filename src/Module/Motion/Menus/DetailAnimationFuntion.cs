@@ -18,6 +18,9 @@ public class DetailAnimationFuntion(BaseModelView view, FunctionID fid, bool act
     private UiSlider gSlider = null!;
     private UiButton gButton = null!;
 
+    /// <summary>What was told last: the place on the slider, what is measured, its value.</summary>
+    private (string Share, string Name, string Value) moment = ("", "", "");
+
     protected virtual string PackageName => "AnimSlider";
 
     private UiComponent Page => Slidebar.TargetPanel;
@@ -47,6 +50,18 @@ public class DetailAnimationFuntion(BaseModelView view, FunctionID fid, bool act
         }
     }
 
+    /// <summary>The motion plays on meanwhile.</summary>
+    public override Action? PrepareNewForm()
+    {
+        (bool isPlaying, int fold) = (gButton.IsSelected, Page.GetController("SliderAnim")!.SelectedIndex);
+        return () =>
+        {
+            RefreshProgress(moment.Share, moment.Name, moment.Value);
+            gButton.IsSelected = isPlaying;
+            Page.SetControllerIndex("SliderAnim", fold);
+        };
+    }
+
     public override void UiDisplay(bool visible) => Slidebar?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -71,6 +86,7 @@ public class DetailAnimationFuntion(BaseModelView view, FunctionID fid, bool act
     /// <summary>Between two ranges the last value stays.</summary>
     private void RefreshProgress(string share, string name, string value)
     {
+        moment = name.Length > 0 && value.Length > 0 ? (share, name, value) : moment with { Share = share };
         if (float.TryParse(share, CultureInfo.InvariantCulture, out float progress))
         {
             gSlider.Value = progress * 100;

@@ -43,13 +43,31 @@ public abstract class MotionTreeMenu(BaseModelView view, FunctionID fid, bool ac
     public override void WaitForUIInstanceAndDataLoad()
     {
         base.WaitForUIInstanceAndDataLoad();
-        pens = new PenOptions(this, Page);
-        RightTree = (UiTree)Page.GetChild("n108")!;
-        RightTree.TreeNodeRender = Render;
-        RightTree.OnClickItem.Set(context => Tapped(RightTree.NodeOf((UiObject)context.Data!)));
-        Page.On("n100", CloseAll);
+        BindPage();
         AddFolders();
         RightMenu.ChangeColor();
+    }
+
+    /// <summary>Folders and rows move to the new page as they are. While somebody draws, the old one stays.</summary>
+    public override Action? PrepareNewForm()
+    {
+        if (folders.Exists(static folder => folder.IsExpanded && ((MotionMenuRow)folder.Data!).Tap is not null))
+        {
+            return null;
+        }
+
+        bool isPoppedOut = Page.GetController(PopOut)!.SelectedIndex > 0;
+        return () =>
+        {
+            BindPage();
+            folders.ForEach(folder => RightTree.RootNode.AddChild(folder));
+            if (isPoppedOut)
+            {
+                ((MotionMenuRow?)chosen?.Data)?.Tap?.Invoke();
+            }
+
+            RightMenu.ChangeColor();
+        };
     }
 
     public override void UiDisplay(bool visible) => RightMenu?.SetShown(visible);
@@ -130,6 +148,15 @@ public abstract class MotionTreeMenu(BaseModelView view, FunctionID fid, bool ac
         Page.SetControllerIndex(PenOptions, 0);
         pens?.ShowIcon(isOpen: false);
         FreeScreenCenter(this);
+    }
+
+    private void BindPage()
+    {
+        pens = new PenOptions(this, Page, pens);
+        RightTree = (UiTree)Page.GetChild("n108")!;
+        RightTree.TreeNodeRender = Render;
+        RightTree.OnClickItem.Set(context => Tapped(RightTree.NodeOf((UiObject)context.Data!)));
+        Page.On("n100", CloseAll);
     }
 
     private static UiTreeNode AddNode(UiTreeNode parent, MotionMenuRow row, bool isFolder) =>

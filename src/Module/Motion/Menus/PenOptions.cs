@@ -13,11 +13,15 @@ internal sealed class PenOptions
 
     private readonly MotionTreeMenu menu;
     private readonly UiComponent page;
-    private readonly int[] choices = [0, 0, 0];
+    private readonly int[] choices;
 
-    public PenOptions(MotionTreeMenu menu, UiComponent page)
+    /// <param name="menu">Tells what was chosen.</param>
+    /// <param name="page">Has the buttons.</param>
+    /// <param name="before">Those of the page in its other form, whose choices go on.</param>
+    public PenOptions(MotionTreeMenu menu, UiComponent page, PenOptions? before = null)
     {
         (this.menu, this.page) = (menu, page);
+        (choices, Row) = (before?.choices ?? [0, 0, 0], before?.Row);
         Bind(0, SceneMessageCMD.ChoosePenMode, "n69", "n70", "n71");
         Bind(1, SceneMessageCMD.ChoosePenColor, "n75", "n76", "n77", "n78", "n79", "n80");
         Bind(2, SceneMessageCMD.ChooseThickness, "n82", "n83", "n84");
@@ -39,7 +43,7 @@ internal sealed class PenOptions
         for (int i = 0; i < buttons.Length; i++)
         {
             int place = i;
-            buttons[i].IsSelected = i == 0;
+            buttons[i].IsSelected = i == choices[group];
             buttons[i].OnClick.Set(() =>
             {
                 choices[group] = place;
@@ -47,12 +51,22 @@ internal sealed class PenOptions
                 if (group == 0)
                 {
                     ShowIcon(isOpen: true);
-                    page.Write("n73", buttons[place].Text + "颜色");
-                    page.Write("n74", buttons[place].Text + "粗细");
+                    NameGroups(buttons[place]);
                 }
 
                 menu.SendMessageInModelView(FunctionID.All, command, $"{place}");
             });
         }
+
+        if (group == 0 && choices[0] > 0)
+        {
+            NameGroups(buttons[choices[0]]);
+        }
+    }
+
+    private void NameGroups(UiButton pen)
+    {
+        page.Write("n73", pen.Text + "颜色");
+        page.Write("n74", pen.Text + "粗细");
     }
 }

@@ -16,6 +16,9 @@ public class AnimPanel : BasePanel
     private AnimationModelView? anatomyModelView;
     private CanvasAnimEntity canvasAnimEntity = null!;
 
+    /// <summary>What was told last: the place on the slider, what is measured, its value.</summary>
+    private string[] moment = [];
+
     public override void BaseAwake()
     {
         base.BaseAwake();
@@ -33,14 +36,18 @@ public class AnimPanel : BasePanel
     }
 
     /// <summary>Starts with a view whose content is loaded.</summary>
-    public void Follow(AnimationModelView view, bool isWithoutSlider)
+    /// <param name="view">Whose motion it plays.</param>
+    /// <param name="isWithoutSlider">Only the groups of muscles show.</param>
+    /// <param name="before">The panel in its other form, from which this one goes on.</param>
+    public void Follow(AnimationModelView view, bool isWithoutSlider, AnimPanel? before = null)
     {
         anatomyModelView = view;
         KeltoAnimInfoDefinition? motion = view.GetAnimInfoDefinition();
         canvasAnimEntity.BottomUI.IsOn = !isWithoutSlider && motion is not null;
         canvasAnimEntity.SetRangeText(motion?.YunDongGuanJie ?? "", motion?.Range ?? "");
-        canvasAnimEntity.Dyes.IsOn = view.GetDyeMenuDataList().Count > 0;
-        view.GetDyeMenuDataList().ForEach(CreateMenuItem);
+        canvasAnimEntity.Dyes.IsOn = before?.canvasAnimEntity.Dyes.IsOn ?? view.GetDyeMenuDataList().Count > 0;
+        view.GetDyeMenuDataList().ForEach(menu => CreateMenuItem(menu, before));
+        RefreshProgress(before?.moment ?? []);
         canvasAnimEntity.SetAnimSliderHandler(AnimPause, Drag);
         canvasAnimEntity.SetPlayPauseHandler(() => view.AnimPlay(canvasAnimEntity.animslider.Value), AnimPause);
         canvasAnimEntity.SetPlayOrPause(!view.IsPlaying);
@@ -85,30 +92,43 @@ public class AnimPanel : BasePanel
     {
         if (fields.Length == 3 && float.TryParse(fields[0], CultureInfo.InvariantCulture, out float progress))
         {
+            moment = fields;
             canvasAnimEntity.animslider.SetSilently(progress);
             canvasAnimEntity.SetRangeTextDynamic(fields[1], fields[2]);
         }
     }
 
     /// <summary>The first three groups are dyed or not, the others can also be hidden.</summary>
-    private void CreateMenuItem(KeltoAnimDyeMenuDefinition menu)
+    private void CreateMenuItem(KeltoAnimDyeMenuDefinition menu, AnimPanel? before)
     {
-        bool isSwitch = menu.DyeId < FirstGroup;
-        JRAnimBtnElement[] buttons = isSwitch ? canvasAnimEntity.YogaAnimBtnElements : canvasAnimEntity.jrAnimBtnElements;
-        if (buttons.ElementAtOrDefault(menu.DyeId - (isSwitch ? 1 : FirstGroup)) is not { } button)
+        if (ButtonOf(menu) is not { } button)
         {
             return;
         }
 
         button.Object.IsOn = true;
-        ChangeJrsColor(button, menu, menu.DyeId == Antagonists ? JRAnimBtnElement.Hidden : JRAnimBtnElement.Shown);
-        int last = isSwitch ? JRAnimBtnElement.Dyed : JRAnimBtnElement.Hidden;
+        if (before?.ButtonOf(menu) is { } same)
+        {
+            button.SetBtnSprite(same.layer); // the muscles are as they were
+        }
+        else
+        {
+            ChangeJrsColor(button, menu, menu.DyeId == Antagonists ? JRAnimBtnElement.Hidden : JRAnimBtnElement.Shown);
+        }
+
+        int last = IsSwitch(menu) ? JRAnimBtnElement.Dyed : JRAnimBtnElement.Hidden;
         button.Button.OnClick.Set(() =>
         {
             OnMenuClick(menu.DyeName);
             ChangeJrsColor(button, menu, (button.layer + 1) % (last + 1));
         });
     }
+
+    private static bool IsSwitch(KeltoAnimDyeMenuDefinition menu) => menu.DyeId < FirstGroup;
+
+    private JRAnimBtnElement? ButtonOf(KeltoAnimDyeMenuDefinition menu) => IsSwitch(menu)
+        ? canvasAnimEntity.YogaAnimBtnElements.ElementAtOrDefault(menu.DyeId - 1)
+        : canvasAnimEntity.jrAnimBtnElements.ElementAtOrDefault(menu.DyeId - FirstGroup);
 
     private void ChangeJrsColor(JRAnimBtnElement button, KeltoAnimDyeMenuDefinition menu, int state)
     {

@@ -24,6 +24,13 @@ public abstract class AnimPanelFunction<TPanel>(BaseModelView view, FunctionID f
         }
     }
 
+    /// <summary>The motion plays on meanwhile.</summary>
+    public override Action? PrepareNewForm()
+    {
+        TPanel? before = Panel;
+        return ModelView is not AnimationModelView motion ? null : () => Panel?.Follow(motion, isForbiddenAniSlider, before);
+    }
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);

@@ -15,6 +15,12 @@ public class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) :
     private UiSlider gSlider = null!;
     private UiButton gButton = null!;
 
+    /// <summary>What was told last: the place on the slider and the stage there.</summary>
+    private (string Share, string Stage) moment = ("", "");
+
+    /// <summary>The stage that plays alone.</summary>
+    private string? chosen;
+
     protected virtual string PackageName => "AnimSlider";
 
     private UiComponent gComponent => Slidebar.TargetPanel;
@@ -43,6 +49,21 @@ public class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) :
     {
         base.WaitForUIInstanceAndDataLoad();
         InitIcon(phasesAnimationModelView?.GetPhaseTimeRatios() ?? []);
+    }
+
+    /// <summary>The movement plays on meanwhile.</summary>
+    public override Action? PrepareNewForm()
+    {
+        var buttons = new BarState(gComponent);
+        int fold = gComponent.GetController("SliderAnim")!.SelectedIndex;
+        return () =>
+        {
+            InitIcon(phasesAnimationModelView?.GetPhaseTimeRatios() ?? []);
+            Choose(chosen);
+            RefreshProgress(moment.Share, moment.Stage);
+            buttons.ApplyTo(gComponent);
+            gComponent.SetControllerIndex("SliderAnim", fold);
+        };
     }
 
     public override void UiDisplay(bool visible) => Slidebar?.SetShown(visible);
@@ -76,6 +97,7 @@ public class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) :
     /// <summary>The pieces lie below the slider, so that its grip passes over the gaps.</summary>
     private void InitIcon(float[] num)
     {
+        tracks.Clear();
         float from = 0;
         List<KeltoAnimRelationDefinition> stages = phasesAnimationModelView?.GetPhasesInfo() ?? [];
         for (int i = 0; i < num.Length; i++)
@@ -92,16 +114,27 @@ public class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) :
         Slidebar.ChangeColor();
     }
 
-    private void Place() => tracks.ForEach(track => track.Place(gSlider));
+    private void Place()
+    {
+        tracks.ForEach(track => track.Place(gSlider));
+        ShowProgress();
+    }
 
-    private void Choose(string? stage) => tracks.ForEach(track => track.Choose(stage));
+    private void ShowProgress() => tracks.ForEach(track => track.Show((float)gSlider.Value / 100));
+
+    private void Choose(string? stage)
+    {
+        chosen = stage;
+        tracks.ForEach(track => track.Choose(stage));
+    }
 
     private void RefreshProgress(string share, string stage)
     {
         if (float.TryParse(share, CultureInfo.InvariantCulture, out float progress))
         {
+            moment = (share, stage);
             gSlider.Value = progress * 100;
-            tracks.ForEach(track => track.Show(progress));
+            ShowProgress();
             gComponent.Write("n31", stage, mayLack: true);
         }
     }

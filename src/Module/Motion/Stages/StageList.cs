@@ -28,7 +28,11 @@ internal sealed class StageList(bool isHorizontal, Action<GListItemData> onStage
         list.Height = Math.Min(list.Height, highest);
     }
 
-    public void Unchoose() => Choose(null);
+    /// <summary>The number of the stage that is chosen.</summary>
+    public string? Chosen => StageGBtnlist.Select(static row => (GListItemData)row.DataB!).FirstOrDefault(static data => data.OnChoose)?.noun;
+
+    /// <summary>None takes the mark away.</summary>
+    public void Mark(string? stage) => Choose(StageGBtnlist.Find(row => ((GListItemData)row.DataB!).noun == stage));
 
     private void CreateOneStageItem(UiList list, KeltoAnimRelationDefinition stage)
     {

@@ -44,6 +44,17 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
         _currentGcomponent.ChangeColor();
     }
 
+    /// <summary>The same stage is marked. Only the drawer of an upright window can be closed, and begins so.</summary>
+    public override Action? PrepareNewForm()
+    {
+        string? chosen = stages?.Chosen;
+        return () =>
+        {
+            stages!.Mark(chosen);
+            FreeScreenCenter(this);
+        };
+    }
+
     public override void UiDisplay(bool visible) => _currentGcomponent?.SetShown(visible);
 
     public override void FreeScreenCenterBySystem()
@@ -63,7 +74,7 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
                 break;
             case SceneMessageCMD.UnChooseAnimationStage:
                 isStageChosen = false;
-                stages?.Unchoose();
+                stages?.Mark(null);
                 break;
             case SceneMessageCMD.SimpleSelectModelRMUpdate:
                 Page.SetControllerIndex(Sheet, para is null ? 0 : 1);

@@ -3,8 +3,10 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Switches for parts of the circulation and the arrows; a tapped part tells its name.</summary>
-public sealed class CirculatorySystemUiPanel : PartInfoPanel
+public sealed class CirculatorySystemUiPanel : PartInfoPanel, ITurningPanel
 {
+    private const string Arrows = "button-JT";
+
     protected override string MissingRow => "YM_未配置";
 
     /// <summary>The circulations that can be switched.</summary>
@@ -23,7 +25,7 @@ public sealed class CirculatorySystemUiPanel : PartInfoPanel
             Bind(tile, isOn => Tell(SceneMessageCMD.SwitchCirculatiryModelState, $"{choice},{isOn}"));
         }
 
-        Bind(Tile(Object, "button-JT"), isOn => Tell(SceneMessageCMD.SwitchCirculatiryJtState, $"{isOn}"));
+        Bind(Tile(Object, Arrows), isOn => Tell(SceneMessageCMD.SwitchCirculatiryJtState, $"{isOn}"));
     }
 
     public override void Init(object? data, bool isResume)
@@ -33,6 +35,16 @@ public sealed class CirculatorySystemUiPanel : PartInfoPanel
         {
             modelView = view;
             ReceiveMessage(cmd, para);
+        }
+    }
+
+    public void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        modelView = view;
+        TellAsIn((PartInfoPanel)before);
+        foreach ((PanelSwitch tile, PanelSwitch same) in TilesOn(Object).Zip(TilesOn(before.Object)))
+        {
+            tile.LookLike(same);
         }
     }
 
@@ -53,6 +65,8 @@ public sealed class CirculatorySystemUiPanel : PartInfoPanel
     protected override SubmodelDefinition? Describe(string name) => CirculatorySystemV2Defined.GetInstance().Describe(name);
 
     protected override void OnBackClick() => modelView?.SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+
+    private static IEnumerable<PanelSwitch> TilesOn(SceneObject panel) => [.. SwitchesOn(panel).Select(static one => one.Tile), Tile(panel, Arrows)];
 
     private static PanelSwitch Tile(SceneObject panel, string name) => new(panel.Find("RightMenu/" + name)!);
 

@@ -29,6 +29,8 @@ public abstract partial class CranialNerveMenuPanel : BasePanel
     /// <summary>In the order of the buttons.</summary>
     protected abstract List<CranialNerveDefiniton> Rows { get; }
 
+    private BottomItem[] NerveItems => [_lujing, _fenbu, _chengfen];
+
     private SceneObject RightMenu => Object.Find("RightMenu")!;
 
     private SceneObject LeftMenu => Object.Find("LeftMenu")!;
@@ -76,6 +78,34 @@ public abstract partial class CranialNerveMenuPanel : BasePanel
         for (int i = 0; i < Math.Min(_infoList.Count, _cnRightMenuItems.Count); i++)
         {
             _cnRightMenuItems[i].info = _infoList[i];
+        }
+    }
+
+    /// <summary>The same nerve or part is told about, with the same item open.</summary>
+    protected void ShowAsIn(CranialNerveMenuPanel other)
+    {
+        foreach ((CranialNerveUiMenuItem item, CranialNerveUiMenuItem same) in _cnRightMenuItems.Zip(other._cnRightMenuItems))
+        {
+            SetLook(item, same.currentState);
+            Current = same == other.Current ? item : Current;
+        }
+
+        _curSelectModelDef = other._curSelectModelDef;
+        info.Show(_curSelectModelDef);
+        RefrashBottomUIByRightMenu();
+        info.OpenAsIn(other.info);
+        foreach ((BottomItem item, BottomItem same) in NerveItems.Zip(other.NerveItems))
+        {
+            if (same.IsSelected)
+            {
+                item.OpenContent();
+            }
+        }
+
+        _currentBtnIdOfFenBuMode = other._currentBtnIdOfFenBuMode;
+        if (other.LeaveMinimal.IsOn)
+        {
+            JiJianBtnClick();
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The nerves over the scene of the topic. The view gets what is to be shown as messages.</summary>
-public sealed class CranialNerveUiPanel : CranialNerveMenuPanel
+public sealed class CranialNerveUiPanel : CranialNerveMenuPanel, ITurningPanel
 {
     protected override List<CranialNerveDefiniton> Rows => CraniaNerveV2Defined.GetInstance().GetData();
 
@@ -15,6 +15,13 @@ public sealed class CranialNerveUiPanel : CranialNerveMenuPanel
         }
 
         TakeRows();
+    }
+
+    public void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        modelView = null; // it shows all this already
+        ShowAsIn((CranialNerveMenuPanel)before);
+        modelView = view;
     }
 
     public override void ReceiveMessage(SceneMessageCMD cmd, object? para)

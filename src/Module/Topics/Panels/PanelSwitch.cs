@@ -21,4 +21,6 @@ public sealed class PanelSwitch(SceneObject tile)
         get => theme.IsSelect;
         set => theme.SetSelectStateOnBtn(value);
     }
+
+    public void LookLike(PanelSwitch other) => (IsShown, HasSelectedLook) = (other.IsShown, other.HasSelectedLook);
 }

@@ -27,6 +27,13 @@ public abstract class PartInfoPanel : BasePanel
         info.Show(_def);
     }
 
+    protected void TellAsIn(PartInfoPanel other)
+    {
+        _def = other._def;
+        RefreshUI();
+        info.OpenAsIn(other.info);
+    }
+
     /// <summary>None when nothing is chosen any more.</summary>
     protected void OnModelClicked(string? name)
     {

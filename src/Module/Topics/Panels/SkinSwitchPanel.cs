@@ -3,7 +3,7 @@ using Kelto.Engine;
 namespace Kelto.Module;
 
 /// <summary>Tiles that show and hide muscles, skin and pain area over a topic's model. A class below says which of them it has.</summary>
-public abstract class SkinSwitchPanel : BasePanel
+public abstract class SkinSwitchPanel : BasePanel, ITurningPanel
 {
     protected PanelSwitch muscle { get; private set; } = null!;
 
@@ -33,6 +33,15 @@ public abstract class SkinSwitchPanel : BasePanel
         }
 
         RefreshUI();
+    }
+
+    public virtual void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        var same = (SkinSwitchPanel)before;
+        (modelView, isShowSkin) = (view, same.isShowSkin);
+        muscle.LookLike(same.muscle);
+        skin.LookLike(same.skin);
+        tengtongqu.LookLike(same.tengtongqu);
     }
 
     protected void MarkSkin(bool isShown) => skin.HasSelectedLook = isShowSkin = isShown;

@@ -87,6 +87,15 @@ internal sealed class TopicInfoBlock
         Place();
     }
 
+    /// <summary>A text that was open stays so; a wide window opens it anyway.</summary>
+    public void OpenAsIn(TopicInfoBlock other)
+    {
+        if (other.Description.IsSelected && !Description.IsSelected)
+        {
+            Description.OpenContent();
+        }
+    }
+
     public void Speak() => ReadAloud.Start($"{chinese.Text.Replace('_', ',')}。{english.Text}");
 
     /// <summary>The names stand above the open text; the row goes while none of its items is shown.</summary>

@@ -22,13 +22,6 @@ public abstract class TopicListFunction(BaseModelView view, FunctionID fid, bool
         }
     }
 
-    /// <summary>The same entry is marked in the new list; the model has been told of it before.</summary>
-    public override Action? PrepareNewForm()
-    {
-        int chosen = List2.Children.ToList().FindIndex(static row => row is UiButton { IsSelected: true });
-        return () => SelectListItem(List2, chosen);
-    }
-
     public override void SecondaryListOnclick(UiEventContext context)
     {
         base.SecondaryListOnclick(context);

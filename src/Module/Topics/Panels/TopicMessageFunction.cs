@@ -12,8 +12,10 @@ public abstract class TopicMessageFunction(BaseModelView view, FunctionID fid, b
 
     protected override bool HasTitle => true;
 
-    /// <summary>Its menus come with messages of the topic's list, which has none again.</summary>
-    public override Action? PrepareNewForm() => null;
+    protected override bool IsTelling => modelMenus is not null && currentChooseType is ModeChooseType.SimpleAllMenu or ModeChooseType.SimpleInfo;
+
+    /// <summary>A part of the body can be let go; the topic's own entry stays.</summary>
+    protected override bool HasCross => currentChooseType == ModeChooseType.SimpleInfo;
 
     /// <summary>The bar with the way back; none in portrait.</summary>
     protected UIGcomponentAgent? firstPageCom { get; private set; }
@@ -23,6 +25,7 @@ public abstract class TopicMessageFunction(BaseModelView view, FunctionID fid, b
 
     protected override UIGcomponentAgent CreatePage()
     {
+        firstPageCom = null;
         if (!isHorizontal)
         {
             return UiManager.CreateGcomponentAgent(

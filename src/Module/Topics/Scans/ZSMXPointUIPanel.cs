@@ -5,7 +5,7 @@ using Kelto.Ui.Canvas;
 namespace Kelto.Module;
 
 /// <summary>Numbered icons over the marks of a scanned model. They follow it and hide behind it; a tapped one becomes its centre of rotation.</summary>
-public sealed class ZSMXPointUIPanel : BasePanel
+public sealed class ZSMXPointUIPanel : BasePanel, ITurningPanel
 {
     private const int NumberLength = 3;
 
@@ -69,6 +69,18 @@ public sealed class ZSMXPointUIPanel : BasePanel
                 MarkInMenu(para as string);
                 ShowAlone(para as string);
                 break;
+        }
+    }
+
+    public void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        var same = (ZSMXPointUIPanel)before;
+        Show(view, same.pointList);
+        foreach ((ZSMXUIPointData icon, ZSMXUIPointData old) in UIPosList.Zip(same.UIPosList))
+        {
+            icon.Become(old.pointState);
+            icon.Button.HasSelectedLook = old.Button.HasSelectedLook;
+            lastSelect = old == same.lastSelect ? icon : lastSelect;
         }
     }
 

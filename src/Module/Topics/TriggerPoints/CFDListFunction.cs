@@ -22,6 +22,13 @@ public abstract class CFDListFunction(BaseKeltoScene scene, FunctionID fid, bool
         });
     }
 
+    /// <summary>The same entries are chosen in the new columns.</summary>
+    public override Action? PrepareNewForm()
+    {
+        int[] path = Columns.Path;
+        return () => Columns.Follow(path);
+    }
+
     public override void BackEvent()
     {
         if (_IsOnlyUiScene)

@@ -16,6 +16,8 @@ public class CFDModelMessageUIFunctionV2 : TopicMessageFunction
         detail,
     }
 
+    protected override bool HasCross => _curShowCfdType != ShowCfdType.Single;
+
     protected override bool IsDeeper => _curShowCfdType != ShowCfdType.None;
 
     private static trigger_relation? Relation => CFDDefined.GetInstance().CurrentRelation;
@@ -49,6 +51,19 @@ public class CFDModelMessageUIFunctionV2 : TopicMessageFunction
         {
             ShowSecondSceneCfdMenu();
         }
+    }
+
+    public override Action? PrepareNewForm()
+    {
+        Action? tellAgain = base.PrepareNewForm();
+        return () =>
+        {
+            tellAgain?.Invoke();
+            if (IsTelling && isHorizontal)
+            {
+                SetCfdUIMode(cfdMode.hide);
+            }
+        };
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -119,7 +134,7 @@ public class CFDModelMessageUIFunctionV2 : TopicMessageFunction
         {
             SetMessageMode(ModeChooseType.SimpleAllMenu);
             setPanelActiveCtrlType(ShowPanelCtrlType.hide);
-            SetNewDetialInfoCloseBtnStyle(_curShowCfdType != ShowCfdType.Single);
+            SetNewDetialInfoCloseBtnStyle(HasCross);
         }
     }
 }

@@ -34,6 +34,13 @@ public sealed class CFDRightMenuPanel : SkinSwitchPanel
         }
     }
 
+    public override void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        base.GoOnFrom(before, view);
+        var same = (CFDRightMenuPanel)before;
+        (_showCfdType, isShowTTQ, isShowMuscle) = (same._showCfdType, same.isShowTTQ, same.isShowMuscle);
+    }
+
     public void SetInitBtnStatus(ShowCfdType type)
     {
         if (type == ShowCfdType.None)

@@ -48,6 +48,23 @@ public class CfdSkinElementListFunction(BaseKeltoScene scene, FunctionID fid, bo
         }
     }
 
+    /// <summary>The same pictures are there, and ticked.</summary>
+    public override Action? PrepareNewForm()
+    {
+        ImageCheckBtnData[] ticked = [.. selectMenuListData];
+        return () =>
+        {
+            isFirstRefresh = true;
+            RefreshData(null);
+            foreach (UiButton button in MenuList.Children.OfType<UiButton>())
+            {
+                ImageCheckBtnData picture = MenuData.ImageCheckBtnDatas![(int)button.DataB!];
+                button.IsSelected = ticked.Contains(picture);
+                RefreshSelectData(picture, button.IsSelected);
+            }
+        };
+    }
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -13,6 +13,8 @@ public sealed class KFBottomMenuFunciton(BaseModelView view, FunctionID fid, boo
     private UiSlider _slider = null!;
     private UiList _speedList = null!;
     private bool isFollowing;
+    private kevr_kf_anim_info? shown;
+    private string progress = "";
 
     private UiComponent Page => CurrentGcomponent.TargetPanel;
 
@@ -47,6 +49,30 @@ public sealed class KFBottomMenuFunciton(BaseModelView view, FunctionID fid, boo
         CurrentGcomponent.ChangeColor();
     }
 
+    /// <summary>The motion plays on meanwhile, or stands at its moment.</summary>
+    public override Action? PrepareNewForm()
+    {
+        (string? speed, bool isOpen, bool isPlaying) = (Page.GetChild("SpeedBtn")!.Text, _speedList.IsVisible, _play.IsSelected);
+        int sheet = Page.GetController("HideMenu")!.SelectedIndex;
+        return () =>
+        {
+            if (shown is not null)
+            {
+                ShowRow(shown);
+            }
+
+            if (progress.Length > 0)
+            {
+                ShowProgress(progress.Split('#'));
+            }
+
+            Page.GetChild("SpeedBtn")!.Text = speed;
+            Page.SetControllerIndex("HideMenu", sheet);
+            _play.IsSelected = isPlaying;
+            OpenSpeeds(isOpen);
+        };
+    }
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -54,8 +80,9 @@ public sealed class KFBottomMenuFunciton(BaseModelView view, FunctionID fid, boo
         base.ReceiveMessage(source, cmd, para);
         switch (cmd)
         {
-            case SceneMessageCMD.AnimationProgress when para is string progress:
-                ShowProgress(progress.Split('#'));
+            case SceneMessageCMD.AnimationProgress when para is string moment:
+                progress = moment;
+                ShowProgress(moment.Split('#'));
                 break;
             case SceneMessageCMD.AnimationState when para is bool isPlaying:
                 _play.IsSelected = isPlaying;
@@ -74,6 +101,7 @@ public sealed class KFBottomMenuFunciton(BaseModelView view, FunctionID fid, boo
 
     private void ShowRow(kevr_kf_anim_info row)
     {
+        shown = row;
         Page.SetControllerIndex("HideMenu", 0);
         Page.Write("Typename", row.am_ch_name);
         Page.Write("SpeedBtn", "1.0x");

@@ -14,6 +14,7 @@ public sealed class KFLeftMenuFunction(BaseModelView view, FunctionID fid, bool 
 
     private string ComponentName = "";
     private UIGcomponentAgent CurrentGcomponent = null!;
+    private kevr_kf_anim_info? shown;
 
     private UiComponent Page => CurrentGcomponent.TargetPanel;
 
@@ -40,6 +41,24 @@ public sealed class KFLeftMenuFunction(BaseModelView view, FunctionID fid, bool 
         Page.On("teach", Teach);
         Page.On("simple", SwitchSimple);
         CurrentGcomponent.ChangeColor();
+    }
+
+    /// <summary>The same tools are on, and an open list stays open.</summary>
+    public override Action? PrepareNewForm()
+    {
+        var tools = new BarState(Page);
+        (bool[] muscles, bool[] planes) = (Chosen("MuscleList"), Chosen("guideList"));
+        (int openMuscles, int openPlanes) = (PageOf("MuscleColorList"), PageOf("GuideList"));
+        return () =>
+        {
+            FillLists(shown);
+            Choose("MuscleList", "MuscleColor", muscles);
+            Choose("guideList", "guide", planes);
+            tools.ApplyTo(Page);
+            Page.SetControllerIndex("MuscleColorList", openMuscles);
+            Page.SetControllerIndex("GuideList", openPlanes);
+            CurrentGcomponent.ChangeColor();
+        };
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
@@ -105,11 +124,9 @@ public sealed class KFLeftMenuFunction(BaseModelView view, FunctionID fid, bool 
     /// <summary>A motion starts with its arrow shown; what it lacks is off.</summary>
     private void ShowRow(kevr_kf_anim_info? row)
     {
+        shown = row;
         ClosePopOuts();
-        Fill("MuscleList", "MuscleColor", DyeMuscles, (suoduanjiurl, row?.suoduanji_list, "SD"), (yanchangjiurl, row?.yanchangji_list, "YC"));
-        Fill(
-            "guideList", "guide", ShowPlane, (guanzhuangmianurl, row?.guanzhuangmian_model_name, ""),
-            (shizhuangmianurl, row?.shizhuangmian_model_name, ""), (shuipingmianurl, row?.shuipingmian_model_name, ""));
+        FillLists(row);
         bool hasArrow = row is { arrow_model.Length: > 0 };
         Button("arrow").IsEnabled = hasArrow;
         Button("arrow").IsSelected = hasArrow;
@@ -119,6 +136,29 @@ public sealed class KFLeftMenuFunction(BaseModelView view, FunctionID fid, bool 
         }
 
         CurrentGcomponent.ChangeColor();
+    }
+
+    private void FillLists(kevr_kf_anim_info? row)
+    {
+        Fill("MuscleList", "MuscleColor", DyeMuscles, (suoduanjiurl, row?.suoduanji_list, "SD"), (yanchangjiurl, row?.yanchangji_list, "YC"));
+        Fill(
+            "guideList", "guide", ShowPlane, (guanzhuangmianurl, row?.guanzhuangmian_model_name, ""),
+            (shizhuangmianurl, row?.shizhuangmian_model_name, ""), (shuipingmianurl, row?.shuipingmian_model_name, ""));
+    }
+
+    private int PageOf(string controller) => Page.GetController(controller)!.SelectedIndex;
+
+    private bool[] Chosen(string list) => [.. ((UiList)Page.GetChild(list)!).Children.Select(static row => row is UiButton { IsSelected: true })];
+
+    private void Choose(string listName, string tool, bool[] chosen)
+    {
+        var list = (UiList)Page.GetChild(listName)!;
+        foreach ((UiButton row, bool isChosen) in list.Children.OfType<UiButton>().Zip(chosen))
+        {
+            row.IsSelected = isChosen;
+        }
+
+        ShowShare(list, tool);
     }
 
     private void DyeMuscles(bool isOn, string names, string type) => SendMessageInModelView(

@@ -8,6 +8,7 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
     private const string FirstGroup = "JRDC";
 
     private JointPanel? joint;
+    private bool isTellingOfMuscle;
 
     public KFRightMenuFunction(BaseModelView view, FunctionID fid, bool active)
         : base(view, fid, active) =>
@@ -22,6 +23,7 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
             InitTreeMenu(root, null);
         }
 
+        joint = null;
         if (_isHorizontal)
         {
             joint = new JointPanel(CurrentGcomponent.TargetPanel, ModelView.GetNounName() ?? "", GetScene().SceneNoun);
@@ -32,6 +34,17 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
         }
     }
 
+    public override Action? PrepareNewForm()
+    {
+        (JointPanel? before, Action? openAgain) = (joint, base.PrepareNewForm());
+        return () =>
+        {
+            before?.StopReading();
+            openAgain?.Invoke();
+            UiDisplay(joint is null || !isTellingOfMuscle);
+        };
+    }
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);
@@ -40,11 +53,11 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
             case SceneMessageCMD.ChangeInfoFontSize when para is int size:
                 joint?.SetFontSize(size);
                 break;
-            case SceneMessageCMD.SimpleSelectModelRMUpdate when joint is not null:
-                UiDisplay(para is null); // what is told about a muscle takes its place
+            case SceneMessageCMD.SimpleSelectModelRMUpdate:
+                MakeWay(para is not null);
                 break;
-            case SceneMessageCMD.CancelSelect or SceneMessageCMD.KFV2Data when joint is not null:
-                UiDisplay(true);
+            case SceneMessageCMD.CancelSelect or SceneMessageCMD.KFV2Data:
+                MakeWay(false);
                 break;
         }
     }
@@ -68,7 +81,7 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
         UiObject? first = rows.FirstOrDefault(row => RowOf(row)?.parent_name == FirstGroup) ?? rows.FirstOrDefault();
         if (first is UiButton button)
         {
-            button.IsSelected = true;
+            Mark(button);
             Choose(button);
         }
     }
@@ -84,6 +97,16 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
     public void Back() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
 
     private static kevr_kf_anim_info? RowOf(UiObject row) => (row.DataB as KFRightMenuRoot)?.Data as kevr_kf_anim_info;
+
+    /// <summary>In a wide window what is told about a muscle takes the menu's place.</summary>
+    private void MakeWay(bool forMuscle)
+    {
+        isTellingOfMuscle = forMuscle;
+        if (joint is not null)
+        {
+            UiDisplay(!forMuscle);
+        }
+    }
 
     private void Choose(UiButton row) => SendMessageInModelView(FunctionID.All, SceneMessageCMD.KFV2Data, RowOf(row));
 }

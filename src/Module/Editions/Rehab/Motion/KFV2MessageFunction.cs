@@ -5,19 +5,25 @@ namespace Kelto.Module;
 /// <summary>Tells about the muscle that was tapped, and hides it or all others of the motion.</summary>
 public sealed class KFV2MessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active)
 {
-    private OtherMuscles others = null!;
+    private readonly OtherMuscles others = new(view as AnatomyModelView);
     private string chooseModelName = "";
     private bool isHide;
     private UiButton HideSelectJR = null!;
     private UiButton HideOtherJR = null!;
 
-    /// <summary>What is hidden stands on its buttons alone.</summary>
-    public override Action? PrepareNewForm() => null;
+    public override Action? PrepareNewForm()
+    {
+        (Action? tellAgain, bool hidesOthers, bool hidesSelected) = (base.PrepareNewForm(), HideOtherJR.IsSelected, HideSelectJR.IsSelected);
+        return () =>
+        {
+            tellAgain?.Invoke();
+            (HideOtherJR.IsSelected, HideSelectJR.IsSelected) = (hidesOthers, hidesSelected);
+        };
+    }
 
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        others = new OtherMuscles(_mv);
         HideSelectJR = (UiButton)ui.GetChild("hideSelectMuscle")!;
         HideOtherJR = (UiButton)ui.GetChild("hideOtherMuscle")!;
         HideSelectJR.OnClick.Set(() =>

@@ -3,7 +3,9 @@ namespace Kelto.Module;
 /// <summary>An information panel whose menus belong to the scene: a selection leaves them as they are.</summary>
 public abstract class FixedMenuMessageFunction(BaseModelView view, FunctionID fid, bool active) : ModelMessageFunction(view, fid, active)
 {
-    protected override bool HasOwnMenus => modelMenus is not null;
+    protected override bool IsTelling => modelMenus is not null;
+
+    protected override bool HasCross => false;
 
     protected virtual string PortraitPage => "DetailLeftMenuV";
 

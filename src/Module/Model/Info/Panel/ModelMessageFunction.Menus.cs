@@ -7,6 +7,9 @@ public partial class ModelMessageFunction
 {
     private readonly MenuFilter filter = new();
 
+    /// <summary>Of a part's menus only its description is offered.</summary>
+    private bool isShort;
+
     internal MenuFilter Filter => filter;
     private MenuContent content = null!;
 
@@ -59,6 +62,7 @@ public partial class ModelMessageFunction
 
     protected virtual void RefreshNormalMessageTypeUI()
     {
+        isShort = false;
         CurrentGcomponent.Show();
         RefreshNormalMessageTypeUIEvent();
     }
@@ -98,10 +102,21 @@ public partial class ModelMessageFunction
         }
     }
 
+    private void ShowShort(bool isOnlyInfo)
+    {
+        isShort = isOnlyInfo;
+        if (isOnlyInfo)
+        {
+            Menus.ShowOnly(InformationMenu.Title);
+        }
+    }
+
     private void TellAgain(string? openMenu, SelectionInformation? selection)
     {
+        bool wasShort = isShort;
         RefreshNormalMessageTypeUI();
-        SetNewDetialInfoCloseBtnStyle(true);
+        ShowShort(wasShort);
+        SetNewDetialInfoCloseBtnStyle(HasCross);
         if (selection is not null)
         {
             RefreshOperaMenuStatus(selection.State);
@@ -109,7 +124,11 @@ public partial class ModelMessageFunction
 
         if (Menus.Buttons.FirstOrDefault(button => button.Text == openMenu) is { DataB: MenuItemData { data: { } menu } } before)
         {
-            content.Open(menu);
+            if (menu.OnClick is null)
+            {
+                content.Open(menu);
+            }
+
             ChooseMenuList(before);
         }
     }

@@ -76,10 +76,7 @@ public partial class ModelMessageFunction
 
         ReadMenus(record);
         RefreshNormalMessageTypeUI();
-        if (onlyInfo)
-        {
-            Menus.ShowOnly(InformationMenu.Title);
-        }
+        ShowShort(onlyInfo);
     }
 
     private void TakeOtherMessage(SceneMessageCMD cmd, object? para)

@@ -30,8 +30,11 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>The page stays in a wide window, because it also names the content.</summary>
     protected virtual bool HasTitle => false;
 
-    /// <summary>The menus are there without a selection.</summary>
-    protected virtual bool HasOwnMenus => false;
+    /// <summary>There is something to tell; else only the content's name shows.</summary>
+    protected virtual bool IsTelling => currentModelList.Count > 0;
+
+    /// <summary>Upright, what it tells about can be let go.</summary>
+    protected virtual bool HasCross => true;
 
     protected AnatomyModelView? _mv { get; }
 
@@ -117,7 +120,7 @@ public partial class ModelMessageFunction : BaseModelFunction
             ui.SetControllerIndex("menuModeChange", operationsPage);
             currentChooseType = mode;
             SelectionInformation? selection = _mv?.SelectManager.GetCurrentSelectionInformation();
-            if (currentModelList.Count > 0 || isMulti || HasOwnMenus)
+            if (IsTelling || isMulti)
             {
                 TellAgain(open, selection);
             }

@@ -54,6 +54,7 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
         base.UiInstanceAfter();
         TreeList = (UiTree)CurrentGcomponent!.TargetPanel.GetChild("RightList")!;
         longest = TreeList.Height;
+        FolderList.Clear();
         TreeList.TreeNodeRender = Fill;
         TreeList.OnClickItem.Set(context =>
         {
@@ -61,6 +62,17 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
             FitRows();
             OnClickItem(context);
         });
+    }
+
+    /// <summary>The same entry is marked, the same folders are open.</summary>
+    public override Action? PrepareNewForm()
+    {
+        HashSet<object?> closed = [.. FolderList.Where(static folder => !folder.IsExpanded).Select(static folder => folder.Data)];
+        return () =>
+        {
+            FolderList.ForEach(folder => folder.IsExpanded = !closed.Contains(folder.Data));
+            FitRows();
+        };
     }
 
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
@@ -95,6 +107,13 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
         FitRows();
 
         TreeList.TreeNodeWillExpand = onExpand;
+    }
+
+    /// <summary>As if it had been touched.</summary>
+    protected void Mark(UiButton row)
+    {
+        chosen = row.DataB;
+        row.IsSelected = true;
     }
 
     /// <summary>The column ends with its last row, so that its lower corners are round.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Kelto.Ui.Toolkit;
 
@@ -66,6 +67,21 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
         SelectButton.IsSelected = true;
         SelectButton.OnClick.Set(SelectOnClick);
         SetAdapter();
+    }
+
+    /// <summary>The same entries are marked in the new lists, which are folded as they were; the model has been told of it before.</summary>
+    public override Action? PrepareNewForm()
+    {
+        (int group, int item, MultiStyleListSecondaryData? open) = (ChosenIn(List1), ChosenIn(List2), List2.DataB as MultiStyleListSecondaryData);
+        (int groups, int items, bool isOpen) = (ShowList1.SelectedIndex, ShowList2.SelectedIndex, SelectButton.IsSelected);
+        string caption = SelectButton.GetChild("Multtitle")!.Text ?? "";
+        return () =>
+        {
+            (ShowList1.SelectedIndex, ShowList2.SelectedIndex, SelectButton.IsSelected) = (groups, items, isOpen);
+            Caption("Multtitle", caption);
+            RefreshSecondaryList(open);
+            Tick.StartRoutineInvoke(MarkAgain(group, item, isOpen || styleType == MuiltStyle.MULT));
+        };
     }
 
     public override void UiDisplay(bool visible) => _currentGcomponent?.SetShown(visible);
@@ -240,6 +256,20 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
             && (pane.ContentWidth > shown.Width + 1 || pane.ContentHeight > shown.Height + 1);
         NextBtn.IsVisible = isShow && isTooLong;
     }
+
+    /// <summary>The lists have their room at the end of the frame.</summary>
+    private IEnumerator MarkAgain(int group, int item, bool mayLeadOn)
+    {
+        yield return Engine.Wait.EndOfFrame;
+        if (!List1.IsDisposed)
+        {
+            NextPageInit(mayLeadOn);
+            SelectListItem(List1, group);
+            SelectListItem(List2, item);
+        }
+    }
+
+    private static int ChosenIn(UiList list) => list.Children.ToList().FindIndex(static row => row is UiButton { IsSelected: true });
 
     private void ShowOnlyItems()
     {

@@ -12,7 +12,19 @@ internal sealed class ProgressiveColumns(UiList columns, UiGraph ground, Action<
 
     public int Count => columns.ChildCount;
 
+    /// <summary>The place of the chosen entry in each column; -1 where none is.</summary>
+    public int[] Path => [.. Enumerable.Range(0, Count).Select(column => EntriesOf(column).SelectedIndex)];
+
     public void Clear() => CutTo(0);
+
+    /// <summary>Chooses these entries one after the other, as if they had been touched.</summary>
+    public void Follow(int[] path)
+    {
+        for (int i = 0; i < path.Length && Select(i, path[i]) is { } node; i++)
+        {
+            Open(i, node);
+        }
+    }
 
     /// <summary>Adds a column; an empty level has none.</summary>
     public void Add(IReadOnlyList<ProgressiveListItem> nodes)
