@@ -16,6 +16,7 @@ public sealed class ModelRoomTests
         ["a small model"] = ("KQMX0001", [], []),
         ["a joint with its collarbone"] = ("JCMXGJ002M", ["SuoGu_L", "JianJiaGu_L"], []),
         ["a joint with the big toe"] = ("JCMXGJ006M", ["ZuZhiGu_YuanJie_L_01", "GenGu_L"], []),
+        ["a skeleton that is about its forearms"] = ("JRQZD0016", [], []),
         ["the knee while it bends"] = ("DA0100001", [], [stand => stand.Move(0.5f)]),
         ["the spine bent as far as it goes"] = ("JZDH001", [], [stand => stand.Bend()]),
         ["a turning pelvis"] = ("GPDH0001", ["Am_KuanGu_QiaGu_L", "Am_YaoZhui_01"], [stand => stand.Move(1)]),
@@ -39,6 +40,9 @@ public sealed class ModelRoomTests
             ([stand => stand.Body.Pick(Shin)], [stand => stand.OpenLayers(), stand => stand.CloseLayers()]),
         ["a choice came and went while the user turned the body"] =
             ([], [stand => stand.Body.Pick(Shin), stand => stand.Turn(), stand => stand.Unpick()]),
+        ["a text was open while the window turned, then it closes"] = (
+            [stand => stand.Body.Pick(Shin), stand => stand.TurnWindow()],
+            [stand => stand.Press("简介"), stand => stand.TurnWindow(), stand => stand.TurnWindow(), stand => stand.Press("简介")]),
         ["the user's place, when other parts hide"] = ([stand => stand.Pan(), stand => stand.Zoom()], [stand => stand.HideSkeleton()]),
         ["what was brought near, when all else hides"] = ([stand => stand.Find("FeiGu_R")], [stand => stand.HideOthers()]),
         ["the user moved the bone that is alone, then the choice ends"] =

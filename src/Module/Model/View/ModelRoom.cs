@@ -181,9 +181,9 @@ internal sealed class ModelRoom : Component
         bool isOther = isDue || now.Window != known.Window || (now.Parts != known.Parts && !isMoved);
         bool isMore = free.IsLargerThan(known.Free);
         known = now;
-        PictureArea whole = Whole(camera);
-        Vector3 best = Resting(camera, whole);
-        if (isOther || (!isMoved && !isCleared && picked.Count == 0 && best.Z > rest.Z * AsLarge))
+        (PictureArea whole, PictureArea all) = Whole(camera);
+        Vector3 best = Resting(camera, whole, all);
+        if (isOther || (!isMoved && !isCleared && (picked.Count == 0 || free.IsLargerThan(home)) && best.Z > rest.Z * AsLarge))
         {
             (home, rest) = (free, best);
         }
@@ -200,14 +200,20 @@ internal sealed class ModelRoom : Component
     }
 
     /// <summary>The picture while nothing more than now is covered. Single keys take room only from a model that would lie behind them.</summary>
-    private Vector3 Resting(Camera camera, PictureArea whole)
+    /// <param name="all">What shows besides; where it has room too without being smaller for it, all stands whole.</param>
+    private Vector3 Resting(Camera camera, PictureArea whole, PictureArea all)
     {
         if (kept is { } picture)
         {
             return picture with { X = picture.X / Aspect };
         }
 
-        Vector3 In(PictureArea room) => whole.IsEmpty ? new Vector3(room.Middle, 1) : whole.FittedInto(room, Smallest, largest, Filled);
+        Vector3 In(PictureArea room)
+        {
+            Vector3 framing = whole.IsEmpty ? new Vector3(room.Middle, 1) : whole.FittedInto(room, Smallest, largest, Filled);
+            return all.HasRoomIn(room, MathF.Min(1, framing.Z)) ? all.FittedInto(room, Smallest, largest, Filled) : framing;
+        }
+
         bool IsFree(Vector3 framing) => !keys.Exists(key => Hides(camera, key, framing));
         Vector3 plain = In(known.Free);
         return View!.IsOnItsWay || IsFree(plain) ? plain : keys.Where(key => Hides(camera, key, plain))
@@ -244,7 +250,8 @@ internal sealed class ModelRoom : Component
     /// What the pose was taken for, as far as it shows, in all its moments: as much more than now as the joints go farther. What moves far is
     /// all meant.
     /// </summary>
-    private PictureArea Whole(Camera camera)
+    /// <returns>The same of all that shows, too.</returns>
+    private (PictureArea Meant, PictureArea All) Whole(Camera camera)
     {
         List<Model> shown = [.. Views().SelectMany(view => view.CurrentModelData.Values).Where(part => !part.IsGone && part.isActive)];
         Place[] joints = [.. shown.SelectMany(JointsOf).Distinct()];
@@ -255,16 +262,20 @@ internal sealed class ModelRoom : Component
             most = most.With(now);
         });
         PictureArea all = Area(camera, CornersOf(shown));
+        PictureArea meant = all;
         bool isFar = Vector2.Max(most.Max - now.Max, now.Min - most.Min) is var more && MathF.Max(more.X, more.Y) > Far;
         if (about is not null && !isFar)
         {
             PictureArea named = Area(camera, about.Select(Parts.ToWorld));
-            all = all.And(named) is { IsEmpty: false } both ? both : named;
+            meant = all.And(named) is { IsEmpty: false } both ? both : named;
         }
 
-        all = new PictureArea(all.Min + most.Min - now.Min, all.Max + most.Max - now.Max).Times(View.Reach);
         IEnumerable<MeshRenderer> things = View.Things?.AllBelow<MeshRenderer>().Where(thing => thing.IsOn && thing.Object.IsOnInTree) ?? [];
-        return all.With(Area(camera, things.SelectMany(thing => thing.WorldBox.Corners)));
+        PictureArea beside = Area(camera, things.SelectMany(thing => thing.WorldBox.Corners));
+        return (InMotion(meant), InMotion(all));
+
+        PictureArea InMotion(PictureArea area) =>
+            new PictureArea(area.Min + most.Min - now.Min, area.Max + most.Max - now.Max).Times(View.Reach).With(beside);
     }
 
     /// <summary>What points take of the picture when the parts have come to their pose.</summary>

@@ -74,6 +74,8 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
 
     public bool IsLargerThan(PictureArea other) => Size.X * Size.Y > (other.Size.X * other.Size.Y) + Rounding;
 
+    public bool HasRoomIn(PictureArea room, float scale) => !IsEmpty && Size.X * scale <= room.Size.X && Size.Y * scale <= room.Size.Y;
+
     public bool IsWithin(PictureArea room) =>
         Vector2.Max(room.Min - Min, Max - room.Max) is var over && MathF.Max(over.X, over.Y) < Rounding;
 
