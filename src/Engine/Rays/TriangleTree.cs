@@ -13,7 +13,7 @@ internal sealed class TriangleTree
     private const int MostUnevenSplits = 30;
 
     /// <summary>So much further a triangle reaches, in shares of itself, that no ray slips through between two of them.</summary>
-    private const float Edge = 1e-6f;
+    private const float Edge = 1e-3f;
 
     private readonly Vector3[] points;
     private readonly int[] corners;

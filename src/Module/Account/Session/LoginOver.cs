@@ -62,10 +62,10 @@ internal sealed class LoginOver
     /// <summary>Offers the login, unless it is open already.</summary>
     public static void Offer()
     {
-        if (!IsOpen && Stack.CurrentPage is { } current)
+        if (!IsOpen && Stack.CurrentPage is not null)
         {
             Begin();
-            AccountDialogs.OfferLogin(IsMember && !IsOwnerOf(current) ? SessionEnd.OtherMember : SessionEnd.Notice, EditionHome.OpenLogin);
+            AccountDialogs.OfferLogin(SessionEnd.OfPage, EditionHome.OpenLogin);
         }
     }
 

@@ -14,11 +14,15 @@ public static class SessionEnd
 
     public static bool Is(string error) => error == Code;
 
+    /// <summary>Why nothing of the current page can be sent as whoever uses the program now.</summary>
+    internal static string OfPage =>
+        UserSystem.Instance.IsTourists || LoginOver.IsOwnerOf(ScenePlaced.FindQuietly<SceneManagement>()?.CurrentPage) ? Notice : OtherMember;
+
     public static void Tell(string error)
     {
         if (Is(error))
         {
-            HttpTool.ToastMsg(Notice);
+            HttpTool.ToastMsg(OfPage);
         }
     }
 
@@ -26,5 +30,5 @@ public static class SessionEnd
     public static void TellAny(string error) => HttpTool.ToastMsg(Reason(error));
 
     /// <summary>The error in words.</summary>
-    public static string Reason(string error) => Is(error) ? Notice : error;
+    public static string Reason(string error) => Is(error) ? OfPage : error;
 }

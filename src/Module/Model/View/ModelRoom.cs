@@ -170,7 +170,7 @@ internal sealed class ModelRoom : Component
 
         PictureArea free = PictureArea.Of(seen, World.Screen);
         List<Model> picked = [.. Views().SelectMany(view => view.Picked)];
-        var now = (
+        (PictureArea Free, string Chosen, (int, int) Window, int Parts) now = (
             free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}", (World.Screen.Width, World.Screen.Height),
             Views().Sum(view => view.CurrentModelData.Count));
         if (!isDue && now == known)
@@ -178,7 +178,7 @@ internal sealed class ModelRoom : Component
             return true;
         }
 
-        bool isOther = isDue || now.Item3 != known.Window || (now.Item4 != known.Parts && !isMoved);
+        bool isOther = isDue || now.Window != known.Window || (now.Parts != known.Parts && !isMoved);
         bool isMore = free.IsLargerThan(known.Free);
         known = now;
         PictureArea whole = Whole(camera);

@@ -17,10 +17,15 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         ["隐私政策"] = (false, "wips_app/WIPS_PrivacyAgreement.html"),
         ["商务合作"] = (true, "kelto-html/#/recruting"),
         ["同柯尔托软件"] = (false, "h5/keltoApp/index.html"),
-        ["帮助与反馈"] = (false, RehabHelp),
+        ["帮助与反馈"] = (false, $"h5/newhelpcenter_{OwnEdition}/index.html"),
     };
 
-    private const string RehabHelp = "h5/newhelpcenter_kangfu/index.html";
+    /// <summary>Stands in a path where each edition has a page of its own.</summary>
+    private const string OwnEdition = "EDITION";
+
+    private static string Edition => CareMode.IsOn ? "guanhuai"
+        : NetInterface.business == EditionIds.Hevo ? "kangfu"
+        : NetInterface.business.ToLowerInvariant();
 
     public void HandleJumpUrl(string title, string url) => WebViewPageScene.WebViewPageLoadUrl(title, url, false);
 
@@ -53,8 +58,7 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         }
 
         ServerAddresses servers = ServerAddresses.Current;
-        string path = page.Path == RehabHelp ? HelpPath() : page.Path;
-        string address = WithTime((page.IsSport ? servers.SportWeb : servers.Content) + path);
+        string address = WithTime((page.IsSport ? servers.SportWeb : servers.Content) + page.Path.Replace(OwnEdition, Edition));
         if (browser)
         {
             // The token stays here: the browser keeps addresses, and others may see them.
@@ -66,11 +70,6 @@ public sealed partial class CommonWebJump : SingletonBase<CommonWebJump>
         open?.Invoke(name, address);
         return address;
     }
-
-    /// <summary>Each edition explains what it has.</summary>
-    private static string HelpPath() => CareMode.IsOn ? "h5/newhelpcenter_guanhuai/index.html"
-        : NetInterface.business == EditionIds.Hevo ? RehabHelp
-        : $"h5/newhelpcenter_{NetInterface.business.ToLowerInvariant()}/index.html";
 
     private static string WithTime(string address) =>
         $"{address}?v={World.Current.Clock.RealTime.ToString(CultureInfo.InvariantCulture)}";

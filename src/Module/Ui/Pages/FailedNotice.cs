@@ -14,6 +14,8 @@ public sealed class FailedNotice : CustomGLabel
     [BindingPath]
     private readonly UiObject button = null!;
 
+    private Routine? login;
+
     public void Tell(string error, Action retry)
     {
         bool isSessionOver = SessionEnd.Is(error);
@@ -28,10 +30,8 @@ public sealed class FailedNotice : CustomGLabel
         button.Text = isSessionOver ? "重新登录" : "重试";
         button.OnClick.Set(isSessionOver ? EditionHome.OpenLogin : retry);
         IsVisible = true;
-        if (isSessionOver)
-        {
-            Tick.StartRoutineInvoke(AskAsMember(retry));
-        }
+        Tick.StopRoutineInvoke(login); // pages tell the same again whenever they refresh
+        login = isSessionOver ? Tick.StartRoutineInvoke(AskAsMember(retry)) : null;
     }
 
     /// <summary>Whichever way the member comes back, the page then shows what it couldn't.</summary>
@@ -39,6 +39,7 @@ public sealed class FailedNotice : CustomGLabel
     {
         string session = UserSystem.Instance.Token;
         yield return Wait.Until(() => IsDisposed || !IsVisible || (session != UserSystem.Instance.Token && !UserSystem.Instance.IsTourists));
+        login = null;
         if (!IsDisposed && IsVisible)
         {
             retry();

@@ -7,6 +7,9 @@ public sealed class Area
 {
     /// <summary>How far pick meshes lie above the part, in millimetres.</summary>
     private const float Lift = 0.4f;
+
+    /// <summary>The same point of a border, found from both sides of a seam, differs by less.</summary>
+    private const float Exact = 0.02f;
     private readonly List<Surface> pieces = [];
 
     /// <param name="shape">The spot is what lies in it.</param>
@@ -43,6 +46,7 @@ public sealed class Area
     public Surface Frame(string key)
     {
         Surface mesh = PickMesh(key);
+        mesh.Points = [.. mesh.Points.Select(point => Vector3.Round(point / Exact) * Exact)];
         mesh.Sew();
         return AreaFrame.Around(mesh, key);
     }

@@ -37,7 +37,7 @@ internal static class NeedleScore
     {
         string[] ends = asked.Split('-');
         bool isOutside = depth < Needles.Lengths[needle];
-        return isOutside & ends.Length switch
+        return isOutside & ends.Length switch // no short cut: a broken range is always told
         {
             1 => MathF.Abs(depth - Number(asked)) <= Tolerance,
             2 => Number(ends[0]) <= depth && depth <= Number(ends[1]),

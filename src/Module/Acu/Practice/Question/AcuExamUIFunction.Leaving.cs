@@ -34,7 +34,7 @@ public sealed partial class AcuExamUIFunction
         _popUpMenuView.IsVisible = false;
         Scene.TakeBackKeyWhile($"popUpMenuViewControl{IndexNo}", () => _popUpMenuView.IsVisible, CloseDialog);
         UiController failure = Page.GetController("failure")!;
-        Scene.HoldsWhile(() => HasWork, Back, () => _popUpMenuView.IsVisible || failure.SelectedIndex == On);
+        Scene.HoldsWhile(() => HasWork, AskAndLeave, () => _popUpMenuView.IsVisible || failure.SelectedIndex == On);
         CloseByBackKey(failure);
         var dialog = (UiComponent)Page.GetChild("failing")!;
         dialog.On("closeButton", () => failure.SelectedIndex = Off);

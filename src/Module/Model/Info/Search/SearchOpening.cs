@@ -93,8 +93,12 @@ internal static class SearchOpening
             SceneManagement.instance.RemoveScene();
         }
 
-        EngineMessageManager.SendMessageToRn(SceneInnerMessage.ExitSearch, Payload(result));
+        TellHost(result);
     }
+
+    /// <summary>The user has found something.</summary>
+    public static void TellHost(SearchResDefinition result) =>
+        EngineMessageManager.SendMessageToRn(SceneInnerMessage.ExitSearch, Payload(result));
 
     /// <summary>A result as the notices carry it.</summary>
     public static SearchResDefinition Read(JsonObject? payload) => new()

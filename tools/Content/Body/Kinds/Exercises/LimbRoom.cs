@@ -16,11 +16,14 @@ public sealed class LimbRoom
         (90, new(86, 32), new(-37, 38)), (180, new(92, 36), new(-36, 45)), (260, new(89, 49), new(-32, 56)), (420, new(88, 51), new(-30, 61)), (500, new(84, 50), new(-14, 59)),
     ];
 
-    /// <summary>The right foot in a shoe: from heel to toes, half the width, and how much less high it is.</summary>
+    /// <summary>The middle of the right foot in a shoe, which is less high than wide.</summary>
     private static readonly Vector3 heel = new(86, 30, -59);
     private static readonly Vector3 toes = new(97, 24, 131);
-    private const float FootWidth = 45;
-    private const float FootFlatness = 1.6f;
+    private static readonly Vector3 flat = new(1, 1.6f, 1);
+    private const float HalfWidth = 45;
+
+    /// <summary>The tip of the right little finger, which no touch tells.</summary>
+    private static readonly Vector3 littleFinger = new(339, 694, 30);
 
     private static readonly string[] armJoints = ["QianBi", "RaoGu", "Shou", "ShouZhi", "MuZhi"];
     private readonly FreePosture posture;
@@ -36,7 +39,8 @@ public sealed class LimbRoom
     {
         (this.posture, this.isNarrow) = (posture, isNarrow);
         HashSet<int> arms = [.. armJoints.SelectMany(joint => FreePosture.Sides.Select(side => posture.Of(joint, side)))];
-        points = [.. spots.Where(spot => arms.Contains(spot.Joint)).Select(spot => (spot.Joint, spot.Place, 0f)), .. weights];
+        points = [.. spots.Where(spot => arms.Contains(spot.Joint)).Select(spot => (spot.Joint, spot.Place, 0f)), .. weights,
+            (posture.Of("XiaoZhi", "R"), littleFinger, 0), (posture.Of("XiaoZhi", "L"), littleFinger with { X = -littleFinger.X }, 0)];
         legs = [.. FreePosture.Sides.Select(side => (posture.Of("DaTui", side), posture.Of("XiaoTui", side), posture.Of("Zu", side)))];
     }
 
@@ -85,9 +89,9 @@ public sealed class LimbRoom
     private float FootInFoot()
     {
         (int right, int left) = (legs[0].Foot, legs[1].Foot);
-        Vector3 Seen(Vector3 point) => posture.AtRest(right, posture.Carry(left, point with { X = -point.X })) * new Vector3(1, FootFlatness, 1);
-        Vector3 flat = new(1, FootFlatness, 1);
-        return MathF.Max(0, (2 * FootWidth) - Between(heel * flat, toes * flat, Seen(heel), Seen(toes)));
+        return MathF.Max(0, (2 * HalfWidth) - Between(heel * flat, toes * flat, Other(heel), Other(toes)));
+
+        Vector3 Other(Vector3 point) => posture.AtRest(right, posture.Carry(left, point with { X = -point.X })) * flat;
     }
 
     /// <summary>The least distance between two lines with ends.</summary>

@@ -24,10 +24,9 @@ public sealed partial class EngineMessageManager
 
         (string name, string sceneType) = (result.TextOf("nounName"), result.TextOf("sceneType"));
         ShowLoading(true, 1, LOAD_STATE.NULL);
-        SendMessageToRn(SceneInnerMessage.ExitSearch, new JsonObject
+        SearchOpening.TellHost(new SearchResDefinition
         {
-            ["AppId"] = number, ["AppName"] = name, ["AppType"] = sceneTypeToSearchTypeDic.GetValueOrDefault(sceneType, ""),
-            ["SearchNo"] = number, ["ResIcon"] = "", ["ResName"] = name,
+            AppId = number, AppName = name, ResType = sceneTypeToSearchTypeDic.GetValueOrDefault(sceneType, ""), ResNo = number, ResName = name,
         });
         kelto_log.kelto_write_log($"nounNo=={number}====sceneType==={sceneType}");
     }
