@@ -17,6 +17,13 @@ public sealed partial class SceneUIManager
     /// <summary>Somebody has cleared the screen, for example to draw on it.</summary>
     public bool IsCleared => clearings.Count > 0;
 
+    /// <summary>A pen is open, on a cleared screen or beside pages that stay: nothing moves below what is drawn.</summary>
+    public bool IsDrawnOn
+    {
+        get => field || IsCleared;
+        set;
+    }
+
     /// <summary>What is shown in each area, the topmost last.</summary>
     public List<UniversalUIComponent>[] AreaDisplayPanelList { get; } =
         [.. Enumerable.Range(0, MaxAreaNumber).Select(_ => new List<UniversalUIComponent>())];

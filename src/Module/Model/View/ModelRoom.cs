@@ -56,7 +56,7 @@ internal sealed class ModelRoom : Component
     private bool isMoved;
     private bool isNew;
 
-    /// <summary>On a clear screen the model makes room for its panel once; then nothing moves below what is drawn.</summary>
+    /// <summary>For pens the model makes room once; then nothing moves below what is drawn.</summary>
     private bool isHeld;
     private Camera? framed;
 
@@ -121,11 +121,11 @@ internal sealed class ModelRoom : Component
         }
 
         NoticeUser();
-        bool isCleared = View!.Scene.UiManager.IsCleared;
-        isHeld = isCleared && (isHeld || View is FullAnatomyModelView { IsCutting: true });
-        if (!isHeld && !(isCleared && World.Input.IsAnythingHeld) && Look(camera, isCleared))
+        bool isDrawnOn = View!.Scene.UiManager.IsDrawnOn;
+        isHeld = isDrawnOn && (isHeld || View is FullAnatomyModelView { IsCutting: true });
+        if (!isHeld && !(isDrawnOn && World.Input.IsAnythingHeld) && Look(camera, isDrawnOn))
         {
-            isHeld = isCleared;
+            isHeld = isDrawnOn;
         }
     }
 
@@ -159,7 +159,7 @@ internal sealed class ModelRoom : Component
         && (Camera.Main?.LayerMask & (1 << view.ModelLayer)) > 0);
 
     /// <returns>Whether the panels stood still.</returns>
-    private bool Look(Camera camera, bool isCleared)
+    private bool Look(Camera camera, bool isDrawnOn)
     {
         RectangleF before = seen;
         (seen, keys) = FreeSpace.Look(View!.Scene.UiManager);
@@ -183,7 +183,7 @@ internal sealed class ModelRoom : Component
         known = now;
         (PictureArea whole, PictureArea all) = Whole(camera);
         Vector3 best = Resting(camera, whole, all);
-        if (isOther || (!isMoved && !isCleared && (picked.Count == 0 || free.IsLargerThan(home)) && best.Z > rest.Z * AsLarge))
+        if (isOther || (!isMoved && !isDrawnOn && (picked.Count == 0 || free.IsLargerThan(home)) && best.Z > rest.Z * AsLarge))
         {
             (home, rest) = (free, best);
         }

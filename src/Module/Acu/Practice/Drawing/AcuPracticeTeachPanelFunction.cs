@@ -15,6 +15,12 @@ public sealed class AcuPracticeTeachPanelFunction(BaseModelView view, FunctionID
         AllowUndo(false);
     }
 
+    public override void UiDisplay(bool visible)
+    {
+        UiManager.IsDrawnOn = visible;
+        base.UiDisplay(visible);
+    }
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para); // puts the pen down
