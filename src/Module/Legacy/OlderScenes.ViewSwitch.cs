@@ -159,10 +159,7 @@ public sealed partial class OlderScenes
 
         UIFunction? canvas = UIFunction.instance;
         bool isWholeBody = row.nounNo == "KEVR0001";
-        if (isWholeBody || isMenuBuilt)
-        {
-            canvas?.rightMenuButton.Alive()?.IsOn = isWholeBody || isNeedRightMenuInChangeView;
-        }
+        canvas?.rightMenuButton.Alive()?.IsOn = isWholeBody || (isMenuBuilt && isNeedRightMenuInChangeView);
 
         if (!isWholeBody)
         {

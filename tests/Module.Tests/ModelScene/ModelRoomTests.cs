@@ -101,6 +101,16 @@ public sealed class ModelRoomTests
         Assert.Equal(before.Size.Y, now.Size.Y, 0.02f);
     }
 
+    /// <summary>Such as a scene that only holds a picture, which stands before the same camera.</summary>
+    [Fact]
+    public void AViewWithoutAnythingToSeeKeepsItsPicture()
+    {
+        using var stand = new Stand(Body, isWide: false);
+        stand.After(static stand => stand.Body.Do(() => Array.ForEach([.. stand.View.CurrentModelData.Values], static part => part.BecomeHide())));
+        stand.After(static stand => stand.TurnWindow());
+        Assert.InRange(Camera.Main!.Framing.Length(), 0.5f, 1.5f);
+    }
+
     private static TheoryData<string, bool> Both(IEnumerable<string> names)
     {
         var data = new TheoryData<string, bool>();

@@ -261,9 +261,10 @@ internal sealed class ModelRoom : Component
             now = Area(camera, joints.Select(static joint => joint.Position));
             most = most.With(now);
         });
+        (Vector2 before, Vector2 beyond) = now.IsEmpty ? default : (most.Min - now.Min, most.Max - now.Max);
         PictureArea all = Area(camera, CornersOf(shown));
         PictureArea meant = all;
-        bool isFar = Vector2.Max(most.Max - now.Max, now.Min - most.Min) is var more && MathF.Max(more.X, more.Y) > Far;
+        bool isFar = Vector2.Max(beyond, -before) is var more && MathF.Max(more.X, more.Y) > Far;
         if (about is not null && !isFar)
         {
             PictureArea named = Area(camera, about.Select(Parts.ToWorld));
@@ -274,8 +275,8 @@ internal sealed class ModelRoom : Component
         PictureArea beside = Area(camera, things.SelectMany(thing => thing.WorldBox.Corners));
         return (InMotion(meant), InMotion(all));
 
-        PictureArea InMotion(PictureArea area) =>
-            new PictureArea(area.Min + most.Min - now.Min, area.Max + most.Max - now.Max).Times(View.Reach).With(beside);
+        PictureArea InMotion(PictureArea area) => area.IsEmpty ? beside // as in a view that only holds a picture
+            : new PictureArea(area.Min + before, area.Max + beyond).Times(View.Reach).With(beside);
     }
 
     /// <summary>What points take of the picture when the parts have come to their pose.</summary>

@@ -54,7 +54,7 @@ public sealed class LabelPanel : BasePanel
         _labelFunction = function;
         function.UiManager.IgnoreHideUiList.Add(Object.Name); // labels belong to the model
         Object.Find("Title")!.Get<CanvasText>()!.Text = function.ModelView.GetNounName() ?? "";
-        Object.Find("Title")!.IsOn = function.IsAnswering;
+        ShowTitle(function.IsAnswering);
         if (function.CurrentLabelMode == LabelMode.ShowLabelMode)
         {
             _markLabelShowUi.Begin(function);
@@ -81,7 +81,14 @@ public sealed class LabelPanel : BasePanel
     /// <summary>A picture of the model shows the labels, but no bars.</summary>
     public void ShowBars(bool isShown)
     {
-        Object.Find("Title")!.IsOn = isShown;
+        ShowTitle(isShown);
         _markLabelEditUi.Object.IsOn = isShown && _labelFunction?.CurrentLabelMode != LabelMode.ShowLabelMode;
+    }
+
+    /// <summary>With the veil that lets it be read over the model. A view without a name, as on a slide, has neither.</summary>
+    private void ShowTitle(bool isShown)
+    {
+        SceneObject title = Object.Find("Title")!;
+        title.IsOn = Object.Find("titleFade")!.IsOn = isShown && title.Get<CanvasText>()!.Text.Length > 0;
     }
 }
