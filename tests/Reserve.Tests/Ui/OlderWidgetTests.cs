@@ -2,6 +2,7 @@ using System.Numerics;
 using Kelto.Engine;
 using Kelto.Ui.Canvas;
 using Kelto.Module.Infrastructure;
+using static Kelto.Module.Tests.WidgetParts;
 
 namespace Kelto.Module.Tests;
 
@@ -161,27 +162,5 @@ public sealed class OlderWidgetTests : IDisposable
         public List<string> Names { get; set; } = [];
 
         public override System.Collections.IEnumerable GetInitListSource() => Names;
-    }
-
-    private static SceneObject Panel()
-    {
-        var panel = new SceneObject("panel");
-        panel.Add<CanvasSurface>();
-        return panel;
-    }
-
-    private static CanvasRect Part(string name, SceneObject parent, Vector2 size, Vector2 place)
-    {
-        CanvasRect part = new SceneObject(name, parent).Add<CanvasRect>();
-        part.SetSize(size);
-        part.AnchoredPosition = place;
-        return part;
-    }
-
-    private static void Drag(FrameHandle handle, Vector2 to)
-    {
-        var pointer = new CanvasPointer();
-        typeof(CanvasPointer).GetProperty(nameof(CanvasPointer.Position))!.SetValue(pointer, to);
-        handle.Dragged(pointer);
     }
 }
