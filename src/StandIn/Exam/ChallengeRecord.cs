@@ -1,7 +1,7 @@
 namespace Kelto.StandIn;
 
 /// <summary>What a member has reached in the challenge. Stages are known by their numbers.</summary>
-internal sealed class ChallengeRecord
+internal sealed class ChallengeRecord : IMayBeEmpty
 {
     public int stamina = 5;
     public int points;
@@ -16,6 +16,8 @@ internal sealed class ChallengeRecord
     public HashSet<int> lost = [];
     public List<ChallengeEntry> ledger = [];
     public Dictionary<int, string> achieved = [];
+
+    bool IMayBeEmpty.IsEmpty => ledger.Count + correct.Count + lost.Count == 0;
 
     /// <param name="change">Points never fall below none.</param>
     public void Book(string description, int change)
