@@ -93,7 +93,7 @@ internal static class RecordEndpoints
         row["createTime"] = training.createTime;
         row["trainDuration"] = (training.seconds + 59) / 60;
         row["last30DaysCompleteTimes"] = book.trained.Count(entry =>
-            entry.planId == training.planId && entry.completTimes > 0 && DateTime.Parse(entry.createTime) > DateTime.Now.AddDays(-30));
+            entry.planId == training.planId && DateTime.Parse(entry.createTime) > DateTime.Now.AddDays(-30));
         return Answer.Ok(new { fitnessMbLog = row });
     }
 }
