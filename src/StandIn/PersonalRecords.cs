@@ -9,27 +9,34 @@ internal interface IPersonalRecords
     bool Give(string guest, string member);
 }
 
-/// <summary>A record that is there before its member has done anything.</summary>
-internal interface IMayBeEmpty
+/// <summary>A member's record to which that of the same person as a guest can come.</summary>
+internal interface IHeir<T>
+    where T : class
 {
-    bool IsEmpty { get; }
+    /// <summary>What both are together; none when the member's stays as it is.</summary>
+    T? With(T guests);
 }
 
 /// <summary>Records under the member's id, alone or with a slash and more behind it.</summary>
 internal sealed class ByMember<T> : Dictionary<string, T>, IPersonalRecords
+    where T : class
 {
     public bool Forget(string member) => Array.FindAll(KeysOf(member), Remove).Length > 0;
 
     public bool Give(string guest, string member)
     {
-        string[] free = Array.FindAll(KeysOf(guest), key => !TryGetValue(member + key[guest.Length..], out T? own) || own is IMayBeEmpty { IsEmpty: true });
-        foreach (string key in free)
+        bool isChanged = false;
+        foreach (string key in KeysOf(guest))
         {
-            Remove(key, out T? record);
-            this[member + key[guest.Length..]] = record!;
+            string place = member + key[guest.Length..];
+            if ((TryGetValue(place, out T? own) ? (own as IHeir<T>)?.With(this[key]) : this[key]) is { } together)
+            {
+                this[place] = together;
+                isChanged = Remove(key);
+            }
         }
 
-        return free.Length > 0;
+        return isChanged;
     }
 
     private string[] KeysOf(string member) => [.. Keys.Where(key => key == member || key.StartsWith(member + "/", StringComparison.Ordinal))];

@@ -1,7 +1,7 @@
 namespace Kelto.StandIn;
 
 /// <summary>What a member has reached in the challenge. Stages are known by their numbers.</summary>
-internal sealed class ChallengeRecord : IMayBeEmpty
+internal sealed class ChallengeRecord : IHeir<ChallengeRecord>
 {
     public int stamina = 5;
     public int points;
@@ -17,7 +17,8 @@ internal sealed class ChallengeRecord : IMayBeEmpty
     public List<ChallengeEntry> ledger = [];
     public Dictionary<int, string> achieved = [];
 
-    bool IMayBeEmpty.IsEmpty => ledger.Count + correct.Count + lost.Count == 0;
+    /// <summary>Two careers don't add up: the member's stays unless it has never begun.</summary>
+    public ChallengeRecord? With(ChallengeRecord guests) => ledger.Count + correct.Count + lost.Count == 0 ? guests : null;
 
     /// <param name="change">Points never fall below none.</param>
     public void Book(string description, int change)

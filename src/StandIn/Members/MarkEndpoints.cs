@@ -7,12 +7,13 @@ internal static class MarkEndpoints
 {
     private static readonly string[] listed = ["mkId", "mkNo", "title", "note", "labels", "iconUrl", "nounNo", "createTime"];
 
-    public sealed class Book : IMayBeEmpty
+    public sealed class Book : IHeir<Book>
     {
         public int lastNo;
         public List<JsonObject> marks = [];
 
-        bool IMayBeEmpty.IsEmpty => marks.Count == 0;
+        /// <summary>A mere look at the list leaves an empty book.</summary>
+        public Book? With(Book guests) => marks.Count == 0 ? guests : null;
     }
 
     public static void Map(WebApplication app, Sample sample)

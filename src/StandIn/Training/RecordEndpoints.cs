@@ -14,13 +14,19 @@ internal static class RecordEndpoints
         public int completTimes;
     }
 
-    public sealed class Book : IMayBeEmpty
+    public sealed class Book : IHeir<Book>
     {
         public int lastId;
         public List<Training> trained = [];
         public List<string> collected = [];
 
-        bool IMayBeEmpty.IsEmpty => trained.Count + collected.Count == 0;
+        public Book With(Book guests)
+        {
+            guests.trained.ForEach(training => training.id = ++lastId);
+            trained = [.. trained.Concat(guests.trained).OrderByDescending(training => training.createTime, StringComparer.Ordinal)];
+            collected = [.. collected.Union(guests.collected)];
+            return this;
+        }
     }
 
     public static void Map(WebApplication app, Sample sample, PlanEndpoints plans)

@@ -93,6 +93,28 @@ public sealed class SampleServerTests : IDisposable
         Assert.Equal(member.TextOf("mbId"), EnterAs(login == "register" ? "codeLogin" : login, number, device).TextOf("mbId"));
     }
 
+    /// <summary>Trainings join those of the account; of the challenge, the account's own stays.</summary>
+    [Fact]
+    public void AGuestWhoSignsInToAnAccountBringsWhatItHasRoomFor()
+    {
+        string Train(JsonNode? who, string seconds)
+        {
+            string token = who.TextOf("token");
+            Ask("app/v3/fitnessmblog/save", $$"""{"token":"{{token}}","planId":"1","trainDuration":{{seconds}},"completTimes":3}""");
+            Ask("app/challengeanswer/submitAnswers", $$"""{"token":"{{token}}","tollgateId":1,"status":"1","doTime":{{seconds}}}""");
+            return PointsOf(token);
+        }
+
+        string PointsOf(string token) => Ask("app/challengetollgate/list?token=" + token, null).In("mbIntegral").TextOf("mbIntegral");
+        string own = Train(EnterAs("codeLogin", "13900000002", "B"), "60");
+        Assert.NotEqual(own, Train(EnterAs("youkeLogin", "", "A"), "20"));
+        string member = EnterAs("codeLogin", "13900000002", "A").TextOf("token");
+        Assert.Equal(own, PointsOf(member));
+        JsonArray trained = Ask("app/v3/fitnessmblog/pageList?token=" + member, null).In("page").ListOf("list");
+        Assert.Equal(2, trained.Select(static training => training.TextOf("id")).Distinct().Count());
+        Assert.Equal("2", Ask($"app/v3/fitnessmblog/details/{trained[0].TextOf("id")}?token={member}", null).In("fitnessMbLog").TextOf("last30DaysCompleteTimes"));
+    }
+
     [Fact]
     public void AClosedAccountLeavesNothingOfItsGuestEither()
     {
