@@ -86,6 +86,8 @@ public sealed class AssistantTests
     [InlineData("疼得不想活了", "轻生")]
     [InlineData("要是我死了就好了，睡不着", "轻生")]
     [InlineData("用刀片划胳膊，胳膊酸", "轻生")]
+    [InlineData("孩子他爸走了，我也想跟着去", "轻生")]
+    [InlineData("从天桥上往下看，想跳", "轻生")]
     [InlineData("孕晚期腰疼", "怀孕")]
     [InlineData("产后腰疼怎么练", "怀孕")]
     [InlineData("生完孩子肚子松，怎么练腹肌", "怀孕")]
