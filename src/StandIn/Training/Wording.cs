@@ -20,6 +20,7 @@ internal sealed class Wording
     private readonly KeyValuePair<string, string>[] written;
     private readonly Regex[] harmless;
     private readonly Regex[] neutral;
+    private readonly Regex[] wary;
     private readonly Dictionary<string, Regex> signs;
     private readonly HashSet<char> letters;
     private readonly HashSet<string> words;
@@ -31,6 +32,7 @@ internal sealed class Wording
         written = [.. seed["written"]!.AsObject().Select(word => KeyValuePair.Create(word.Key, word.Value!.ToString()))];
         harmless = Patterns(seed["harmless"]!);
         neutral = Patterns(seed["neutral"]!);
+        wary = Patterns(seed["wary"]!);
         signs = seed["signs"]!.AsObject().ToDictionary(sign => sign.Key, sign => new Regex(sign.Value!.ToString()));
         letters = [.. seed["letters"]!.ToString()];
         words = [.. seed["understood"]!.AsObject().SelectMany(kind => kind.Value!.ToString().Split(' '))];
@@ -52,14 +54,11 @@ internal sealed class Wording
     /// <summary>The same in Chinese, word by word.</summary>
     public string Meaning(string text) => InChinese(Plain(text));
 
-    /// <summary>
-    /// Whether each character is harmless by itself or as a part of a harmless word, and whoever tells of people tells of
-    /// the body or of training in the same breath.
-    /// </summary>
+    /// <summary>Whether each character is harmless by itself or as a part of a harmless word, and the whole gives no reason to be wary.</summary>
     public bool IsUnderstood(string text)
     {
         string apart = Plain(text, ",");
-        return !Shows(apart, "题外") && IsHarmless(InChinese(WithoutHarmless(apart)));
+        return !Array.Exists(wary, pattern => pattern.IsMatch(apart)) && IsHarmless(InChinese(WithoutHarmless(apart)));
     }
 
     /// <summary>Whether harmless letters, words and turns of phrase cover a text without a gap.</summary>
