@@ -20,6 +20,9 @@ internal sealed class Members
     {
         public int lastId = 10_000;
         public List<Member> all = [];
+
+        /// <summary>Guests who have signed in to an account, by its session. Until that is used its answer may be lost, and they go on.</summary>
+        public Dictionary<string, int> leaving = [];
     }
 
     /// <summary>Accounts that are always there, also in a folder kept by an earlier program.</summary>
@@ -37,8 +40,15 @@ internal sealed class Members
         }
     }
 
-    public Member? OfToken(string token) =>
-        token.Length == 0 ? null : Find(member => member.tokens.Contains(token));
+    public Member? OfToken(string token)
+    {
+        if (kept.Look(state => state.leaving.ContainsKey(token)))
+        {
+            kept.Change(state => LeaveDevice(state, token));
+        }
+
+        return token.Length == 0 ? null : Find(member => member.tokens.Contains(token));
+    }
 
     /// <summary>By telephone or e-mail address.</summary>
     public Member? OfAccount(string account) =>
@@ -76,22 +86,24 @@ internal sealed class Members
             drawer.Give(guest.mbId, account.mbId);
         }
 
-        return Login(kept.Change(state =>
-        {
-            guest?.device = "";
-            if (account is null)
+        return Login(
+            kept.Change(state =>
             {
-                account = guest ?? Add(state);
-                account.isYouke = "no";
-                fill(account);
-            }
-            else if (guest is not null)
-            {
-                account.guests.Add(guest.mbId);
-            }
+                if (account is null)
+                {
+                    account = guest ?? Add(state);
+                    (account.isYouke, account.device) = ("no", "");
+                    state.all.ForEach(other => other.guests.Remove(account.mbId));
+                    fill(account);
+                }
+                else if (guest is not null)
+                {
+                    account.guests.Add(guest.mbId);
+                }
 
-            return account;
-        }));
+                return account;
+            }),
+            account == guest ? null : guest);
     }
 
     public void Change(Member member, Action<Member> change) => kept.Change(_ =>
@@ -112,6 +124,13 @@ internal sealed class Members
         }
     }
 
+    private static bool LeaveDevice(State state, string token)
+    {
+        state.leaving.Remove(token, out int guest);
+        state.all.Find(member => member.mbId == guest)?.device = "";
+        return true;
+    }
+
     private static Member Add(State state)
     {
         var member = new Member { mbId = ++state.lastId };
@@ -123,13 +142,14 @@ internal sealed class Members
     private static string DeviceOf(Ask ask) => ask["deviceId"].Trim('0', '-').Length > 0 ? ask["deviceId"] : "";
 
     /// <summary>Starts a session and answers as every login does.</summary>
-    private object Login(Member member)
+    private object Login(Member member, Member? leaving = null)
     {
         string token = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        Change(member, known =>
+        kept.Change(state =>
         {
-            known.tokens.Add(token);
-            known.tokens.RemoveRange(0, Math.Max(known.tokens.Count - KeptTokens, 0));
+            member.tokens.Add(token);
+            member.tokens.RemoveRange(0, Math.Max(member.tokens.Count - KeptTokens, 0));
+            return leaving is null || state.leaving.TryAdd(token, leaving.mbId);
         });
         return new { token, member = member.Shown, member.mbId };
     }

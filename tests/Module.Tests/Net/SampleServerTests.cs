@@ -93,6 +93,25 @@ public sealed class SampleServerTests : IDisposable
         Assert.Equal(member.TextOf("mbId"), EnterAs(login == "register" ? "codeLogin" : login, number, device).TextOf("mbId"));
     }
 
+    /// <summary>The answer of a login may be lost: the guest goes on, and only a used session ends them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGuestEndsWithTheFirstUseOfTheAccount(bool isUsed)
+    {
+        string guest = EnterAs("youkeLogin", "", "A").TextOf("mbId");
+        string known = EnterAs("codeLogin", "13900000002", "A").TextOf("token");
+        if (isUsed)
+        {
+            Ask("v1/app/member/memberInfo?token=" + known, null);
+        }
+
+        JsonNode? next = EnterAs("codeLogin", "13820465678", "A");
+        Assert.Equal(!isUsed, next.TextOf("mbId") == guest);
+        Ask("v2/app/member/logOff?force=true&token=" + known, null);
+        Assert.Equal("0", Ask("v1/app/member/memberInfo?token=" + next.TextOf("token"), null).TextOf("code"));
+    }
+
     /// <summary>Trainings join those of the account; of the challenge, the account's own stays.</summary>
     [Fact]
     public void AGuestWhoSignsInToAnAccountBringsWhatItHasRoomFor()
