@@ -15,6 +15,8 @@ public sealed partial class SceneNameTests
     /// <summary>Contents that open only within another one or not at all, and parts that no content begins with, clothes and probes.</summary>
     private const string Unopened = """
         select nounName from kevr_noun where is_delete != 'n' or sceneType in ('NULL', 'OLD_VIEW', 'FBX_TOOL', 'JGCS_ANIMATION') or nounNo = 'XIAOREN' or label != ''
+        union select am_ch_name from kelto_anim_info join kevr_noun on nounNo = am_no where sceneType = 'JGCS_ANIMATION'
+        union select ch_name from res_model_parent where name = 'ShenTiQuYu'
         union select sm_ch_name from kevr_submodel where sm_name not in (
             select shown.key from kevr_noun, json_each(submodelList) shown where nounNo != 'XIAOREN' and sceneType not in ('KF_ANIMATION', 'SPORT_ANIMATION', 'JGCS'))
         """;

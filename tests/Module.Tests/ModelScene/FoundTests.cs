@@ -9,7 +9,7 @@ public sealed class FoundTests
     {
         ["面神经"] = ("CranialNerve", body => IsLit(body, "NSJ_L_07")),
         ["主动脉弓"] = ("CLD", body => body.View.Picked.Any()),
-        ["三角肌前部起点"] = ("ALL_START_STOP", body => IsLit(body, "SanJiaoJi_L_02")),
+        ["三角肌前部起点"] = ("ALL_START_STOP", body => IsLit(body, "SanJiaoJi_L_01")),
         ["腕管"] = ("KAYA", body => body.Scene is KayaSecondScene && IsLit(body, "KY01")),
         ["咬肌触发点"] = ("CFD", body => body.Scene is CFDSecondScene),
         ["头痛"] = ("CFD", body => body.Scene is CFDSecondScene),
