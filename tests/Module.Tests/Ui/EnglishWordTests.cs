@@ -31,14 +31,19 @@ public sealed partial class EnglishWordTests
         Assert.Empty(missing);
     }
 
-    [Fact]
-    public void Every_direction_of_a_movement_has_English_words()
+    /// <summary>Columns whose short words stand on buttons and beside values.</summary>
+    [Theory]
+    [InlineData("kelto_anim_dy_range", "dy_type")]
+    [InlineData("acu_jl_buwei", "label_a")]
+    [InlineData("kevr_kf_anim_info", "am_ch_name")]
+    [InlineData("free_anim_info", "ch_name")]
+    public void Every_label_from_the_content_has_English_words(string table, string column)
     {
         using var content = new ContentCopy();
         UiPackage.Branch = "en";
         Assert.DoesNotContain(
-            ContentRows.Read(row => row.Text(0), "select distinct dy_type from kelto_anim_dy_range where dy_type != ''"),
-            direction => UiPackage.Say("SceneWords", direction) == direction);
+            ContentRows.Read(row => row.Text(0), $"select distinct {column} from {table} where {column} != ''"),
+            label => UiPackage.Say("SceneWords", label) == label);
     }
 
     [GeneratedRegex("\"([^\"\\n]*[\\u4e00-\\u9fff][^\"\\n]*)\"")]
