@@ -43,7 +43,9 @@ public class SearchTests
     [InlineData("LU7")]
     [InlineData("lu 7")]
     [InlineData("Lu-7")]
-    public void A_points_code_finds_it_however_it_is_typed(string typed)
+    [InlineData("lie que")]
+    [InlineData("列缺穴")]
+    public void A_point_is_found_however_it_is_typed(string typed)
     {
         using var content = new ContentCopy();
         Assert.Equal("列缺", Hits(typed)[0].ResName);
