@@ -53,11 +53,18 @@ public sealed class PracticePaperTests : IDisposable
         server.World.Posts.Call(() => keeper.TakeJudged(Practice.CurrentPaperList!, Questions[1]));
 
         keeper = Begin();
-        Dictionary<int, UserSelectInfo?> left = Get<Dictionary<int, UserSelectInfo?>>((done, _) => done(keeper.ReadLeft().Result));
+        Dictionary<int, UserSelectInfo?> left = Left(keeper);
         Assert.Equal(Questions.Select(static question => question.id), left.Keys);
         Assert.Equal((true, 1.1f, 2), (left[Questions[1].id]!.isShowAs, left[Questions[1].id]!.correctNeedleDepth, left[Questions[1].id]!.correctZhenIndex));
         server.World.Posts.Call(() => keeper.Leave(Practice.CurrentPaperList!));
-        Assert.Empty(Get<Dictionary<int, UserSelectInfo?>>((done, _) => done(keeper.ReadLeft().Result)));
+        Assert.Empty(Left(keeper));
+    }
+
+    private Dictionary<int, UserSelectInfo?> Left(PracticeKeeper keeper)
+    {
+        Task<Dictionary<int, UserSelectInfo?>> reading = PageHands.Make(server, keeper.ReadLeft);
+        server.Until(() => reading.IsCompleted, "what was left");
+        return reading.Result;
     }
 
     [Fact]
