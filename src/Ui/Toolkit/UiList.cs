@@ -30,9 +30,7 @@ public partial class UiList : UiComponent
             float least = alike.Min(static name => name.FittingShare);
             foreach (UiText name in alike)
             {
-                float middle = name.Y + (name.Height / 2);
                 name.MostShare = least;
-                name.Y = middle - (name.Height / 2);
             }
         }
     }
