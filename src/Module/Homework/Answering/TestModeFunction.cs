@@ -9,7 +9,13 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
     /// <summary>The answers that the server has.</summary>
     private string handedIn = "";
 
+    /// <summary>Something was handed in on this page.</summary>
+    private bool isDone;
+
     protected override string ViewName => "TestMode";
+
+    /// <summary>Nothing is left to hand in, so the way out asks nothing.</summary>
+    private bool IsFree => IsExceed || _paperUiItem is not { } paper || (isDone && paper.Answers == handedIn);
 
     public override void UiInstance(bool isHorizontal)
     {
@@ -19,7 +25,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
             () => (ShowsResult ? (Action)ShowSubmitPopup : BackOnClick)(),
             () => Page.GetController("dialog")!.SelectedPage is "leaving" or "submitting");
         Scene.TakeBackKeyWhile(
-            $"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !ShowsResult && !IsExceed && _paperUiItem is not null, BackOnClick);
+            $"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !ShowsResult && !IsFree, BackOnClick);
         Scene.TakeBackKeyWhile($"HomeWorkResultSubmitTip{IndexNo}", () => !HasDialog && ShowsResult, ShowSubmitPopup);
         Scene.TakeBackKeyWhile($"HomeWorkDialog{IndexNo}", () => HasDialog, CloseDialog);
     }
@@ -46,7 +52,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
     /// <summary>Asks first: what isn't handed in is lost.</summary>
     protected override void BackOnClick()
     {
-        if (_paperUiItem is null || IsExceed)
+        if (IsFree)
         {
             Leave();
             return;
@@ -64,7 +70,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
 
     private void ShowSubmitPopup()
     {
-        if (IsExceed)
+        if (IsFree)
         {
             Leave();
             return;
@@ -93,7 +99,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
         switch (Json.Read(answer).TextOf("msg"))
         {
             case "success":
-                handedIn = _paperUiItem!.Answers;
+                (isDone, handedIn) = (true, _paperUiItem!.Answers);
                 Ask("submitted", () =>
                 {
                     Leave();
@@ -101,6 +107,8 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
                 });
                 break;
             case "exceed":
+                IsExceed = true;
+                SetButtonActions(result);
                 Ask("tooLate", static () => { });
                 break;
             case var other:

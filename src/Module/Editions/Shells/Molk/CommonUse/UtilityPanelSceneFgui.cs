@@ -41,8 +41,10 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        _back.OnClick.Set(() => BindingFunction.GetScene().AskToLeave(Leave));
-        BindingFunction.GetScene().AskBeforeLeaving(nameof(UtilityPanelScene), () => isModified, Leave);
+        BaseKeltoScene scene = BindingFunction.GetScene();
+        _back.OnClick.Set(() => scene.AskToLeave(Leave));
+        scene.HoldsWhile(() => isModified); // only the way back offers to save: its "取消" leaves, which nobody means at the window's cross
+        scene.TakeBackKeyWhile(nameof(UtilityPanelScene), () => isModified && !scene.IsAsking, () => scene.AskToLeave(Leave));
         _editorbtn.OnClick.Set(() => Edit(true));
         _cancel.OnClick.Set(() => Edit(false));
         _save.OnClick.Set(() => Save(null));
