@@ -144,6 +144,6 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
         }
 
         var question = new Text { text = PopWindowTest.Words("编辑的内容暂未保存，是否要保存?"), Style = PopWindowTest.Question };
-        PopWindowScene.Show(false, "提示", question, "保存", "取消", () => Save(saved), go);
+        PopWindowScene.Show(false, "提示", question, "保存", "取消", () => Save(saved), go, isNeedHandlePhysicalKeyExit: true);
     }
 }
