@@ -126,6 +126,25 @@ public sealed class UnsavedWorkTests
         Assert.False(CareMode.IsOn, "Who stays keeps the mode as well.");
     }
 
+    /// <summary>"取消" means that the window stays, also when the form has arrived and nothing is left to lose.</summary>
+    [Fact]
+    public void WhoStaysWhileSomethingIsSavedStays()
+    {
+        using var server = new RunningServer(withPages: true);
+        Do(server, pages["feedback"].Open);
+        server.Settle();
+        BaseKeltoScene page = Scene;
+        Parts(Page).OfType<UiInput>().ToList().ForEach(static input => input.Insert("13820465680"));
+        server.Ask("trial/fault?kind=delay&ms=2000");
+        Tap(server, Parts(Page).First(static part => part.Name == "n18"));
+        Do(server, server.World.CloseWindow);
+        Assert.True(page.IsAsking && FormWait.IsSending(page));
+        Stay(server, page);
+        server.Settle();
+        server.World.Frame.RunMany(120);
+        Assert.Equal((false, false), (page.HoldsWork, server.World.IsQuitting));
+    }
+
     private static void Hevo(string package, string component) => BaseHevoFguiScene.Goto(package, component, AddScentType.Overlay);
 
     private static void Open(BaseKeltoScene scene, AddScentType type = AddScentType.Overlay) => SceneManagement.Open(scene, type);
