@@ -45,8 +45,8 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
         ResultMenu.On("back", ShowSubmitPopup);
         ResultMenu.GetChild("RedoQues")!.IsGrayed = IsExceed;
         ResultMenu.GetChild("RedoQues")!.IsTouchable = !IsExceed;
-        ResultMenu.GetChild("ConfSubmit")!.IsGrayed = IsExceed;
-        ResultMenu.GetChild("ConfSubmit")!.IsTouchable = !IsExceed;
+        ResultMenu.GetChild("ConfSubmit")!.IsGrayed = IsFree;
+        ResultMenu.GetChild("ConfSubmit")!.IsTouchable = !IsFree;
     }
 
     /// <summary>Asks first: what isn't handed in is lost.</summary>
@@ -100,6 +100,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
         {
             case "success":
                 (isDone, handedIn) = (true, _paperUiItem!.Answers);
+                SetButtonActions(result);
                 Ask("submitted", () =>
                 {
                     Leave();

@@ -29,13 +29,17 @@ internal sealed partial class HostCommands
                 TakePageBy(Back);
             }
         };
-        table[SceneReactMessage.HomeBack] = _ => TakePageBy(static () =>
+        table[SceneReactMessage.HomeBack] = _ =>
         {
-            if (!Leave(Stack.ActualSceneBack))
+            if (Stack.CanBackToModelPanel())
             {
-                SystemManager.DispatchGameHome();
+                TakePageBy(static () => Leave(Stack.ActualSceneBack));
             }
-        });
+            else
+            {
+                SystemManager.DispatchGameHome(); // pages stay
+            }
+        };
         table[SceneReactMessage.JlClickShouYe] = GoHome;
         table[SceneReactMessage.changeLayerType] = data => Stack.ChangeLayerMenuType(data);
         table[SceneReactMessage.OCR] = key => Tick.StartRoutineInvoke(bridge.GetOcrShitu(key));
