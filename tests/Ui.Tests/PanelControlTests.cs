@@ -111,6 +111,18 @@ public sealed class PanelControlTests : IDisposable
     }
 
     [Fact]
+    public void TheAnswerToTheLastQuestionHasNoKeysInTheNext()
+    {
+        CanvasButton answer = Box("answer", new Vector2(540, 960), new Vector2(400, 80)).Add<CanvasButton>();
+        answer.OnClick.Add(() => calls.Add("click"));
+        stage.Tap(new Vector2(540, 960));
+        panel.IsOn = false;
+        panel.IsOn = true;
+        Press(Key.Return);
+        Assert.Equal(["click"], calls);
+    }
+
+    [Fact]
     public void ArrowKeysLeadToLinkedControls()
     {
         CanvasButton first = Box("first", new Vector2(540, 960), new Vector2(400, 80)).Add<CanvasButton>();

@@ -5,8 +5,8 @@ internal sealed partial class HostCommands
 {
     private void AddSceneCommands()
     {
-        table[SceneReactMessage.ExitMarkerOnV] = _ => bridge.currentKeltoScene?.TakeAwayBy(
-            () => Send(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
+        table[SceneReactMessage.ExitMarkerOnV] = _ =>
+            TakePageBy(() => Send(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
         table[SceneReactMessage.ClickMarkerOnV] = data => Send(FunctionID.Label, SceneMessageCMD.RnHighMarkPoint, data);
         table[SceneReactMessage.MarkName] = name => bridge.TellName(name);
         table[SceneReactMessage.CheckCameraAuth] = _ => Send(FunctionID.ARSlam, SceneMessageCMD.IsOpenAR, true);
