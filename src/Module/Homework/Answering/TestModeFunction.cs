@@ -99,13 +99,14 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
         switch (Json.Read(answer).TextOf("msg"))
         {
             case "success":
-                (isDone, handedIn) = (true, _paperUiItem!.Answers);
-                SetButtonActions(result);
+                isDone = true;
+                handedIn = _paperUiItem!.Answers;
                 Ask("submitted", () =>
                 {
                     Leave();
                     EngineMessageManager.SendMessageToRn(SceneInnerMessage.HomeworkCompleted, "0");
                 });
+                SetButtonActions(result);
                 break;
             case "exceed":
                 IsExceed = true;
