@@ -60,6 +60,7 @@ internal sealed class WindowEvents(World world, AppWindow window)
         if (!world.IsQuitting)
         {
             window.ComeUp();
+            Show(true); // not every system tells
         }
     }
 
