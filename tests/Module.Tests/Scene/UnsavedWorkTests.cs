@@ -103,7 +103,7 @@ public sealed class UnsavedWorkTests
         Assert.True(page.IsAsking && !server.World.IsQuitting, "The cross asks.");
         Stay(server, page);
 
-        foreach (SceneReactMessage command in (SceneReactMessage[])[SceneReactMessage.back, SceneReactMessage.CloseCurrentScene])
+        foreach (SceneReactMessage command in (SceneReactMessage[])[SceneReactMessage.back, SceneReactMessage.CloseCurrentScene, SceneReactMessage.ExitMarkerOnV])
         {
             Do(server, () => EngineMessageManager.Instance.ReactToPcMessage(command, ""));
             Assert.True(page.IsAsking, $"The host's {command} asks.");
