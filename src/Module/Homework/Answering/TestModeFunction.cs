@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>The homework as a test: the answers are handed in at the end. An overdue one can only be looked at.</summary>
@@ -65,7 +67,14 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
     {
         var paper = PaperUiItem.Of(questions, sheet);
         (IsExceed, handedIn) = (isOver, paper.Answers);
-        ShowPaper(paper);
+        if (isOver)
+        {
+            ShowPaper(paper);
+        }
+        else
+        {
+            Guard.Follow(this, GoOn(questions, sheet));
+        }
     }
 
     private void ShowSubmitPopup()
@@ -101,6 +110,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
             case "success":
                 isDone = true;
                 handedIn = _paperUiItem!.Answers;
+                DropDraft();
                 Ask("submitted", () =>
                 {
                     Leave();
