@@ -34,7 +34,7 @@ internal sealed class ModelRoom : Component
 
     private RectangleF seen;
     private List<RectangleF> keys = [];
-    private (PictureArea Free, string Chosen, (int, int) Window, int Parts) known;
+    private (PictureArea Free, string Chosen, (int, int, bool) Window, int Parts) known;
 
     /// <summary>The free room in which the picture rests while nothing more is covered.</summary>
     private PictureArea home;
@@ -170,8 +170,9 @@ internal sealed class ModelRoom : Component
 
         PictureArea free = PictureArea.Of(seen, World.Screen);
         List<Model> picked = [.. Views().SelectMany(view => view.Picked)];
-        (PictureArea Free, string Chosen, (int, int) Window, int Parts) now = (
-            free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}", (World.Screen.Width, World.Screen.Height),
+        (PictureArea Free, string Chosen, (int, int, bool) Window, int Parts) now = (
+            free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}",
+            (World.Screen.Width, World.Screen.Height, View.Scene.UiManager.IsHorizontal), // panels may turn long after the window
             Views().Sum(view => view.CurrentModelData.Count));
         if (!isDue && now == known)
         {
