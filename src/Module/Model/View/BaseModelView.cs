@@ -83,6 +83,9 @@ public partial class BaseModelView
     /// <summary>The parts that panels must not hide: all that are chosen, also while the user hides them.</summary>
     internal virtual IEnumerable<Model> Picked => CurrentModelData.Values.Where(static part => !part.IsGone && part.isSeleted);
 
+    /// <summary>The places that bear names, and how far each name reaches to the right, in heights of the window.</summary>
+    internal virtual IEnumerable<(Vector3 Place, float Reach)> NamesBeside(Camera camera) => [];
+
     /// <summary>How much more room than now the model takes while it moves as nobody can foresee.</summary>
     internal virtual Vector2 Reach => Vector2.One;
 
