@@ -56,8 +56,9 @@ public class ACUModelView : AnatomyModelView, IAcupointQuestions
 
     public List<KeltoAcuJlBuweiDefinition> JlBuweiList => core.JlBuweiList;
 
-    internal override IEnumerable<(Vector3 Place, float Reach)> NamesBeside(Camera camera) =>
-        core.CurrenLoadTemplateSet.Alive()?.AllBelow<FacingPlates>().SelectMany(plates => plates.Names(camera)) ?? [];
+    /// <summary>A chosen point is looked at alone.</summary>
+    internal override IEnumerable<(Vector3 Place, float Reach)> NamesBeside(Camera camera) => core.LineManager.CurrentSelectPointName.Length > 0 ? []
+        : core.CurrenLoadTemplateSet.Alive()?.AllBelow<FacingPlates>().SelectMany(plates => plates.Names(camera)) ?? [];
 
     public string CurrentCutPointName => core.CurrentCutPointName;
 

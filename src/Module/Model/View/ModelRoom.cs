@@ -301,16 +301,28 @@ internal sealed class ModelRoom : Component
             meant = all.And(named) is { IsEmpty: false } both ? both : named;
         }
 
-        (Vector3 Place, float Reach)[] names = [.. View.NamesBeside(camera)];
-        PictureArea places = Area(camera, names.Select(static name => name.Place));
-        (meant, all) = (meant.With(places), all.With(places));
-        words = names.Select(name => Area(camera, [name.Place]).Max.X + (name.Reach * 2 / Aspect) - meant.Max.X).Append(0).Max();
+        meant = WithNames(camera, meant);
         IEnumerable<MeshRenderer> things = View.Things?.AllBelow<MeshRenderer>().Where(thing => thing.IsOn && thing.Object.IsOnInTree) ?? [];
         PictureArea beside = Area(camera, things.SelectMany(thing => thing.WorldBox.Corners));
         return (InMotion(meant), InMotion(all));
 
         PictureArea InMotion(PictureArea area) => area.IsEmpty ? beside // as in a view that only holds a picture
             : new PictureArea(area.Min + before, area.Max + beyond).Times(View.Reach).With(beside);
+    }
+
+    /// <summary>Names belong to what is meant where most of them stand there.</summary>
+    private PictureArea WithNames(Camera camera, PictureArea meant)
+    {
+        (PictureArea Place, float Reach)[] names = [.. View!.NamesBeside(camera).Select(name => (Area(camera, [name.Place]), name.Reach * 2 / Aspect))];
+        words = 0;
+        if (names.Count(name => name.Place.IsWithin(meant)) * 2 <= names.Length)
+        {
+            return meant;
+        }
+
+        PictureArea whole = names.Aggregate(meant, static (area, name) => area.With(name.Place));
+        words = MathF.Max(0, names.Max(name => name.Place.Max.X + name.Reach) - whole.Max.X);
+        return whole;
     }
 
     /// <summary>What points take of the picture when the parts have come to their pose.</summary>
