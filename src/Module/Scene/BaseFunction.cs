@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -79,10 +80,22 @@ public abstract class BaseFunction
     public virtual bool KeepsForm => false;
 
     /// <summary>
-    /// The window has turned wide or high. Who can make its pages anew without loss returns what brings their state back once
-    /// they stand, while the old ones are still there; with none the scene keeps its form for the moment.
+    /// The window has turned wide or high, and the function is about to make its panels anew: what is returned brings their state
+    /// back once they stand, while the old ones are still there. By default they are filled as at first, and what somebody has
+    /// opened, chosen or typed on them is carried over. With none the function keeps its own panels for the moment and is asked again.
     /// </summary>
-    public virtual Action? PrepareNewForm() => null;
+    public virtual Action? PrepareNewForm()
+    {
+        UiComponent[] before = UiManager.PagesOf(this);
+        return () =>
+        {
+            WaitForUIInstanceAndDataLoad();
+            foreach ((UiComponent from, UiComponent to) in before.Zip(UiManager.PagesOf(this)))
+            {
+                PageState.Carry(from, to);
+            }
+        };
+    }
 
     public abstract void UiDispose();
 

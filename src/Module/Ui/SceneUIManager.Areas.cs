@@ -12,7 +12,7 @@ public sealed partial class SceneUIManager
 
     /// <summary>Who has cleared the screen: each leaves its own page, or none.</summary>
     private readonly List<string?> clearings = [];
-    private readonly List<bool> SavePanelStatus = [];
+    private readonly Dictionary<UniversalUIComponent, bool> SavePanelStatus = [];
 
     /// <summary>Somebody has cleared the screen, for example to draw on it.</summary>
     public bool IsCleared => clearings.Count > 0;
@@ -96,7 +96,7 @@ public sealed partial class SceneUIManager
     {
         Leaving.Hide(but: null);
         SavePanelStatus.Clear();
-        SavePanelStatus.AddRange(UniversalUIComponentList.Select(panel => panel.visible));
+        UniversalUIComponentList.ForEach(panel => SavePanelStatus[panel] = panel.visible);
         if (columns.Count > 0)
         {
             UIPageRoot!.IsTouchable = false;
@@ -115,9 +115,9 @@ public sealed partial class SceneUIManager
         Leaving.Hide(but: this);
         UIPageRoot?.IsTouchable = true;
         SceneManagement.EndDoubleClickGuard(Scene);
-        for (int i = 0; i < Math.Min(SavePanelStatus.Count, UniversalUIComponentList.Count); i++)
+        foreach ((UniversalUIComponent panel, bool wasVisible) in SavePanelStatus)
         {
-            UniversalUIComponentList[i].visible = SavePanelStatus[i];
+            panel.visible = wasVisible;
         }
 
         ShowRoots(true);
