@@ -79,6 +79,9 @@ public abstract class BaseFunction
     /// <summary>Its panels look alike in wide and in high windows, or hold what the user is making: they stand when the window turns.</summary>
     public virtual bool KeepsForm => false;
 
+    /// <summary>It shows something in wide or in high windows only, so it may have no panel yet when the window turns.</summary>
+    public virtual bool HasOneForm => false;
+
     /// <summary>
     /// The window has turned wide or high, and the function is about to make its panels anew: what is returned brings their state
     /// back once they stand, while the old ones are still there. By default they are filled as at first, and what somebody has

@@ -24,6 +24,8 @@ public sealed partial class SceneUIManager
     /// <summary>Whose panels have the form that the window had before: they couldn't be made anew yet.</summary>
     internal IEnumerable<BaseFunction> Laggards => isPortraitOnly ? [] : UniversalUIComponentList.Where(Lags).Select(static panel => panel.Function!).Distinct();
 
+    private IEnumerable<BaseFunction> AllFunctions => Scene.Functions.Concat<BaseFunction>(Scene.modelViewList.SelectMany(static view => view.Functions));
+
     private bool FitsWindow => IsHorizontal == UIManager.IsHorizontal && !UniversalUIComponentList.Exists(Lags);
 
     private bool IsInFront => SceneManagement.instance.getCurrentScene() == Scene && Scene.isRuning();
@@ -65,11 +67,12 @@ public sealed partial class SceneUIManager
     private void Turn()
     {
         var old = new List<(BaseFunction Function, List<UniversalUIComponent> Panels, Action Restore)>();
-        foreach (IGrouping<BaseFunction?, UniversalUIComponent> own in UniversalUIComponentList.GroupBy(static panel => panel.Function))
+        IEnumerable<BaseFunction> without = IsHorizontal == UIManager.IsHorizontal ? [] : AllFunctions.Where(static function => function is { HasOneForm: true, KeepsForm: false });
+        foreach (BaseFunction function in Laggards.Union(without).ToArray())
         {
-            if (own.Any(Lags) && own.Key is { State: FunctionState.Run } function && Prepare(function) is { } restore)
+            if (function.State == FunctionState.Run && Prepare(function) is { } restore)
             {
-                old.Add((function, [.. own], restore));
+                old.Add((function, UniversalUIComponentList.FindAll(panel => panel.Function == function), restore));
             }
         }
 
