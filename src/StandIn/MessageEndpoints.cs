@@ -25,7 +25,7 @@ internal static class MessageEndpoints
 
     public static void Map(WebApplication app, Sample sample)
     {
-        Kept<Dictionary<string, Inbox>> inboxes = sample.Drawer.Keep("inboxes", () => new Dictionary<string, Inbox>());
+        Kept<ByMember<Inbox>> inboxes = sample.Drawer.Keep("inboxes", () => new ByMember<Inbox>());
         app.OnGet("/ultimate/app/personalCenter/getMsgList", ask =>
             inboxes.Look(all => List(sample, ask, all)));
         app.OnPost("/ultimate/app/personalCenter/addAlreadyReadMsg", ask =>
@@ -62,7 +62,7 @@ internal static class MessageEndpoints
         .Sum(stream => inbox[stream]!.AsArray().Count(message => message!["state"]!.ToString() == "unread"));
 
     private static JsonObject Change(
-        Sample sample, Kept<Dictionary<string, Inbox>> inboxes, Ask ask, Action<Inbox> change)
+        Sample sample, Kept<ByMember<Inbox>> inboxes, Ask ask, Action<Inbox> change)
     {
         string owner = Owner(sample, ask);
         if (owner.Length == 0)
@@ -84,8 +84,9 @@ internal static class MessageEndpoints
         Member? member = sample.Members.OfToken(ask.Token);
         Inbox inbox = inboxes.GetValueOrDefault($"{member?.mbId}") ?? new Inbox();
         JsonObject seed = sample.Seed("messages");
-        JsonObject[] replies = seed["replyTo"]!.ToString() == member?.mbName ? [.. seed["reply"]!.AsArray().OfType<JsonObject>()] : [];
-        foreach (JsonObject notice in seed["system"]!.AsArray().OfType<JsonObject>())
+        JsonObject[] replies = seed["replyTo"]!.ToString() == member?.mbName ? [.. EditionEntries.Of(seed["reply"], ask["business"])] : [];
+        JsonObject[] notices = [.. EditionEntries.Of(seed["system"], ask["business"])];
+        foreach (JsonObject notice in notices)
         {
             notice["message_icon"] = Sample.Address(notice["message_icon"]!.ToString());
             notice["state"] = inbox.readNotices.Contains(notice["message_id"]!.ToString()) ? "read" : notice["state"]!.ToString();
@@ -103,6 +104,6 @@ internal static class MessageEndpoints
             state = entry.isRead ? "read" : "unread",
             entry.add_time,
         });
-        return Answer.Ok(new { system = seed["system"], reply = own.Concat(replies) });
+        return Answer.Ok(new { system = notices, reply = own.Concat(replies) });
     }
 }

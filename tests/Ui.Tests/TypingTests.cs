@@ -36,6 +36,42 @@ public sealed class TypingTests : IDisposable
         Assert.True(phone.IsFocused);
     }
 
+    /// <summary>Who types a form through needs no mouse: a button that names no field, or is covered, isn't meant.</summary>
+    [Fact]
+    public void EnterLeadsThroughAFormToItsMainButton()
+    {
+        UiComponent form = stage.Show("""
+            page opaque
+            name: input 600 100
+            remark: input 600 100 at 0 200
+            save: button 600 100 at 0 400 enter-key
+            other: button 600 100 at 0 600
+            """);
+        int saved = 0;
+        form.GetChild("save")!.OnClick.Add(() => saved++);
+        stage.Tap(form.GetChild("name")!);
+        Type("胸");
+        Press(Key.Return);
+        Assert.True(form.GetChild("remark")!.IsFocused);
+        Press(Key.Return);
+        Assert.Equal(1, saved);
+        form.GetChild("save")!.IsTouchable = false; // while it is saved
+        Press(Key.Return);
+        Assert.Equal(1, saved);
+    }
+
+    /// <summary>A bar or a list leaves the field its keys, a question doesn't: neither Enter nor letters go below it.</summary>
+    [Fact]
+    public void AnOpeningQuestionTakesTheKeysFromTheFieldBelow()
+    {
+        UiComponent above = stage.Show("page\nbar: component 1080 200 opaque\nquestion: component fill opaque hidden");
+        Type("7");
+        Assert.Equal("138007", phone.Text);
+        above.GetChild("question")!.IsVisible = true;
+        Type("7");
+        Assert.Equal(("138007", false, false), (phone.Text, phone.IsFocused, stage.World.Input.IsTyping));
+    }
+
     /// <summary>The back key first ends typing; only the next one is for the page.</summary>
     [Fact]
     public void EscapeEndsTypingAndNothingElse()
@@ -48,6 +84,33 @@ public sealed class TypingTests : IDisposable
         Assert.Equal(0, seen);
         Press(Key.Escape);
         Assert.Equal(1, seen);
+    }
+
+    /// <summary>A frame may take long: what was typed meanwhile is for the field that had the caret at each key.</summary>
+    [Theory]
+    [InlineData("1⇥24", "138001", "24")]
+    [InlineData("1⇥2⇥3", "1380013", "2")]
+    [InlineData("1⌖24", "138001", "24")]
+    [InlineData("1⎋2", "138001", "")]
+    public void EachKeyReachesTheFieldOfItsMoment(string keys, string first, string second)
+    {
+        foreach (char key in keys)
+        {
+            switch (key)
+            {
+                case '⇥': Add(Key.Tab); break;
+                case '⎋': Add(Key.Escape); break;
+                case '⌖':
+                    var at = new Vector2(300, stage.World.Screen.Height - 450);
+                    stage.World.Input.Add(new InputEvent(InputKind.ButtonPressed) { Point = at });
+                    stage.World.Input.Add(new InputEvent(InputKind.ButtonReleased) { Point = at });
+                    break;
+                default: stage.World.Input.Add(new InputEvent(InputKind.Text) { Text = key.ToString() }); break;
+            }
+        }
+
+        stage.Step(4);
+        Assert.Equal((first, second), (phone.Text, code.Text));
     }
 
     [Fact]
@@ -209,9 +272,14 @@ public sealed class TypingTests : IDisposable
 
     private void Press(Key key)
     {
+        Add(key);
+        stage.Step(2);
+    }
+
+    private void Add(Key key)
+    {
         stage.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = key });
         stage.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = key });
-        stage.Step(2);
     }
 
     private void Command(Key key)

@@ -75,7 +75,8 @@ public sealed class HomeworkPageTests : HomeworkHands
         Assert.Equal("9题", ((UiComponent)((UiComponent)page.GetChild("ResultMenu")!).GetChildByPath("body/figures")!).GetChild("WrngText")!.Text);
         Tap(server, page, "ResultMenu", "ConfSubmit");
         Dialog(page, "submitted");
-        Tap(server, page, "submitted", "ok");
+        Tap(server, page, "submitted", "closeButton");
+        Tap(server, page, "ResultMenu", "back"); // nothing is left to hand in, so nothing is asked
         server.Until(() => page.IsDisposed, "the end of the page");
 
         UiComponent again = Open(Current, "1");
@@ -84,6 +85,29 @@ public sealed class HomeworkPageTests : HomeworkHands
 
         UiComponent wrong = Open(Current, "3");
         Question(wrong, "1/9");
+    }
+
+    /// <summary>What is left on the way out or handed in doesn't come back; what a killed program has left does.</summary>
+    [Theory]
+    [InlineData(Current, "1", "")]
+    [InlineData("", "", "1")]
+    public void Answers_outlive_a_program_that_is_killed(string job, string mode, string template)
+    {
+        string[] Drafts() => server.Await(() => FileQueue.Current.Next(() => Directory.GetFiles(PublicData.instance.HomeWorkPath)));
+        UiComponent page = Open(job, mode, template);
+        Question(page, "1/10");
+        Choose(page, 1);
+        var left = Drafts().ToDictionary(static file => file, File.ReadAllBytes);
+        Assert.NotEmpty(left);
+        Make(server, () => { SceneManagement.instance.RemoveScene(); return true; });
+        server.Until(() => page.IsDisposed, "the end of the page");
+        Assert.Empty(Drafts());
+
+        left.ToList().ForEach(static file => File.WriteAllBytes(file.Key, file.Value)); // as if the page had never been left
+        page = Open(job, mode, template);
+        Question(page, "1/10");
+        Assert.True(Options(page).GetChildAt(1) is UiButton { IsSelected: true });
+        Assert.True(SceneManagement.instance.getCurrentScene()!.HoldsWork);
     }
 
     [Fact]
