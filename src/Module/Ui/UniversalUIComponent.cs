@@ -3,9 +3,9 @@ namespace Kelto.Module;
 /// <summary>One handle for either kind of UI: a packaged page or a canvas panel, which may still be loading.</summary>
 public sealed class UniversalUIComponent
 {
-    public UniversalUIComponent(UIGcomponentAgent agent) => this.agent = agent;
+    public UniversalUIComponent(UIGcomponentAgent agent) => (this.agent, IsHorizontal) = (agent, agent.UImanager.IsHorizontal);
 
-    public UniversalUIComponent(UIPanelProxy proxy) => this.proxy = proxy;
+    public UniversalUIComponent(UIPanelProxy proxy) => (this.proxy, IsHorizontal) = (proxy, proxy.TheScene!.UiManager.IsHorizontal);
 
     public bool IsFGUI => agent is not null;
 
@@ -15,6 +15,9 @@ public sealed class UniversalUIComponent
     public UIGcomponentAgent? agent { get; }
 
     public UIPanelProxy? proxy { get; }
+
+    /// <summary>The form that it was made in.</summary>
+    public bool IsHorizontal { get; }
 
     /// <summary>Meant to be seen, though another one may cover it.</summary>
     public bool Active => agent?.Active ?? proxy!.isView;
