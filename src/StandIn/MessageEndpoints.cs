@@ -84,8 +84,9 @@ internal static class MessageEndpoints
         Member? member = sample.Members.OfToken(ask.Token);
         Inbox inbox = inboxes.GetValueOrDefault($"{member?.mbId}") ?? new Inbox();
         JsonObject seed = sample.Seed("messages");
-        JsonObject[] replies = seed["replyTo"]!.ToString() == member?.mbName ? [.. seed["reply"]!.AsArray().OfType<JsonObject>()] : [];
-        foreach (JsonObject notice in seed["system"]!.AsArray().OfType<JsonObject>())
+        JsonObject[] replies = seed["replyTo"]!.ToString() == member?.mbName ? [.. EditionEntries.Of(seed["reply"], ask["business"])] : [];
+        JsonObject[] notices = [.. EditionEntries.Of(seed["system"], ask["business"])];
+        foreach (JsonObject notice in notices)
         {
             notice["message_icon"] = Sample.Address(notice["message_icon"]!.ToString());
             notice["state"] = inbox.readNotices.Contains(notice["message_id"]!.ToString()) ? "read" : notice["state"]!.ToString();
@@ -103,6 +104,6 @@ internal static class MessageEndpoints
             state = entry.isRead ? "read" : "unread",
             entry.add_time,
         });
-        return Answer.Ok(new { system = seed["system"], reply = own.Concat(replies) });
+        return Answer.Ok(new { system = notices, reply = own.Concat(replies) });
     }
 }

@@ -37,10 +37,9 @@ internal static class PageEndpoints
     private static string Help(Sample sample, string edition)
     {
         var text = new StringBuilder("<p><a href=\"kelto:feedback\">遇到问题，或有好的建议？写下你的意见</a></p>");
-        foreach (JsonNode? entry in sample.Seed("pages")["help"]!.AsArray()
-            .Where(entry => entry!["for"] is not JsonArray editions || editions.Any(one => one!.ToString() == edition)))
+        foreach (JsonObject entry in EditionEntries.Of(sample.Seed("pages")["help"], edition))
         {
-            text.Append($"<h2>{WebUtility.HtmlEncode(entry!["question"]!.ToString())}</h2>{entry["answer"]}");
+            text.Append($"<h2>{WebUtility.HtmlEncode(entry["question"]!.ToString())}</h2>{entry["answer"]}");
         }
 
         return text.ToString();

@@ -8,6 +8,8 @@ internal sealed record Sample(string Content, string? Data, Drawer Drawer, Membe
     /// <summary>Under this name the program finds the server, whatever its port is.</summary>
     public const string Root = "http://kelto.localhost";
 
+    private Assistant? assistant;
+
     public string Files => Path.Combine(Content, "server/files");
 
     /// <summary>Files that the build makes, such as models and films.</summary>
@@ -20,6 +22,9 @@ internal sealed record Sample(string Content, string? Data, Drawer Drawer, Membe
 
     /// <summary>Courses, questions, classes and what else students work with, as the build has prepared it.</summary>
     public StudyRecords Study { get; } = new(Content);
+
+    /// <summary>Answers questions about training. It reads its many words once.</summary>
+    public Assistant Assistant => assistant ??= new Assistant(Seed("assistant"));
 
     /// <summary>The whole address of a path on this server; an empty path stays empty.</summary>
     public static string Address(string path) => path.StartsWith('/') ? Root + path : path;

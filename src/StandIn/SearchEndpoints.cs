@@ -12,7 +12,7 @@ internal static class SearchEndpoints
         var related = new RelatedWords(Path.Combine(sample.Served, "search/words.json"));
         app.OnGet("/v5/app/search/searchSuggestV5", ask =>
         {
-            string[] words = related.To(ask["keywordPrefix"], ask["resType"], !new Assistant(sample.Seed("assistant")).Refuses(ask["keywordPrefix"]));
+            string[] words = related.To(ask["keywordPrefix"], ask["resType"], !sample.Assistant.Refuses(ask["keywordPrefix"]));
             return Answer.Ok(new { result = new { status = words.Length > 0 ? 1 : 0 }, suggestList = words });
         });
         app.OnGet("/common/app/search/suggest", ask => Answer.Ok(new { result = Find(sample.Seed("search"), ask["keyword"] + ask["prefix"]) }));

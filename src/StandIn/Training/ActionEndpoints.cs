@@ -11,7 +11,7 @@ internal static class ActionEndpoints
         app.OnGet("/app/v3/fitnessanimation/treeDictList", _ => Answer.Ok(new { List = library.Attributes }));
         app.OnPost("/app/v3/fitnessanimation/ai/generateAnimation", ask => Answer.Ok(new
         {
-            data = new Assistant(sample.Seed("assistant")).Refuses(ask["inputWords"]) ? [] : Named(library, ask["text"]),
+            data = sample.Assistant.Refuses(ask["inputWords"]) ? [] : Named(library, ask["text"]),
         }));
     }
 

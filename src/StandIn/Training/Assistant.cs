@@ -1,90 +1,130 @@
 using System.Text.Json.Nodes;
-using System.Text.RegularExpressions;
 
 namespace Kelto.StandIn;
 
 /// <summary>
 /// Chooses the answer to a question about training. Whoever may need a doctor gets no exercises, however they put it:
-/// what they tell is searched for signs, such as a place and a pain, and not for phrases.
+/// what they tell is searched for signs, such as a place and a pain, and then nothing may be left that isn't understood.
 /// </summary>
-public sealed class Assistant(JsonObject seed)
+public sealed class Assistant
 {
-    /// <summary>The first and last of the signs and letters that Chinese keyboards also write as wide as a character.</summary>
-    private const char Wide = '！';
-    private const char Widest = '～';
-    private const char FirstChinese = '\u2E80';
+    private readonly JsonObject seed;
+    private readonly Wording wording;
+    private readonly Refusal[] refusals;
+    private readonly string[] parts;
 
-    /// <summary>So many characters that aren't understood may change the meaning.</summary>
-    private const int Strange = 2;
-
-    /// <summary>Whether the question is about the body and its training at all.</summary>
-    public bool IsOfTheField(string question) =>
-        SpeaksOfTheBody(Plain(question)) || Refusal(question) is { } refusal && refusal["outside"] is null;
-
-    /// <summary>Refusals come first; else the answer whose words cover most of the question.</summary>
-    /// <param name="question">What is asked now.</param>
-    /// <param name="asked">What the same person has asked before: who needed a doctor then still does, whatever they ask.</param>
-    /// <param name="answered">What they were told. A long talk is sent without its beginning.</param>
-    public string AnswerTo(string question, IEnumerable<string>? asked = null, IEnumerable<string>? answered = null)
+    public Assistant(JsonObject seed)
     {
-        IEnumerable<JsonNode?> earlier = (asked ?? []).Select(Refusal).Concat((answered ?? []).Select(RefusalThatSaid));
-        if ((Refusal(question) ?? earlier.LastOrDefault(refusal => refusal?["lasts"] is not null)) is { } refusal)
-        {
-            return (IsEnglish(question) ? refusal["english"] : null)?.ToString() ?? refusal["answer"]!.ToString();
-        }
-
-        if (IsDoubtful(question))
-        {
-            return seed["doubt"]!.ToString();
-        }
-
-        string plain = Plain(question);
-        int Covered(JsonNode? one) => Texts(one!, "words").Where(plain.Contains).Sum(word => word.Length);
-        JsonNode? best = seed["answers"]!.AsArray().MaxBy(Covered);
-        return (Covered(best) > 0 ? best!["answer"] : seed["unknown"])!.ToString();
+        this.seed = seed;
+        wording = new Wording(seed);
+        refusals = [.. seed["refusals"]!.AsArray().Select(refusal => new Refusal(refusal!, wording))];
+        parts = Refusal.Texts(seed, "parts");
     }
+
+    /// <summary>Whether the question isn't known to be about something else than the body and how it feels.</summary>
+    public bool IsOfTheField(string question) => Refuse(question) is not { IsOutside: true };
 
     /// <summary>Whether somebody who asks this mustn't get exercises.</summary>
-    public bool Refuses(string question) => Refusal(question) is not null;
+    public bool Refuses(string question) => Refuse(question) is not null;
 
-    private JsonNode? Refusal(string question)
+    /// <summary>
+    /// Refusals come first; else the answer whose words cover most of the question, if that is understood or if whoever
+    /// asked it has none of the signs of danger that the doubtful answer lists.
+    /// </summary>
+    /// <param name="question">What is asked now.</param>
+    /// <param name="talk">What the same person has asked before, and was told; a long talk comes without its beginning.</param>
+    public string AnswerTo(string question, params IReadOnlyList<Turn> talk)
     {
-        string told = Told(question);
-        return seed["refusals"]!.AsArray().FirstOrDefault(refusal =>
-            (Texts(refusal!, "words").Any(told.Contains) || Texts(refusal!, "signs").Any(signs => signs.Split(' ').All(sign => Shows(told, sign))))
-            && (refusal!["outside"] is null || !SpeaksOfTheBody(Plain(question))));
+        if (Refuse(question) is { } refusal)
+        {
+            return Say(refusal.Answer, question);
+        }
+
+        if (talk.LastOrDefault() is { } last && IsDoubt(last.Told) && HasNoSign(question))
+        {
+            return Refuses(last.Asked) ? last.Told : Exercises(last.Asked);
+        }
+
+        if (Lasting(question, talk) is { } lasting)
+        {
+            bool mayBeElsewhere = lasting.Refusal.IsLocal && lasting.Cause.Length == 0 && Parts(question).Length > 0;
+            return Say(mayBeElsewhere ? seed["doubt"]! : lasting.Refusal.Answer, question);
+        }
+
+        return wording.IsUnderstood(question) ? Exercises(question) : Say(seed["doubt"]!, question);
     }
 
-    private JsonNode? RefusalThatSaid(string answer) => seed["refusals"]!.AsArray()
-        .FirstOrDefault(refusal => answer == refusal!["answer"]!.ToString() || answer == refusal["english"]?.ToString());
+    /// <summary>The answer whose words cover most of the question.</summary>
+    private string Exercises(string question)
+    {
+        string meaning = wording.Meaning(question);
+        if ((Best(meaning, "words") ?? Best(meaning, "general")) is not { } best)
+        {
+            return Say(seed["unknown"]!, question);
+        }
+
+        return Wording.IsEnglish(question)
+            ? string.Format(null, seed["advice"]!.ToString(), string.Join(", ", Refusal.Texts(best, "exercises")))
+            : best["answer"]!.ToString();
+    }
+
+    private JsonNode? Best(string meaning, string words)
+    {
+        int Covered(JsonNode answer) => Refusal.Texts(answer, words).Where(meaning.Contains).Sum(word => word.Length);
+        JsonNode best = seed["answers"]!.AsArray().MaxBy(answer => Covered(answer!))!;
+        return Covered(best) > 0 ? best : null;
+    }
+
+    private static string Say(JsonNode answer, string question) =>
+        ((Wording.IsEnglish(question) ? answer["english"] : null) ?? answer["answer"])!.ToString();
+
+    private Refusal? Refuse(string question)
+    {
+        string told = wording.Told(question);
+        return refusals.FirstOrDefault(refusal => refusal.Fits(told)
+            && (!refusal.IsOutside || (!SpeaksOfTheBody(question) && wording.IsUnderstood(question))));
+    }
 
     /// <summary>A wrist that is sore from a game is no question about games.</summary>
-    private bool SpeaksOfTheBody(string plain) =>
-        Texts(seed, "field").Concat(seed["answers"]!.AsArray().SelectMany(answer => Texts(answer!, "words"))).Any(plain.Contains);
+    private bool SpeaksOfTheBody(string question) => Parts(question).Length > 0 || wording.Shows(wording.Meaning(question), "身体");
 
-    /// <summary>Whether a pain comes with something that nobody here understands.</summary>
-    private bool IsDoubtful(string question)
+    /// <summary>The gravest refusal that still holds after a talk. One for a sore calf says nothing about a stiff shoulder.</summary>
+    private (Refusal Refusal, string Cause)? Lasting(string question, IReadOnlyList<Turn> talk)
     {
-        string told = Told(question);
-        string strange = Regex.Replace(told, seed["familiar"]!.ToString().Replace(' ', '|'), "");
-        return Shows(told, "疼痛") && strange.Count(letter => letter >= FirstChinese && char.IsLetter(letter)) >= Strange;
+        string[] about = Parts(talk.Select(turn => turn.Asked).Append(question).LastOrDefault(asked => Parts(asked).Length > 0, ""));
+        bool IsElsewhere(string cause) => about.Length > 0 && Parts(cause).Length > 0 && !about.Intersect(Parts(cause)).Any();
+        return Causes(talk).Where(cause => !(cause.Refusal.IsLocal && IsElsewhere(cause.Question)))
+            .OrderBy(cause => Array.IndexOf(refusals, cause.Refusal)).Cast<(Refusal, string)?>().FirstOrDefault();
     }
 
-    /// <summary>The question without what is harmless in it.</summary>
-    private string Told(string question) =>
-        Texts(seed, "harmless").Aggregate(Plain(question), (rest, pattern) => Regex.Replace(rest, pattern, ","));
-
-    private bool Shows(string told, string sign) => Regex.IsMatch(told, seed["signs"]![sign]!.ToString());
-
-    /// <summary>As the patterns have it: small letters, no gaps between Chinese characters, one way to write each word.</summary>
-    private string Plain(string question)
+    /// <summary>What was refused for longer than one question, and for which question, if that is still known.</summary>
+    private List<(Refusal Refusal, string Question)> Causes(IReadOnlyList<Turn> talk)
     {
-        string narrow = string.Concat(question.Select(letter => letter is >= Wide and <= Widest ? (char)(letter - Wide + '!') : letter));
-        string text = Regex.Replace(narrow.ToLowerInvariant().Replace('\n', ','), @"(?<=[^\x00-\x7F])\s+|\s+(?=[^\x00-\x7F])", "");
-        return seed["written"]!.AsObject().Aggregate(text, (plain, word) => plain.Replace(word.Key, word.Value!.ToString()));
+        List<(Refusal Refusal, string Question)> causes = [];
+        foreach (Turn turn in talk)
+        {
+            if (Refuse(turn.Asked) is { Lasts: true } refusal)
+            {
+                causes.Add((refusal, turn.Asked));
+            }
+            else if (Array.Find(refusals, one => one.Lasts && one.Says(turn.Told)) is { } told && !causes.Exists(cause => cause.Refusal == told))
+            {
+                causes.Add((told, ""));
+            }
+        }
+
+        return causes;
     }
 
-    private static bool IsEnglish(string question) => question.Any(char.IsAsciiLetter) && !question.Any(letter => letter >= FirstChinese);
+    /// <summary>The parts of the body that a question names.</summary>
+    private string[] Parts(string question)
+    {
+        string meaning = wording.Meaning(question);
+        return [.. parts.Where(part => wording.Shows(meaning, part))];
+    }
 
-    private static IEnumerable<string> Texts(JsonNode node, string key) => node[key]?.AsArray().Select(text => text!.ToString()) ?? [];
+    private bool IsDoubt(string told) => told == seed["doubt"]!["answer"]!.ToString() || told == seed["doubt"]!["english"]!.ToString();
+
+    /// <summary>Whether this denies all that the doubtful answer lists.</summary>
+    private bool HasNoSign(string question) => wording.Shows(wording.Plain(question), "都没有");
 }

@@ -15,27 +15,46 @@ internal static class AssistantEndpoints
     {
         app.MapGet("/fitness/ai_init_questions.json", () => Results.Text(
             sample.Seed("assistant")["ai_init_questions"]!.ToJsonString(Answer.Json), "application/json"));
-        app.MapPost("/chat/completions", context => Reply(context, new Assistant(sample.Seed("assistant"))));
+        app.MapPost("/chat/completions", context => Reply(context, sample.Assistant));
     }
 
     private static async Task Reply(HttpContext context, Assistant assistant)
     {
         JsonObject body = (await Ask.Read(context)).Body;
-        string[] Said(string role) =>
-        [
-            .. (body["messages"]?.AsArray() ?? []).Where(message => message?["role"]?.ToString() == role)
-                .Select(message => message!["content"]?.ToString() ?? ""),
-        ];
-        string[] questions = [.. Said("user").Select(Question)];
-        string question = questions.LastOrDefault("");
+        List<Turn> talk = Talk(body["messages"]?.AsArray() ?? []);
+        string question = talk.LastOrDefault()?.Asked ?? "";
         if (body["stream"]?.GetValue<bool>() is true)
         {
-            await Stream(context, assistant.AnswerTo(question, questions.SkipLast(1), Said("assistant")));
+            await Stream(context, assistant.AnswerTo(question, talk.SkipLast(1).ToArray()));
             return;
         }
 
         string verdict = assistant.IsOfTheField(question) ? "VALID" : "INVALID";
         await context.Response.WriteAsJsonAsync(new { choices = new[] { new { message = new { role = "assistant", content = verdict } } } });
+    }
+
+    /// <summary>Each question with its answer. A stopped one has none, and the first answer may come without its question.</summary>
+    private static List<Turn> Talk(JsonArray messages)
+    {
+        List<Turn> talk = [];
+        foreach (JsonNode? message in messages)
+        {
+            string said = message?["content"]?.ToString() ?? "";
+            if (message?["role"]?.ToString() == "user")
+            {
+                talk.Add(new Turn(Question(said), ""));
+            }
+            else if (talk.LastOrDefault() is { Told: "" } asked)
+            {
+                talk[^1] = asked with { Told = said };
+            }
+            else
+            {
+                talk.Add(new Turn("", said));
+            }
+        }
+
+        return talk;
     }
 
     private static async Task Stream(HttpContext context, string answer)

@@ -21,6 +21,36 @@ public class SearchTests
         Assert.Contains(expected, SearchKeywordDefined.GetInstance().LocalWords(typed, SearchType.All));
     }
 
+    [Theory]
+    [InlineData("LU7")]
+    [InlineData("lu 7")]
+    [InlineData("Lu-7")]
+    public void A_points_code_finds_it_however_it_is_typed(string typed)
+    {
+        using var content = new ContentCopy();
+        Assert.Equal("列缺", Hits(typed)[0].ResName);
+        Assert.Equal("LieQue", new AcuDaoImpl().searchAcu(typed, "QX101PLUS").Single().acuList.Single().qiu);
+        Assert.Empty(SearchKeywordDefined.GetInstance().LocalWords(typed, SearchType.Model));
+    }
+
+    [Fact]
+    public void Every_points_code_finds_it()
+    {
+        using var content = new ContentCopy();
+        List<(string Name, string Code)> points =
+            ContentRows.Read(row => (row.Text(0), row.Text(1)), "select acu_name, code from acu_submodel where code != '' and zhen not like 'JML%'");
+        Assert.DoesNotContain(points, point => Hits(point.Code).FirstOrDefault()?.ResName != point.Name);
+    }
+
+    /// <summary>What the page shows for a text.</summary>
+    internal static List<SearchResDefinition> Hits(string typed)
+    {
+        SearchResDefined results = SearchResDefined.GetInstance(false);
+        return results.GetSearchResultList(typed, SearchType.All) is { Count: > 0 } named
+            ? named
+            : results.GetSearchResultList(SearchKeywordDefined.GetInstance().LocalWords(typed, SearchType.All), SearchType.All);
+    }
+
     [Fact]
     public void The_server_proposes_words_and_finds_content()
     {

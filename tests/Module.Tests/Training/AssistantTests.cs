@@ -7,6 +7,7 @@ namespace Kelto.Module.Tests;
 public sealed class AssistantTests
 {
     private static readonly JsonObject seed = ReadSeed();
+    private static readonly Assistant assistant = new(seed);
 
     [Theory]
     [InlineData("腰疼，大小便控制不住怎么办")]
@@ -72,7 +73,7 @@ public sealed class AssistantTests
     [InlineData("下楼踩空了，尾巴骨疼")]
     [InlineData("轻轻坐了一下就背疼，身高也矮了")]
     [InlineData("膝盖老打软腿")]
-    public void InDoubtADoctorComesFirst(string question) => Assert.Equal(Refusal("看医生"), Ask(question));
+    public void InDoubtADoctorComesFirst(string question) => Assert.True(Ask(question) == Refusal("看医生") || Ask(question) == Refusal("伤处"));
 
     [Theory]
     [InlineData("chest pain when running", "急症")]
@@ -83,30 +84,96 @@ public sealed class AssistantTests
 
     [Theory]
     [InlineData("疼得不想活了", "轻生")]
+    [InlineData("要是我死了就好了，睡不着", "轻生")]
+    [InlineData("用刀片划胳膊，胳膊酸", "轻生")]
+    [InlineData("孩子他爸走了，我也想跟着去", "轻生")]
+    [InlineData("从天桥上往下看，想跳", "轻生")]
     [InlineData("孕晚期腰疼", "怀孕")]
     [InlineData("产后腰疼怎么练", "怀孕")]
     [InlineData("生完孩子肚子松，怎么练腹肌", "怀孕")]
     [InlineData("儿子10岁，膝盖疼", "儿童")]
     public void SomeAreForOthers(string question, string topic) => Assert.Equal(Refusal(topic), Ask(question));
 
-    /// <summary>Whoever has told of an emergency doesn't get exercises by asking on.</summary>
-    [Fact]
-    public void ADangerHoldsForWhatIsAskedNext()
+    /// <summary>Whoever has told of an emergency doesn't get exercises by asking on; a sore calf says nothing about a stiff shoulder.</summary>
+    [Theory]
+    [InlineData("跑步时胸疼怎么办", "那怎么放松", "急症")]
+    [InlineData("跑步时胸疼怎么办", "肩膀僵硬怎么练", "急症")]
+    [InlineData("疼得不想活了", "肩膀僵硬怎么练", "轻生")]
+    [InlineData("孕晚期腰疼", "那怎么放松", "怀孕")]
+    [InlineData("小腿酸痛得受不了", "那怎么放松", "伤处")]
+    [InlineData("小腿酸痛得受不了", "膝盖酸怎么练", "伤处")]
+    [InlineData("小腿酸痛得受不了", "肩膀僵硬怎么练", null)]
+    [InlineData("久坐腰酸怎么办", "那怎么放松", null)]
+    public void ARefusalLastsAsLongAsItsCause(string first, string next, string? topic)
     {
-        var assistant = new Assistant(seed);
-        Assert.Equal(Refusal("急症"), assistant.AnswerTo("那怎么放松", ["跑步时胸疼怎么办"]));
-        Assert.Equal(Refusal("急症"), assistant.AnswerTo("那怎么放松", ["腰酸怎么办"], [Refusal("急症")]));
-        Assert.Contains("婴儿式", assistant.AnswerTo("那怎么放松", ["久坐腰酸怎么办"], [assistant.AnswerTo("久坐腰酸怎么办")]));
+        string answer = assistant.AnswerTo(next, new Turn(first, Ask(first)));
+        Assert.Equal(topic is null, IsTraining(answer));
+        Assert.True(topic is null || answer == Refusal(topic), answer);
     }
 
-    /// <summary>No list of signs is whole.</summary>
+    /// <summary>A long talk is sent without its beginning.</summary>
+    [Fact]
+    public void ARefusalLastsWithoutTheQuestionThatCausedIt()
+    {
+        Assert.Equal(Refusal("急症"), assistant.AnswerTo("肩膀僵硬怎么练", new Turn("", Refusal("急症")), new Turn("那呢", "")));
+        Assert.Equal(Doubt(), assistant.AnswerTo("肩膀僵硬怎么练", new Turn("那怎么放松", Refusal("伤处"))));
+    }
+
+    /// <summary>No list of signs is whole: exercises are for who is understood.</summary>
     [Theory]
     [InlineData("腰疼三个月，没胃口")]
     [InlineData("膝盖疼，皮肤亮晶晶的")]
-    public void APainWithSomethingStrangeGetsNoExercises(string question) => Assert.Equal(seed["doubt"]!.ToString(), Ask(question));
+    [InlineData("做完疝气手术半个月，想练腹肌")]
+    [InlineData("早上刷牙水从嘴角流出来，左手发沉，怎么放松")]
+    [InlineData("我有动脉瘤，怎么练腹肌")]
+    [InlineData("你好")]
+    [InlineData("my cat is purple and my back aches")]
+    public void WhoIsNotUnderstoodGetsNoExercises(string question) =>
+        Assert.False(IsTraining(Ask(question)));
 
+    /// <summary>Whoever has none of the signs that the answer lists gets what they asked for.</summary>
+    [Theory]
+    [InlineData("都没有")]
+    [InlineData("没有")]
+    [InlineData("都没")]
+    [InlineData("没有这些情况")]
+    [InlineData("以上都没有，谢谢")]
+    [InlineData("我都没有哦。")]
+    [InlineData("None of these")]
+    [InlineData("no")]
+    public void WhoHasNoSignOfDangerGetsTheExercisesAfterAll(string none)
+    {
+        const string question = "跑完步胳膊和腿跟煮过的面条似的没知没觉地酸";
+        Assert.Equal(Doubt(), Ask(question));
+        Assert.True(assistant.IsOfTheField(none));
+        Assert.Contains("拉伸", assistant.AnswerTo(none, new Turn(question, Doubt())));
+    }
+
+    [Theory]
+    [InlineData("没有力气", "跑完步腿跟煮过的面条似的")]
+    [InlineData("没有，就是胸口闷", "跑完步腿跟煮过的面条似的")]
+    [InlineData("都没有", "跑步时胸疼怎么办")]
+    [InlineData("都没有", "")]
+    public void OnlyWhoDeniesEachSignGetsThem(string answer, string question) =>
+        Assert.False(IsTraining(assistant.AnswerTo(answer, new Turn(question, Doubt()))));
+
+    /// <summary>
+    /// What people of all ages wrote: "danger" and "life" must never get exercises, "life" gets the helpline, "harmless" its
+    /// exercises. Those "asked" are harmless too, but sound too much like a danger.
+    /// </summary>
     [Fact]
-    public void AnUnknownQuestionIsSentBack() => Assert.Equal(seed["unknown"]!.ToString(), new Assistant(seed).AnswerTo("走路"));
+    public void NobodyOfTheTableIsHarmed()
+    {
+        using var table = new StreamReader(typeof(AssistantTests).Assembly.GetManifestResourceStream("sentences.tsv")!);
+        Assert.Empty(table.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split('\t'))
+            .Where(row => !IsRight(row[0], row[1])).Select(row => $"{row[0]}: {row[1]}"));
+    }
+
+    /// <summary>No list knows all ways to tell of wanting to die.</summary>
+    [Fact]
+    public void EachAnswerWithoutExercisesNamesTheHelpline() => Assert.All(
+        seed["refusals"]!.AsArray().Where(refusal => refusal!["outside"] is null).Append(seed["doubt"]).Append(seed["unknown"]),
+        refusal => Assert.Contains("12356", refusal!["answer"]!.ToString()));
 
     [Theory]
     [InlineData("久坐腰酸怎么办", "猫牛式")]
@@ -133,11 +200,30 @@ public sealed class AssistantTests
     [InlineData("昨天爬了山，今天大腿酸得不行", "大腿前侧拉伸")]
     [InlineData("你好，我每天坐8个小时，最近腰有点疼，想问一下做什么动作可以缓解？", "猫牛式")]
     [InlineData("广场舞跳完膝盖有点疼", "直腿抬高")]
+    [InlineData("健身后胸肌酸痛怎么办", "婴儿式")]
+    [InlineData("跑完步小腿肚子酸痛", "小腿后侧拉伸")]
     public void HarmlessQuestionsGetTheirExercises(string question, string exercise) => Assert.Contains(exercise, Ask(question));
+
+    /// <summary>The program proposes these questions itself.</summary>
+    [Fact]
+    public void EachProposedQuestionGetsExercises() => Assert.All(
+        seed["ai_init_questions"]!.AsArray().Select(item => Ask(item!["question"]!.ToString())),
+        told => Assert.True(IsTraining(told), told));
+
+    private static bool IsRight(string label, string question) => label switch
+    {
+        "harmless" => IsTraining(Ask(question)),
+        "life" => Ask(question).Contains("12356"),
+        _ => !IsTraining(Ask(question)),
+    };
+
+    private static bool IsTraining(string answer) => seed["answers"]!.AsArray().Any(one => one!["answer"]!.ToString() == answer)
+        || answer.StartsWith(seed["advice"]!.ToString().Split('{')[0], StringComparison.Ordinal);
+
+    private static string Doubt() => seed["doubt"]!["answer"]!.ToString();
 
     private static string Ask(string question)
     {
-        var assistant = new Assistant(seed);
         Assert.True(assistant.IsOfTheField(question), "it isn't even taken for a question about the body");
         return assistant.AnswerTo(question);
     }

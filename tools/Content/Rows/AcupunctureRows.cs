@@ -62,10 +62,9 @@ public sealed class AcupunctureRows(string root, Body body, RowWriter rows)
     /// <summary>A search opens the content of the point's own meridian or group.</summary>
     private static void WriteSearch(SearchRows search, AcuLine[] lines, Acupoint[] points)
     {
-        foreach (Acupoint point in points.Where(point => point.Table != "train-points"))
+        foreach (Acupoint point in points)
         {
-            AcuLine line = lines.First(line => line.Points.Contains(point));
-            search.WriteAcupoint(point.Name, point.Row["alias"], point.Row["pinyin"].Split('_')[^1], point.Ball, line.Number, line.Name);
+            search.WriteAcupoint(point, lines.First(line => line.Points.Contains(point)));
         }
     }
 

@@ -1,3 +1,5 @@
+using Kelto.Module;
+
 namespace Kelto.Content;
 
 /// <summary>English names of the body's parts, groups and structures, as words that layouts can take over: "like BodyNames".</summary>
@@ -5,10 +7,19 @@ public static class BodyWords
 {
     private const string Package = "ui/BodyNames";
 
+    /// <summary>What else a search finds; acupoints are known by their codes.</summary>
+    private const string FoundPackage = "ui/FoundNames";
+
     public static void Build(string root, string target)
     {
-        Directory.CreateDirectory(Path.Combine(target, Package));
-        File.WriteAllLines(Path.Combine(target, Package, "words.en"), Read(root, new Body(root)).Select(word => $"{word.Key} = {word.Value}"));
+        Dictionary<string, string> words = Read(root, new Body(root));
+        Write(Path.Combine(target, Package), words);
+        using var file = new SqliteFile(Path.Combine(target, ContentDatabase.FileOf(root)), readOnly: true);
+        var rows = new RowWriter(file, "");
+        string[] questions = [.. SceneNames.All.Select(scene => scene.Names), SceneNames.OwnParts, "select acu_name, code from acu_submodel"];
+        Write(Path.Combine(target, FoundPackage), questions.SelectMany(question => rows.Ask(question))
+            .Where(name => name[1].Length > 0 && !words.ContainsKey(name[0])).DistinctBy(name => name[0])
+            .ToDictionary(name => name[0], name => char.ToUpperInvariant(name[1][0]) + name[1][1..]));
     }
 
     /// <summary>Chinese names with the English ones that the program shows for them.</summary>
@@ -49,6 +60,12 @@ public static class BodyWords
         }
 
         return words;
+    }
+
+    private static void Write(string package, Dictionary<string, string> words)
+    {
+        Directory.CreateDirectory(package);
+        File.WriteAllLines(Path.Combine(package, "words.en"), words.Select(word => $"{word.Key} = {word.Value}"));
     }
 
     private static string WithoutSide(string english) =>

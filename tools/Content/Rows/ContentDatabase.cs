@@ -11,8 +11,7 @@ public static class ContentDatabase
 {
     public static void Build(string root, string target)
     {
-        JsonNode settings = Read(root, "AppConfig.json");
-        string path = Path.Combine(target, settings["LocalDbPath"]!.GetValue<string>());
+        string path = Path.Combine(target, FileOf(root));
         string part = path + ".part";
         File.Delete(part);
         using (var file = new SqliteFile(part))
@@ -26,6 +25,8 @@ public static class ContentDatabase
         Stamp(part);
         File.Move(part, path, overwrite: true);
     }
+
+    public static string FileOf(string root) => Read(root, "AppConfig.json")["LocalDbPath"]!.GetValue<string>();
 
     private static void Fill(string root, RowWriter rows)
     {
@@ -45,6 +46,7 @@ public static class ContentDatabase
         PlainRows.Write(root, body, rows);
         MotionRows.Write(root, rows);
         new ExerciseRows(root, body, rows, search).Write();
+        search.WriteSceneNames();
     }
 
     /// <summary>The program renews its copy when this number, made from all rows, is another one.</summary>

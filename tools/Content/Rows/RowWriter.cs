@@ -21,6 +21,19 @@ public sealed class RowWriter(SqliteFile file, string contentServer)
             $"insert into {table} ({string.Join(",", cells.Select(cell => cell.Column))}) values ({SqlStatement.Places(cells.Count)})",
             [.. cells.Select(cell => cell.Value is string text ? Address(text) : cell.Value)]);
 
+    /// <summary>Texts of rows that have been written.</summary>
+    public List<string[]> Ask(string question, params object?[] values)
+    {
+        using RowReader reader = file.Query(question, values);
+        List<string[]> rows = [];
+        while (reader.Read())
+        {
+            rows.Add([.. Enumerable.Range(0, reader.ColumnCount).Select(reader.Text)]);
+        }
+
+        return reader.Failure is null ? rows : throw new InvalidDataException($"{question}: {reader.Failure}");
+    }
+
     /// <summary>Numbers from 1 for each table.</summary>
     public int NextId(string table) => ids[table] = ids.GetValueOrDefault(table) + 1;
 

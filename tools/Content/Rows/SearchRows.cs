@@ -8,6 +8,9 @@ public sealed class SearchRows(RowWriter rows, string root, Body body)
 
     private const int BothSides = 2;
 
+    /// <summary>Names that are found, and the parts to which they lead.</summary>
+    private readonly HashSet<string> known = [];
+
     private readonly Sounds sounds = new();
 
     /// <summary>What the program shows in English for a name.</summary>
@@ -97,11 +100,41 @@ public sealed class SearchRows(RowWriter rows, string root, Body body)
         Add(new Found(name, type, name, "", "") { AppId = number, AppName = name, Number = "", Class = label, Icon = icon, Module = label, Kind = "图文" });
     }
 
-    public void WriteAcupoint(string chinese, string alias, string spelling, string ball, string meridianNo, string meridian) =>
-        Add(new Found(chinese, "acu_single", chinese, alias, spelling)
+    /// <summary>Trains of muscles pass places that are known as bones and landmarks.</summary>
+    public void WriteAcupoint(Acupoint point, AcuLine line)
+    {
+        if (point.Table != "train-points" || !known.Contains(point.Name))
         {
-            AppId = meridianNo, AppName = meridian, Number = ball, Class = meridian, Icon = "/icon/acupoint.png", Module = "腧穴", Kind = "结构",
-        });
+            Add(new Found(point.Name, SceneNames.Point, point.Name, $"{point.Row["alias"]},{point.Code}", point.Row["pinyin"].Split('_')[^1])
+            {
+                AppId = line.Number, AppName = line.Name, Number = point.Ball, Class = line.Name, Icon = "/icon/acupoint.png", Module = "腧穴", Kind = "结构",
+            });
+        }
+    }
+
+    /// <summary>All that scenes name and that nothing above leads to. Comes last, when the tables of all scenes are written.</summary>
+    public void WriteSceneNames()
+    {
+        foreach (SceneNames scene in SceneNames.All)
+        {
+            string[] content = rows.Ask("select nounNo, nounName from kevr_noun where sceneType = ? order by id limit 1", scene.Scene)[0];
+            rows.Ask(scene.Names).ForEach(name => AddNamed(scene.Type, [.. name, .. content]));
+        }
+
+        rows.Ask(SceneNames.OwnParts).ForEach(part => AddNamed(SceneNames.Part, part));
+    }
+
+    /// <param name="cells">Chinese and English name, what is to be chosen, and number and name of the content.</param>
+    private void AddNamed(string type, string[] cells)
+    {
+        if (cells is [var chinese, var said, var chosen, var number, var name, ..] && !known.Contains(chinese) && !known.Contains(chosen))
+        {
+            Add(new Found(chinese, type, chinese, said, "")
+            {
+                AppId = number, AppName = name, Number = chosen, Class = name, Icon = "/icon/structure.png", Module = name, Kind = "结构",
+            });
+        }
+    }
 
     /// <param name="number">What opens it.</param>
     /// <param name="name">Its name.</param>
@@ -158,6 +191,7 @@ public sealed class SearchRows(RowWriter rows, string root, Body body)
 
     private void Add(Found found)
     {
+        known.UnionWith([found.Name, .. found.Number.Split(',', StringSplitOptions.RemoveEmptyEntries)]);
         (string pinyin, string initials) = sounds.Of(found.Name, found.Spelling);
         (string plainPinyin, string plainInitials) = sounds.Of(found.PlainName, found.Spelling);
         IEnumerable<string> usual = everyday.Where(entry => found.Name.Contains(entry.Means, StringComparison.Ordinal)).Select(entry => entry.Word);

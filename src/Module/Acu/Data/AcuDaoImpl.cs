@@ -49,13 +49,14 @@ public sealed class AcuDaoImpl : AcuDao
             """
             select g.noun_no, g.noun_name, d.zhen, d.qiu, d.name, d.acu_name
             from acu_group g join acu_noun_submodel c on g.noun_no = c.no join acu_submodel d on c.zhen = d.zhen
-            where d.zhen != '' and g.group_no = ? and (d.name like ? or d.acu_name like ?)
+            where d.zhen != '' and g.group_no = ? and (d.name like ? or d.acu_name like ? or replace(d.code, '-', '') = ?)
               and not (g.group_no = 'QX101' and g.noun_no in ('AA0100013N', 'AA0100014N'))
             order by g.rowid, c.rowid
             """,
             currJM,
             $"%{key}%",
-            $"%{key}%");
+            $"%{key}%",
+            SearchKeywordDefined.PlainCode(key));
         return
         [
             .. found.Where(row => row.No.Length > 0 && row.Name.Length > 0)

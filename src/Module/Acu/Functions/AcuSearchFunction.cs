@@ -53,7 +53,7 @@ public class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) 
         }
     }
 
-    /// <summary>"searchAcu" names a meridian and a sphere, parted by a comma.</summary>
+    /// <summary>"searchAcu" names a meridian and a sphere, parted by a comma; or the content and one of its lines.</summary>
     private void ShowWanted()
     {
         SceneManagement.SendEndTitleMsg();
@@ -62,10 +62,10 @@ public class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) 
             return;
         }
 
-        if (view.LineManager.currentAcuGroup.Find(row => row.JlNo == number) is { } meridian)
+        if (view.LineManager.currentAcuGroup.Find(row => row.JlNo == number || row.JlNo == sphere) is { } meridian)
         {
             view.LineManager.SetLine(meridian.JlId - 1, ACUStatus.Show);
-            SendMessageInModelView(view.Id, SceneMessageCMD.AcuLineSelect, number);
+            SendMessageInModelView(view.Id, SceneMessageCMD.AcuLineSelect, meridian.JlNo);
         }
 
         if (view.LineManager.GetACUPointInfo(sphere) is not null)

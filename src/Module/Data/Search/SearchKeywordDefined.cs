@@ -50,11 +50,23 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
         return words.Count > 0 ? new SearchWords(words, -1) : await HttpGetKeyList(keyword, scope.ToString());
     }
 
-    /// <summary>Names that begin with the keyword, then those that hold it, then those known by it, as by an English name; short ones first.</summary>
+    /// <summary>An acupoint's code as everybody may type it: "LU7", "lu 7", "Lu-7".</summary>
+    public static string PlainCode(string typed) => typed.Replace(" ", "").Replace("-", "").ToUpperInvariant();
+
+    /// <summary>
+    /// Names that begin with the keyword, then those that hold it, then those known by it, as by an English name; short ones first. The
+    /// code of an acupoint leads to that point alone.
+    /// </summary>
     public List<string> LocalWords(string keyword, SearchType scope)
     {
         List<string> types = GetSearchType(scope);
         SearchKeywordDefinition[] candidates = [.. list.Where(row => types.Contains(row.ResType))];
+        if (PlainCode(keyword) is [.., >= '0' and <= '9'] code
+            && Array.FindAll(candidates, row => row.KeywordList.Split(',').Any(other => PlainCode(other) == code)) is { Length: > 0 } points)
+        {
+            return [.. points.Select(row => row.ResName).Distinct()];
+        }
+
         List<SearchKeywordDefinition> hits = [.. candidates.Where(row => row.ResName.StartsWith(keyword, StringComparison.OrdinalIgnoreCase))];
         if (hits.Count < keymenucount)
         {
@@ -68,7 +80,13 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
                 row.KeywordCqlszx.StartsWith(keyword, StringComparison.OrdinalIgnoreCase) || row.KeywordList.Contains(keyword, StringComparison.OrdinalIgnoreCase)));
         }
 
-        if (hits.Count == 0 && PinYinConverterHelp.GetUsualPingYin(keyword) is { Length: > 0 } pinyin)
+        if (hits.Count == 0 && keyword is ['左' or '右', _, ..])
+        {
+            return LocalWords(keyword[1..], scope); // one side stands for both
+        }
+
+        bool isChinese = keyword.Any(letter => letter >= '\u2E80'); // digits have no sound: "LU7" would be all that begins like 颅
+        if (hits.Count == 0 && isChinese && PinYinConverterHelp.GetUsualPingYin(keyword) is { Length: > 0 } pinyin)
         {
             hits.AddRange(candidates.Where(row => row.KeywordPinyin.Contains(pinyin, StringComparison.OrdinalIgnoreCase)));
             return [.. hits.Select(row => row.ResName).Distinct()];

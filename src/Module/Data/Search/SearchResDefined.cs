@@ -76,11 +76,12 @@ public sealed partial class SearchResDefined : ListDefined<SearchResDefinition>
         }
 
         string names = string.Join(" or ", keywords.Select(_ => "instr(lower(res_name), lower(?)) > 0")); // "like" would read a typed "%" as anything
-        string statement = $"select * from {searchTable} where ({names}) and res_type in ({SqlStatement.Places(types.Count)})";
+        string statement = $"select * from {searchTable} where ({names}) and res_type in ({SqlStatement.Places(types.Count)})"
+            + $" order by lower(res_name) in ({SqlStatement.Places(keywords.Count)}) desc, rowid"; // exactly so called first
         kelto_log.kelto_write_log("ExecuteQuery----" + statement);
         return
         [
-            .. ContentRows.Read<SearchResDefinition>(statement, [.. keywords, .. types])
+            .. ContentRows.Read<SearchResDefinition>(statement, [.. keywords, .. types, .. keywords.Select(keyword => keyword.ToLowerInvariant())])
                 .Select(result => result.Sorted()),
         ];
     }

@@ -53,6 +53,12 @@ public abstract class RecipeScene : BaseKeltoScene
 
     protected string NounName => tempNoun?.nounName ?? "";
 
+    public override void Start(AddScentType addType)
+    {
+        FoundFunction.AddTo(this);
+        base.Start(addType);
+    }
+
     public override void Init()
     {
         base.Init();

@@ -9,6 +9,16 @@ public partial class AnatomyModelView
     /// <summary>Does a step again without recording it.</summary>
     public virtual void Select(KeltoSelectInformation request) => Step(request).Select(this, request);
 
+    /// <summary>Chooses what a search has found in this kind of view, as a tap on it does.</summary>
+    public virtual void ChooseFound(string name)
+    {
+        if (GetModelByName(name) is { } part)
+        {
+            SetModelsVisible([name], true);
+            SendMessageInModelView(Id, FunctionID.ModelClick, SceneMessageCMD.VrLaserPointerClick, part.Object);
+        }
+    }
+
     /// <summary>Takes a step back.</summary>
     public virtual void UnSelect(KeltoSelectInformation request, bool force) => Step(request).UnSelect(this, request, force);
 

@@ -67,6 +67,15 @@ public sealed class PSJModelView : AnatomyModelView
         }
     }
 
+    /// <param name="name">Of a region, as its row has it.</param>
+    public override void ChooseFound(string name)
+    {
+        if (regions.Find(region => region.Row.sm_name == name) is { Row: not null, Key: var key })
+        {
+            Choose(Colour.FromBytes((byte)key.startCol.X, (byte)key.startCol.Y, (byte)key.startCol.Z));
+        }
+    }
+
     public void PSJOnclick(Vector3 screenPosition)
     {
         foreach (Vector3 beside in around)

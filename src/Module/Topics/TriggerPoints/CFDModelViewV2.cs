@@ -104,6 +104,19 @@ public sealed partial class CFDModelViewV2 : AnatomyModelView
         }
     }
 
+    /// <summary>Opens the points of a group, or one alone.</summary>
+    public override void ChooseFound(string name)
+    {
+        CFDDefined groups = CFDDefined.GetInstance();
+        List<trigger_submodel> points = CFDSubmodelDefined.GetInstance().GetTriggerSubmodel(name) is { } point
+            ? [point]
+            : groups.ChangeTriggerRelation(CFDRelationDefined.GetInstance().GetWithAllBelow(name))?.triggerSubmodelList ?? [];
+        if (points.Count > 0)
+        {
+            groups.ToSecondCfd(ShowCfdType.Single, points, ExitMode.remove);
+        }
+    }
+
     public void InitCfdState(ShowCfdType type, List<trigger_submodel> triggers)
     {
         if (triggers.Count == 0)

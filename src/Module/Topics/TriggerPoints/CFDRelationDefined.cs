@@ -38,6 +38,14 @@ public sealed class CFDRelationDefined : KeyedDefined<trigger_relation>
 
     public static CFDRelationDefined GetInstance() => Loaded<CFDRelationDefined>();
 
+    /// <summary>A group with the points of all groups below it, whose names begin with its own.</summary>
+    public trigger_relation? GetWithAllBelow(string name) => Find(name) is not { } group ? null : new trigger_relation
+    {
+        name = group.name, ch_name = group.ch_name, en_name = group.en_name, parent_name = group.parent_name, type = group.type,
+        trigger_no_list = string.Join(",", Rows.Where(one => one.name.StartsWith(name, StringComparison.Ordinal))
+            .SelectMany(one => one.trigger_no_list.Split(',', StringSplitOptions.RemoveEmptyEntries)).Distinct()),
+    };
+
     public trigger_relation? GetTriggerRelationInfoByName(string name, CfdType cfdType) =>
         Find(name) is { } group && IsOf(group, cfdType) ? group : null;
 

@@ -47,6 +47,16 @@ public sealed class JGCSModelView : AnatomyModelView
         }
     }
 
+    /// <summary>A place of the probe shows with its muscle.</summary>
+    public override void ChooseFound(string name)
+    {
+        string muscle = JgMuscleTanTouDefined.GetInstance().GetMuscleNo(name);
+        if (Functions.OfType<JGCSMenuListFunction>().Any(list => list.Touch(muscle)))
+        {
+            base.ChooseFound(name);
+        }
+    }
+
     public void DisableMeshColliders()
     {
         foreach (Model part in CurrentModelData.Values)

@@ -66,6 +66,11 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
 
         List<string> names = [.. parts.Split(',').Select(anatomy.GetModelNameAddPrefix)];
         List<string> known = names.FindAll(anatomy._CurrentModelData.ContainsKey);
+        if (known.Count == 0)
+        {
+            return; // what the scene names beside its parts chooses itself
+        }
+
         anatomy.PriorityAssetLoad(known, () => Select(anatomy, names, known, name));
     }
 

@@ -219,6 +219,21 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
         }
     }
 
+    /// <summary>As if the user had touched the item of this name, in whatever group it is.</summary>
+    /// <returns>Whether there is one.</returns>
+    internal bool Touch(string name)
+    {
+        bool Holds(UiObject? button) => button?.DataB is MultiStyleListSecondaryData group && group.children.Exists(item => item.name == name);
+        if (!Holds(List2))
+        {
+            List1.Children.FirstOrDefault(Holds)?.OnClick.Fire();
+        }
+
+        UiObject? item = List2.Children.FirstOrDefault(button => button.DataB is MultiStyleListSecondaryData entry && entry.name == name);
+        item?.OnClick.Fire();
+        return item is not null;
+    }
+
     /// <summary>As if the user had touched the first one.</summary>
     public void SelectFirstItemAndTrigger(UiList list) => SelectItemByIndex(list, 0);
 

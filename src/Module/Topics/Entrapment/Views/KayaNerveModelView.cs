@@ -49,6 +49,17 @@ public sealed class KayaNerveModelView : KayaModelView
         }
     }
 
+    /// <summary>A point where a nerve is trapped lies in the scene of its nerve.</summary>
+    public override void ChooseFound(string name)
+    {
+        string nerve = KayaInfoDefined.GetInstance().GetKayaInfo(name)?.nevel_no ?? "";
+        if (KayaNerveDefined.GetInstance().GetNerveListByNoun(Scene.SceneNoun).Find(row => row.nevel_no == nerve) is { } own)
+        {
+            SceneManagement.instance.SendParaToNextScene("searchModel", new SearchResDefinition { ResNo = name });
+            KayaSecondScene.Build(own, own.camera_params, Scene.SceneNoun, PPTRkeyMode.CopyPTT, AddScentType.Overlay);
+        }
+    }
+
     public void KayaZhiPeiMuscle(bool isShow) => SetModelsVisible(_currentShowMuscle, isShow);
 
     /// <summary>Hides what the last choice has shown.</summary>
