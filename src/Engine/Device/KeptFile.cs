@@ -14,6 +14,12 @@ public static class KeptFile
         SafeFile.Write(TwinOf(path), text, ownerOnly: true);
     }
 
+    public static void Delete(string path)
+    {
+        File.Delete(path);
+        File.Delete(TwinOf(path));
+    }
+
     /// <param name="read">Raises an error for damaged content.</param>
     /// <param name="content">What the file holds, or what it held last.</param>
     /// <returns>False when there is no file, or nothing of it can be read.</returns>

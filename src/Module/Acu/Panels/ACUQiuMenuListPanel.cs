@@ -141,6 +141,7 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
     {
         var entries = list.Split(',').Select(entry => entry.Split('#')).Where(entry => entry.Length > 1)
             .Select(entry => (Sphere: entry[0], Name: entry[1]));
-        return oneForEachName ? entries.DistinctBy(entry => entry.Name) : entries.Distinct();
+        return (oneForEachName ? entries.DistinctBy(entry => entry.Name) : entries.Distinct())
+            .Select(static entry => (entry.Sphere, KeltoAcuSubmodelDefined.ListedName(entry.Sphere, entry.Name)));
     }
 }
