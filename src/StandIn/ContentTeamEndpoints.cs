@@ -13,7 +13,7 @@ internal static class ContentTeamEndpoints
 
     public static void Map(WebApplication app, Sample sample)
     {
-        Kept<List<Remark>> remarks = sample.Drawer.Keep("remarks", () => new List<Remark>());
+        Kept<List<Remark>> remarks = sample.Drawer.KeepForAll("remarks", () => new List<Remark>());
         app.OnGet("/v5/app/kevrnoun/info", ask => Info(sample.Seed("nouns"), ask["nounNo"]));
         app.OnPost("/v1/app/xml/insertCheckError", ask =>
         {

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text.Json;
 
 namespace Kelto.StandIn;
@@ -7,28 +6,34 @@ namespace Kelto.StandIn;
 internal sealed class Drawer(string? folder)
 {
     private readonly List<Action> resets = [];
-    private readonly List<Action<string>> farewells = [];
+    private readonly List<Action<Func<IPersonalRecords, bool>>> personal = [];
 
+    /// <summary>Records of members. They go with a closed account, and with a guest who signs in.</summary>
     public Kept<T> Keep<T>(string name, Func<T> seed)
+        where T : class, IPersonalRecords
+    {
+        Kept<T> kept = KeepForAll(name, seed);
+        personal.Add(kept.ChangeIf);
+        return kept;
+    }
+
+    /// <summary>Records that tell of no member.</summary>
+    public Kept<T> KeepForAll<T>(string name, Func<T> seed)
         where T : class
     {
         var kept = new Kept<T>(folder is null ? null : Path.Combine(folder, name + ".json"), seed);
         resets.Add(kept.Reset);
-        farewells.Add(kept.Forget);
         return kept;
     }
 
-    /// <summary>Removes whatever is kept under a member's id.</summary>
-    public void Forget(int member) => farewells.ForEach(forget => forget(member.ToString()));
+    /// <summary>Removes whatever a member has made.</summary>
+    public void Forget(int member) => personal.ForEach(change => change(records => records.Forget($"{member}")));
+
+    /// <summary>What a guest has made becomes a member's, where that one has nothing of the kind.</summary>
+    public void Give(int guest, int member) => personal.ForEach(change => change(records => records.Give($"{guest}", $"{member}")));
 
     /// <summary>Brings everything back to the sample records.</summary>
     public void Reset() => resets.ForEach(reset => reset());
-}
-
-/// <summary>Records that know themselves which of them belong to a member.</summary>
-internal interface IPersonalRecords
-{
-    void Forget(string member);
 }
 
 /// <summary>One kind of records. Requests come in parallel, so it is only touched through these two doors.</summary>
@@ -67,28 +72,15 @@ internal sealed class Kept<T>(string? path, Func<T> seed)
         }
     }
 
-    /// <summary>Records of members stand under the id, alone or with a slash and more behind it.</summary>
-    public void Forget(string owner)
+    /// <summary>Writes only what the change says to have changed.</summary>
+    public void ChangeIf(Func<T, bool> change)
     {
         lock (use)
         {
-            if (Value is IPersonalRecords personal)
+            if (change(Value))
             {
-                personal.Forget(owner);
+                Write();
             }
-            else if (Value is IDictionary records)
-            {
-                foreach (string key in records.Keys.OfType<string>().Where(key => key == owner || key.StartsWith(owner + "/")).ToArray())
-                {
-                    records.Remove(key);
-                }
-            }
-            else
-            {
-                return;
-            }
-
-            Write();
         }
     }
 

@@ -25,7 +25,7 @@ internal static class MessageEndpoints
 
     public static void Map(WebApplication app, Sample sample)
     {
-        Kept<Dictionary<string, Inbox>> inboxes = sample.Drawer.Keep("inboxes", () => new Dictionary<string, Inbox>());
+        Kept<ByMember<Inbox>> inboxes = sample.Drawer.Keep("inboxes", () => new ByMember<Inbox>());
         app.OnGet("/ultimate/app/personalCenter/getMsgList", ask =>
             inboxes.Look(all => List(sample, ask, all)));
         app.OnPost("/ultimate/app/personalCenter/addAlreadyReadMsg", ask =>
@@ -62,7 +62,7 @@ internal static class MessageEndpoints
         .Sum(stream => inbox[stream]!.AsArray().Count(message => message!["state"]!.ToString() == "unread"));
 
     private static JsonObject Change(
-        Sample sample, Kept<Dictionary<string, Inbox>> inboxes, Ask ask, Action<Inbox> change)
+        Sample sample, Kept<ByMember<Inbox>> inboxes, Ask ask, Action<Inbox> change)
     {
         string owner = Owner(sample, ask);
         if (owner.Length == 0)

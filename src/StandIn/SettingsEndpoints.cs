@@ -5,7 +5,7 @@ internal static class SettingsEndpoints
 {
     public static void Map(WebApplication app, Sample sample)
     {
-        Kept<Dictionary<string, string>> kept = sample.Drawer.Keep("settings", () => new Dictionary<string, string>());
+        Kept<ByMember<string>> kept = sample.Drawer.Keep("settings", () => new ByMember<string>());
         app.OnGet("/v1/app/mbconfig/info", sample.ForMember((ask, member) =>
         {
             string? configParams = kept.Look(all => all.GetValueOrDefault(Key(ask, member)));

@@ -28,8 +28,8 @@ internal static class UpdateEndpoints
 
     public static void Map(WebApplication app, Sample sample)
     {
-        MapVersions(app, sample.Drawer.Keep("versions", () => new List<Version>()));
-        Kept<List<Row>> rows = sample.Drawer.Keep("updates", () => new List<Row>());
+        MapVersions(app, sample.Drawer.KeepForAll("versions", () => new List<Version>()));
+        Kept<List<Row>> rows = sample.Drawer.KeepForAll("updates", () => new List<Row>());
         app.OnPost("/v5/app/maxwelldata/list", ask =>
         {
             string[] tables = ask["tables"].Split(',');

@@ -10,9 +10,9 @@ internal static class UploadEndpoints
     public static void Map(WebApplication app, Sample sample) =>
         app.OnPost("/app/v1/mbFile/upload", ask => Take(sample, ask));
 
-    public static void Forget(Sample sample, Member member)
+    public static void Forget(Sample sample, int member)
     {
-        string folder = Path.Combine(sample.Uploads, member.mbId.ToString());
+        string folder = Path.Combine(sample.Uploads, $"{member}");
         if (Directory.Exists(folder))
         {
             Directory.Delete(folder, recursive: true);

@@ -23,6 +23,18 @@ public sealed class Settings
         values = KeptFile.TryRead(path, Read, out Dictionary<string, string>? saved) ? saved! : [];
     }
 
+    /// <summary>The names of all values, as they are now.</summary>
+    public string[] Keys
+    {
+        get
+        {
+            lock (valuesLock)
+            {
+                return [.. values.Keys];
+            }
+        }
+    }
+
     public bool Has(string key)
     {
         lock (valuesLock)

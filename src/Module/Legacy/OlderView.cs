@@ -32,6 +32,7 @@ internal sealed class OlderView
         if (!IsOpen)
         {
             IsOpen = true;
+            Stack.SystemSceneQueue.FirstOrDefault()?.Owner = UserSystem.Instance.Owner;
             TouchController.instance.Init();
             ModelClickController.instance?.SetClickActive(true);
             TakeBackKey(BackStep, Leave);

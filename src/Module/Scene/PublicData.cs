@@ -109,19 +109,11 @@ public sealed class PublicData : Component
 
     public void RefreshBookMarkPath() => BookMarkPath = DefinedPath("", "BookMark");
 
-    /// <summary>What is made before anybody has a session lies beside the members' parts.</summary>
-    internal static string NobodysPart(string own) =>
-        Path.Combine(Path.GetDirectoryName(own.TrimEnd('/'))!, HttpHelper.Nobody) + "/";
-
     /// <summary>The signed-in member's own part of a folder.</summary>
     private string OfMember(string directoryName)
     {
-        string member = HttpHelper.getMbId();
-        if (string.IsNullOrWhiteSpace(member) || Folders.Inside(Writable, member) is null || member.Contains('/'))
-        {
-            member = "1"; // an id from the server must not lead out of the folder
-        }
-
-        return DefinedPath("", directoryName + "/" + member);
+        string folder = OwnParts.FolderOf(directoryName);
+        Directory.CreateDirectory(folder);
+        return folder;
     }
 }

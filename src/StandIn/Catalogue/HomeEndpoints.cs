@@ -20,7 +20,7 @@ internal static class HomeEndpoints
     /// <summary>Members keep their own choice, in its order; others see the usual one.</summary>
     private static void MapFeatures(WebApplication app, Sample sample)
     {
-        Kept<Dictionary<string, string[]>> chosen = sample.Drawer.Keep("layouts", () => new Dictionary<string, string[]>());
+        Kept<ByMember<string[]>> chosen = sample.Drawer.Keep("layouts", () => new ByMember<string[]>());
         string Owner(Ask ask) => sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "";
         app.OnGet("/corvalis/app/memberHomePageLayout/newestLayoutListV2", ask => Answer.Ok(new
         {

@@ -10,8 +10,8 @@ internal static class ChallengeEndpoints
     public static void Map(WebApplication app, Sample sample)
     {
         var stages = new ChallengeStages(sample);
-        Kept<Dictionary<string, ChallengeRecord>> records =
-            sample.Drawer.Keep("challenge", () => new Dictionary<string, ChallengeRecord>());
+        Kept<ByMember<ChallengeRecord>> records =
+            sample.Drawer.Keep("challenge", () => new ByMember<ChallengeRecord>());
 
         Func<Ask, JsonObject> Look(Func<Ask, Member, ChallengeRecord, JsonObject> answer) => sample.ForMember((ask, member) =>
             records.Look(all => answer(ask, member, all.GetValueOrDefault($"{member.mbId}") ?? new ChallengeRecord())));

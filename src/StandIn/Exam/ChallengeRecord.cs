@@ -1,7 +1,7 @@
 namespace Kelto.StandIn;
 
 /// <summary>What a member has reached in the challenge. Stages are known by their numbers.</summary>
-internal sealed class ChallengeRecord
+internal sealed class ChallengeRecord : IHeir<ChallengeRecord>
 {
     public int stamina = 5;
     public int points;
@@ -16,6 +16,9 @@ internal sealed class ChallengeRecord
     public HashSet<int> lost = [];
     public List<ChallengeEntry> ledger = [];
     public Dictionary<int, string> achieved = [];
+
+    /// <summary>Two careers don't add up: the member's stays unless it has never begun.</summary>
+    public ChallengeRecord? With(ChallengeRecord guests) => ledger.Count + correct.Count + lost.Count == 0 ? guests : null;
 
     /// <param name="change">Points never fall below none.</param>
     public void Book(string description, int change)

@@ -15,7 +15,7 @@ internal static class ExerciseEndpoints
             ? Answer.Ok(new { questionList = questions })
             : Answer.Fail("没有找到这份练习"));
 
-        Kept<Dictionary<string, JsonObject>> sheets = sample.Drawer.Keep("exercises", () => new Dictionary<string, JsonObject>());
+        Kept<ByMember<JsonObject>> sheets = sample.Drawer.Keep("exercises", () => new ByMember<JsonObject>());
         string KeyOf(Ask ask, Member member) => $"{member.mbId}/{ask["paperId"]}"; // the bank that a request names isn't always its own
         app.OnGet("/v1/app/examanswer/info", sample.ForMember((ask, member) =>
             Answer.Ok(sheets.Look(all => all.GetValueOrDefault(KeyOf(ask, member))?.DeepClone()))));

@@ -9,10 +9,21 @@ internal static class PracticeEndpoints
     private const string Path = "/v3/app/lumesko/exam/";
 
     /// <summary>All records, newest first.</summary>
-    public sealed class Records
+    public sealed class Records : IPersonalRecords
     {
         public int lastId;
         public List<JsonObject> all = [];
+
+        public bool Forget(string member) => all.RemoveAll(record => TextOf(record, "mbId") == member) > 0;
+
+        public bool Give(string guest, string member)
+        {
+            JsonObject[] own = [.. all.Where(record => TextOf(record, "mbId") == member)];
+            List<JsonObject> given = all.FindAll(record => TextOf(record, "mbId") == guest
+                && (TextOf(record, "answerSource") != "1" || PracticeQuestions.OfChapter(own, TextOf(record, "chapterId")) is null));
+            given.ForEach(record => record["mbId"] = int.Parse(member));
+            return given.Count > 0;
+        }
     }
 
     public static void Map(WebApplication app, Sample sample)

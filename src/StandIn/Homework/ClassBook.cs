@@ -56,13 +56,19 @@ internal sealed class ClassBook : IPersonalRecords
     }
 
     /// <summary>A member's own classes go with the account, since nobody else may delete them.</summary>
-    public void Forget(string member)
+    public bool Forget(string member)
     {
-        classes.Where(known => known.Is("creatorMbId", member)).ToList().ForEach(RemoveClass);
-        foreach (List<JsonObject> records in new[] { members, templates, sheets })
-        {
-            records.RemoveAll(known => known.Is("mbId", member));
-        }
+        List<JsonObject> own = classes.FindAll(known => known.Is("creatorMbId", member));
+        own.ForEach(RemoveClass);
+        return own.Count + new[] { members, templates, sheets }.Sum(records => records.RemoveAll(known => known.Is("mbId", member))) > 0;
+    }
+
+    /// <summary>Guests have no classes, but may try a homework.</summary>
+    public bool Give(string guest, string member)
+    {
+        List<JsonObject> free = sheets.FindAll(sheet => sheet.Is("mbId", guest) && Sheet(sheet.Text("jobId"), member) is null);
+        free.ForEach(sheet => sheet["mbId"] = int.Parse(member, CultureInfo.InvariantCulture));
+        return free.Count > 0;
     }
 
     public static bool IsOverdue(JsonObject work) =>

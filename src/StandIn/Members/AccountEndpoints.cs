@@ -117,9 +117,7 @@ internal static class AccountEndpoints
             return Answer.Fail("注销后，账号里保存的内容会一起删除，不能恢复。确定要注销吗？", AsksFirst);
         }
 
-        sample.Members.Remove(member);
-        sample.Drawer.Forget(member.mbId);
-        UploadEndpoints.Forget(sample, member);
+        sample.Members.Remove(sample, member);
         return Answer.Ok();
     }
 }

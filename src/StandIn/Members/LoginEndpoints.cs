@@ -11,7 +11,7 @@ internal static class LoginEndpoints
     {
         foreach (string start in bases)
         {
-            app.OnPost(start + "youkeLogin", ask => Guest(sample, ask));
+            app.OnPost(start + "youkeLogin", ask => Answer.Ok(sample.Members.EnterAsGuest(ask)));
             app.OnPost(start + "register", ask => Register(sample, ask));
             app.OnPost(start + "login", ask => ByPassword(sample, ask));
             app.OnPost(start + "loginForUltimate", ask => ByPassword(sample, ask));
@@ -22,19 +22,6 @@ internal static class LoginEndpoints
                 app.OnGet(start + name, ask => ByCode(sample, ask));
             }
         }
-    }
-
-    /// <summary>A guest who comes back with a living session stays the same guest.</summary>
-    private static JsonObject Guest(Sample sample, Ask ask)
-    {
-        Member guest = sample.Members.OfToken(ask.Token) is { IsGuest: true } known
-            ? known
-            : sample.Members.Add(member =>
-            {
-                member.isYouke = "yes";
-                member.mbName = "游客";
-            });
-        return Answer.Ok(sample.Members.Login(guest));
     }
 
     private static JsonObject Register(Sample sample, Ask ask)
@@ -55,32 +42,30 @@ internal static class LoginEndpoints
             return Answer.Fail("该账号已注册，请直接登录");
         }
 
-        return Answer.Ok(sample.Members.Login(sample.Members.Add(member =>
+        return Answer.Ok(sample.Members.Enter(ask, null, member =>
         {
-            member.mbTell = account;
-            member.mbName = "用户" + account[^Math.Min(4, account.Length)..];
+            Name(member, account);
             member.SetPassword(ask["password"]);
-        })));
+        }));
     }
 
     private static JsonObject ByPassword(Sample sample, Ask ask) =>
         sample.Members.OfAccount(ask["tellAndEmail"]) is { } member && member.HasPassword(ask["password"])
-            ? Answer.Ok(sample.Members.Login(member))
+            ? Answer.Ok(sample.Members.Enter(ask, member, static _ => { }))
             : Answer.Fail("账号或密码错误");
 
     /// <summary>A number that proved itself by a code needs no account beforehand.</summary>
     private static JsonObject ByCode(Sample sample, Ask ask) =>
         ask["tellAndEmail"].Length == 0 || !Codes.IsRight(ask)
             ? Answer.Fail(Codes.Wrong)
-            : Answer.Ok(sample.Members.Login(OfNumber(sample, ask["tellAndEmail"])));
+            : ByNumber(sample, ask, ask["tellAndEmail"]);
 
     private static JsonObject ByVerifiedNumber(Sample sample, Ask ask) =>
-        ask.Token.Length == 0 ? Answer.Fail("一键登录失败") : Answer.Ok(sample.Members.Login(OfNumber(sample, "13800001234")));
+        ask.Token.Length == 0 ? Answer.Fail("一键登录失败") : ByNumber(sample, ask, "13800001234");
 
-    private static Member OfNumber(Sample sample, string number) =>
-        sample.Members.OfAccount(number) ?? sample.Members.Add(member =>
-        {
-            member.mbTell = number;
-            member.mbName = "用户" + number[^Math.Min(4, number.Length)..];
-        });
+    private static JsonObject ByNumber(Sample sample, Ask ask, string number) =>
+        Answer.Ok(sample.Members.Enter(ask, sample.Members.OfAccount(number), member => Name(member, number)));
+
+    private static void Name(Member member, string account) =>
+        (member.mbTell, member.mbName) = (account, "用户" + account[^Math.Min(4, account.Length)..]);
 }

@@ -7,15 +7,18 @@ internal static class MarkEndpoints
 {
     private static readonly string[] listed = ["mkId", "mkNo", "title", "note", "labels", "iconUrl", "nounNo", "createTime"];
 
-    public sealed class Book
+    public sealed class Book : IHeir<Book>
     {
         public int lastNo;
         public List<JsonObject> marks = [];
+
+        /// <summary>A mere look at the list leaves an empty book.</summary>
+        public Book? With(Book guests) => marks.Count == 0 ? guests : null;
     }
 
     public static void Map(WebApplication app, Sample sample)
     {
-        Kept<Dictionary<string, Book>> books = sample.Drawer.Keep("marks", () => new Dictionary<string, Book>());
+        Kept<ByMember<Book>> books = sample.Drawer.Keep("marks", () => new ByMember<Book>());
         Func<Ask, JsonObject> Of(Func<Ask, Book, JsonObject> answer) => sample.ForMember((ask, member) => books.Change(all =>
         {
             string owner = member.mbId.ToString();

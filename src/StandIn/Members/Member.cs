@@ -15,6 +15,12 @@ internal sealed class Member
     public string identityTitle = "";
     public string isYouke = "no";
     public string unionid = "";
+
+    /// <summary>Where a guest works.</summary>
+    public string device = "";
+
+    /// <summary>Who this member was before signing in.</summary>
+    public HashSet<int> guests = [];
     public string secret = "";
     public List<string> tokens = [];
 

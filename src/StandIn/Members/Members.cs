@@ -6,15 +6,23 @@ namespace Kelto.StandIn;
 internal sealed class Members
 {
     private const int KeptTokens = 8;
+    private readonly Drawer drawer;
     private readonly Kept<State> kept;
     private Func<IEnumerable<Member>> samples = () => [];
 
-    public Members(Drawer drawer) => kept = drawer.Keep("members", () => new State { all = [.. samples()] });
+    public Members(Drawer drawer)
+    {
+        this.drawer = drawer;
+        kept = drawer.KeepForAll("members", () => new State { all = [.. samples()] });
+    }
 
     public sealed class State
     {
         public int lastId = 10_000;
         public List<Member> all = [];
+
+        /// <summary>Guests who have signed in to an account, by its session. Until that is used its answer may be lost, and they go on.</summary>
+        public Dictionary<string, int> leaving = [];
     }
 
     /// <summary>Accounts that are always there, also in a folder kept by an earlier program.</summary>
@@ -32,8 +40,15 @@ internal sealed class Members
         }
     }
 
-    public Member? OfToken(string token) =>
-        token.Length == 0 ? null : Find(member => member.tokens.Contains(token));
+    public Member? OfToken(string token)
+    {
+        if (kept.Look(state => state.leaving.ContainsKey(token)))
+        {
+            kept.Change(state => LeaveDevice(state, token));
+        }
+
+        return token.Length == 0 ? null : Find(member => member.tokens.Contains(token));
+    }
 
     /// <summary>By telephone or e-mail address.</summary>
     public Member? OfAccount(string account) =>
@@ -41,13 +56,55 @@ internal sealed class Members
 
     public Member? OfUnion(string unionid) => unionid.Length == 0 ? null : Find(member => member.unionid == unionid);
 
-    public Member Add(Action<Member> fill) => kept.Change(state =>
+    /// <summary>A guest who comes back with a living session stays the same guest. One device has one guest at a time.</summary>
+    public object EnterAsGuest(Ask ask)
     {
-        var member = new Member { mbId = ++state.lastId };
-        fill(member);
-        state.all.Add(member);
-        return member;
-    });
+        Member? known = OfToken(ask.Token);
+        string device = DeviceOf(ask);
+        return Login(kept.Change(state =>
+        {
+            Member guest = known is { IsGuest: true } ? known : Add(state);
+            (guest.isYouke, guest.mbName) = ("yes", "游客");
+            state.all.FindAll(other => other.device == device).ForEach(static other => other.device = "");
+            guest.device = device;
+            return guest;
+        }));
+    }
+
+    /// <summary>
+    /// Somebody signs in or up, and whoever has used this device as a guest goes on with what they have made: a new account
+    /// is the guest's own record, and a known one takes over what it has none of.
+    /// </summary>
+    /// <param name="account">None for a new one.</param>
+    /// <param name="fill">Says whose the new one is.</param>
+    public object Enter(Ask ask, Member? account, Action<Member> fill)
+    {
+        Member? guest = OfToken(ask.Token) is { IsGuest: true } known ? known
+            : DeviceOf(ask) is { Length: > 0 } device ? Find(member => member.IsGuest && member.device == device) : null;
+        if (guest is not null && account is not null)
+        {
+            drawer.Give(guest.mbId, account.mbId);
+        }
+
+        return Login(
+            kept.Change(state =>
+            {
+                if (account is null)
+                {
+                    account = guest ?? Add(state);
+                    (account.isYouke, account.device) = ("no", "");
+                    state.all.ForEach(other => other.guests.Remove(account.mbId));
+                    fill(account);
+                }
+                else if (guest is not null)
+                {
+                    account.guests.Add(guest.mbId);
+                }
+
+                return account;
+            }),
+            account == guest ? null : guest);
+    }
 
     public void Change(Member member, Action<Member> change) => kept.Change(_ =>
     {
@@ -55,16 +112,44 @@ internal sealed class Members
         return true;
     });
 
-    public void Remove(Member member) => kept.Change(state => state.all.Remove(member));
+    /// <summary>Removes an account with all that was made in it, also before its member signed in.</summary>
+    public void Remove(Sample sample, Member member)
+    {
+        int[] ids = [member.mbId, .. member.guests];
+        kept.Change(state => state.all.RemoveAll(known => ids.Contains(known.mbId)));
+        foreach (int id in ids)
+        {
+            drawer.Forget(id);
+            UploadEndpoints.Forget(sample, id);
+        }
+    }
+
+    private static bool LeaveDevice(State state, string token)
+    {
+        state.leaving.Remove(token, out int guest);
+        state.all.Find(member => member.mbId == guest)?.device = "";
+        return true;
+    }
+
+    private static Member Add(State state)
+    {
+        var member = new Member { mbId = ++state.lastId };
+        state.all.Add(member);
+        return member;
+    }
+
+    /// <summary>Before the user has agreed, all devices have the same name.</summary>
+    private static string DeviceOf(Ask ask) => ask["deviceId"].Trim('0', '-').Length > 0 ? ask["deviceId"] : "";
 
     /// <summary>Starts a session and answers as every login does.</summary>
-    public object Login(Member member)
+    private object Login(Member member, Member? leaving = null)
     {
         string token = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        Change(member, known =>
+        kept.Change(state =>
         {
-            known.tokens.Add(token);
-            known.tokens.RemoveRange(0, Math.Max(known.tokens.Count - KeptTokens, 0));
+            member.tokens.Add(token);
+            member.tokens.RemoveRange(0, Math.Max(member.tokens.Count - KeptTokens, 0));
+            return leaving is null || state.leaving.TryAdd(token, leaving.mbId);
         });
         return new { token, member = member.Shown, member.mbId };
     }

@@ -12,7 +12,7 @@ internal static class SocialEndpoints
     public static void Map(WebApplication app, Sample sample)
     {
         app.OnGet("/v1/app/member/isFirstWeixin", ask => sample.Members.OfUnion(ask["unionid"]) is { } member
-            ? Answer.Ok(sample.Members.Login(member))
+            ? Answer.Ok(sample.Members.Enter(ask, member, static _ => { }))
             : Answer.Ok(new { mbId = 0 }));
         app.OnPost("/v1/app/member/weixinLogin", ask => SignUp(sample, ask));
         app.OnGet("/sns/oauth2/access_token", ask => ask["code"].Length == 0
@@ -49,13 +49,12 @@ internal static class SocialEndpoints
             return Answer.Fail("登录信息不完整");
         }
 
-        Member member = sample.Members.OfUnion(ask["unionid"]) ?? sample.Members.Add(added =>
+        return Answer.Ok(sample.Members.Enter(ask, sample.Members.OfUnion(ask["unionid"]), added =>
         {
             added.unionid = ask["unionid"];
             added.mbName = ask["nikename"];
             added.mbHeadUrl = ask["headimgurl"];
             added.mbSex = ask["sex"] switch { "1" => "男", "2" => "女", _ => "保密" };
-        });
-        return Answer.Ok(sample.Members.Login(member));
+        }));
     }
 }

@@ -11,15 +11,28 @@ internal sealed class PlanEndpoints
     private static readonly string[] shownInLists = ["id", "name", "iconUrl", "duration", "animationNums"];
     private readonly Sample sample;
     private readonly ActionLibrary library;
-    private readonly Kept<Dictionary<string, HashSet<string>>> deleted;
-    private readonly Kept<List<JsonObject>> made;
+    private readonly Kept<ByMember<HashSet<string>>> deleted;
+    private readonly Kept<Plans> made;
+
+    /// <summary>What members have put together.</summary>
+    private sealed class Plans : List<JsonObject>, IPersonalRecords
+    {
+        public bool Forget(string member) => RemoveAll(plan => plan["member"]!.ToString() == member) > 0;
+
+        public bool Give(string guest, string member)
+        {
+            List<JsonObject> given = FindAll(plan => plan["member"]!.ToString() == guest);
+            given.ForEach(plan => plan["member"] = member);
+            return given.Count > 0;
+        }
+    }
 
     private PlanEndpoints(Sample sample, ActionLibrary library)
     {
         this.sample = sample;
         this.library = library;
-        deleted = sample.Drawer.Keep("deleted-plans", () => new Dictionary<string, HashSet<string>>());
-        made = sample.Drawer.Keep("made-plans", () => new List<JsonObject>());
+        deleted = sample.Drawer.Keep("deleted-plans", () => new ByMember<HashSet<string>>());
+        made = sample.Drawer.Keep("made-plans", () => new Plans());
     }
 
     public static PlanEndpoints Map(WebApplication app, Sample sample, ActionLibrary library)
@@ -70,7 +83,7 @@ internal sealed class PlanEndpoints
         {
             var added = new JsonObject
             {
-                ["id"] = FirstOwnId + all.Count + 1,
+                ["id"] = all.Select(plan => plan["id"]!.GetValue<int>()).Append(FirstOwnId).Max() + 1,
                 ["member"] = member,
                 ["name"] = ask["name"],
                 ["description"] = ask["description"],
@@ -102,10 +115,11 @@ internal sealed class PlanEndpoints
         }
     }
 
+    /// <summary>Each action follows its rest, but for the very first.</summary>
     private int Minutes(JsonArray actions, int rounds)
     {
-        double seconds = actions.OfType<JsonObject>().Select((action, i) => library.Seconds(action) + (i > 0 ? Number(action, "breakTime") : 0)).Sum();
-        return Math.Max(1, (int)Math.Round(seconds * rounds / 60));
+        double round = actions.OfType<JsonObject>().Sum(action => library.Seconds(action) + Number(action, "breakTime"));
+        return Math.Max(1, (int)Math.Round(((round * rounds) - Number(actions[0]!.AsObject(), "breakTime")) / 60));
     }
 
     private static double Number(JsonObject action, string key) =>

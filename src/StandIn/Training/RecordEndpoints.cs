@@ -14,16 +14,24 @@ internal static class RecordEndpoints
         public int completTimes;
     }
 
-    public sealed class Book
+    public sealed class Book : IHeir<Book>
     {
         public int lastId;
         public List<Training> trained = [];
         public List<string> collected = [];
+
+        public Book With(Book guests)
+        {
+            guests.trained.ForEach(training => training.id = ++lastId);
+            trained = [.. trained.Concat(guests.trained).OrderByDescending(training => training.createTime, StringComparer.Ordinal)];
+            collected = [.. collected.Union(guests.collected)];
+            return this;
+        }
     }
 
     public static void Map(WebApplication app, Sample sample, PlanEndpoints plans)
     {
-        Kept<Dictionary<string, Book>> books = sample.Drawer.Keep("training", () => new Dictionary<string, Book>());
+        Kept<ByMember<Book>> books = sample.Drawer.Keep("training", () => new ByMember<Book>());
 
         app.OnPost("/app/v3/fitnessmblog/save", sample.ForMember((ask, member) => Change(books, member, book =>
             book.trained.Insert(0, new Training
@@ -52,10 +60,10 @@ internal static class RecordEndpoints
             Look(books, member, book => book.collected.Select((plan, index) => Row(plans, plan, index + 1)).ToArray()), ask)));
     }
 
-    private static T Look<T>(Kept<Dictionary<string, Book>> books, Member member, Func<Book, T> look) =>
+    private static T Look<T>(Kept<ByMember<Book>> books, Member member, Func<Book, T> look) =>
         books.Look(all => look(all.GetValueOrDefault(member.mbId.ToString()) ?? new Book()));
 
-    private static JsonObject Change(Kept<Dictionary<string, Book>> books, Member member, Action<Book> change) =>
+    private static JsonObject Change(Kept<ByMember<Book>> books, Member member, Action<Book> change) =>
         Answer.Ok(books.Change(all =>
         {
             all.TryAdd(member.mbId.ToString(), new Book());
@@ -90,8 +98,8 @@ internal static class RecordEndpoints
         row["mbHeadUrl"] = Sample.Address(member.mbHeadUrl);
         row["createTime"] = training.createTime;
         row["trainDuration"] = (training.seconds + 59) / 60;
-        row["last30DaysCompleteTimes"] = book.trained.Where(entry =>
-            entry.planId == training.planId && DateTime.Parse(entry.createTime) > DateTime.Now.AddDays(-30)).Sum(entry => entry.completTimes);
+        row["last30DaysCompleteTimes"] = book.trained.Count(entry =>
+            entry.planId == training.planId && DateTime.Parse(entry.createTime) > DateTime.Now.AddDays(-30));
         return Answer.Ok(new { fitnessMbLog = row });
     }
 }

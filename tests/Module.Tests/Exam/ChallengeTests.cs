@@ -77,6 +77,13 @@ public sealed class ChallengeTests : IDisposable
         server.Settle();
         Assert.Equal(["JPChallengeScene", "FailedScene"], Stack.SystemSceneQueue.TakeLast(2).Select(scene => scene.SceneNoun));
         Assert.Equal(3, Challenge.CurrentHp);
+
+        Tap(server, Page<FailedSceneFgui>(server), "_start");
+        Begin();
+        Make(server, () => { Panel.ExitConfire(); return true; });
+        server.Until(() => Stack.getCurrentScene() is FailedScene);
+        server.Settle();
+        Assert.Equal(2, Challenge.CurrentHp);
     }
 
     [Fact]

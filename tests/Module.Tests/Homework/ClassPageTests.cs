@@ -174,6 +174,19 @@ public sealed class ClassPageTests : IDisposable
         Assert.Equal("2", Service.memberList.First(member => member.TextOf("id") == members[2].TextOf("id")).TextOf("identityType"));
     }
 
+    /// <summary>At a shared computer the next one's classes would seem to be gone.</summary>
+    [Fact]
+    public void Each_member_chooses_which_classes_show()
+    {
+        Service.identity = 1;
+        Login("13900000002");
+        Load(done => Service.GetClassList(done));
+        Assert.Equal(Service.CreateClasses.Count == 0 && Service.JoinClasses.Count > 0 ? 1 : 0, Service.identity);
+        Service.identity = 0;
+        Login(Teacher);
+        Assert.Equal(1, Service.identity);
+    }
+
     [Fact]
     public void Questions_that_did_not_come_can_be_asked_for_again()
     {

@@ -86,6 +86,29 @@ public sealed class HomeworkPageTests : HomeworkHands
         Question(wrong, "1/9");
     }
 
+    /// <summary>What is left on the way out or handed in doesn't come back; what a killed program has left does.</summary>
+    [Theory]
+    [InlineData(Current, "1", "")]
+    [InlineData("", "", "1")]
+    public void Answers_outlive_a_program_that_is_killed(string job, string mode, string template)
+    {
+        string[] Drafts() => server.Await(() => FileQueue.Current.Next(() => Directory.GetFiles(PublicData.instance.HomeWorkPath)));
+        UiComponent page = Open(job, mode, template);
+        Question(page, "1/10");
+        Choose(page, 1);
+        var left = Drafts().ToDictionary(static file => file, File.ReadAllBytes);
+        Assert.NotEmpty(left);
+        Make(server, () => { SceneManagement.instance.RemoveScene(); return true; });
+        server.Until(() => page.IsDisposed, "the end of the page");
+        Assert.Empty(Drafts());
+
+        left.ToList().ForEach(static file => File.WriteAllBytes(file.Key, file.Value)); // as if the page had never been left
+        page = Open(job, mode, template);
+        Question(page, "1/10");
+        Assert.True(Options(page).GetChildAt(1) is UiButton { IsSelected: true });
+        Assert.True(SceneManagement.instance.getCurrentScene()!.HoldsWork);
+    }
+
     [Fact]
     public void Practice_shows_the_right_answer_only_of_questions_that_were_checked()
     {

@@ -128,6 +128,25 @@ public class LoginOverTests
         Assert.Equal(isUnsaved, SceneManagement.instance.SystemSceneQueue.Contains(page));
     }
 
+    /// <summary>Older views show over the base of all pages, which stands before anybody is known.</summary>
+    [Fact]
+    public void An_older_view_belongs_to_whoever_has_opened_it()
+    {
+        using var server = new RunningServer(withPages: true, edition: EditionIds.Tarv);
+        SignIn(server, Known);
+        BaseKeltoScene root = SceneManagement.instance.SystemSceneQueue[0];
+        root.Owner = "";
+        Assert.True(LoginOver.IsOwnerOf(root));
+        Do(server, () => OlderView.Current.Open(new kevr_noun { nounNo = "QX101" }));
+        Assert.True(LoginOver.IsOwnerOf(root));
+        bool isIn = false;
+        Do(server, () => LoginSystem.Instance.LoginByVerificationCode(Other, "123456", () => isIn = true));
+        server.Until(() => isIn, "the next member");
+        Assert.False(LoginOver.IsOwnerOf(root));
+        Do(server, OlderView.Current.Close);
+        Assert.True(LoginOver.IsOwnerOf(root));
+    }
+
     [Fact]
     public void From_the_home_the_way_leads_home_and_a_login_that_is_left_does_nothing()
     {

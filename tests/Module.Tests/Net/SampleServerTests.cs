@@ -74,6 +74,87 @@ public sealed class SampleServerTests : IDisposable
         Assert.Equal(expected, Get("v5/app/wkmbhistory/historyPlayback").In("wkMbHistory") is null ? 0 : 1);
     }
 
+    /// <summary>Whoever signs up keeps the guest's number, and so all that is kept under it.</summary>
+    [Theory]
+    [InlineData("codeLogin", "13820465678", "A", true)]
+    [InlineData("register", "13820465678", "A", true)]
+    [InlineData("weixinLogin", "", "A", true)]
+    [InlineData("codeLogin", "13820465678", "B", false)]
+    [InlineData("codeLogin", "13820465678", "00000000-0000", false)]
+    [InlineData("codeLogin", "13900000001", "A", false)]
+    public void AGuestWhoSignsUpStaysWhoTheyAre(string login, string number, string device, bool staysSame)
+    {
+        string guest = EnterAs("youkeLogin", "", device == "B" ? "A" : device).TextOf("mbId");
+        EnterAs("youkeLogin", "", "C"); // somebody elsewhere
+        JsonNode? member = EnterAs(login, number, device);
+        Assert.Equal(staysSame, member.TextOf("mbId") == guest);
+        Assert.Equal("no", member.In("member").TextOf("isYouke"));
+        Assert.NotEqual(guest, EnterAs("youkeLogin", "", device).TextOf("mbId"));
+        Assert.Equal(member.TextOf("mbId"), EnterAs(login == "register" ? "codeLogin" : login, number, device).TextOf("mbId"));
+    }
+
+    /// <summary>The answer of a login may be lost: the guest goes on, and only a used session ends them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGuestEndsWithTheFirstUseOfTheAccount(bool isUsed)
+    {
+        string guest = EnterAs("youkeLogin", "", "A").TextOf("mbId");
+        string known = EnterAs("codeLogin", "13900000002", "A").TextOf("token");
+        if (isUsed)
+        {
+            Ask("v1/app/member/memberInfo?token=" + known, null);
+        }
+
+        JsonNode? next = EnterAs("codeLogin", "13820465678", "A");
+        Assert.Equal(!isUsed, next.TextOf("mbId") == guest);
+        Ask("v2/app/member/logOff?force=true&token=" + known, null);
+        Assert.Equal("0", Ask("v1/app/member/memberInfo?token=" + next.TextOf("token"), null).TextOf("code"));
+    }
+
+    /// <summary>Trainings join those of the account; of the challenge, the account's own stays.</summary>
+    [Fact]
+    public void AGuestWhoSignsInToAnAccountBringsWhatItHasRoomFor()
+    {
+        string Train(JsonNode? who, string seconds)
+        {
+            string token = who.TextOf("token");
+            Ask("app/v3/fitnessmblog/save", $$"""{"token":"{{token}}","planId":"1","trainDuration":{{seconds}},"completTimes":3}""");
+            Ask("app/challengeanswer/submitAnswers", $$"""{"token":"{{token}}","tollgateId":1,"status":"1","doTime":{{seconds}}}""");
+            return PointsOf(token);
+        }
+
+        string PointsOf(string token) => Ask("app/challengetollgate/list?token=" + token, null).In("mbIntegral").TextOf("mbIntegral");
+        string own = Train(EnterAs("codeLogin", "13900000002", "B"), "60");
+        Assert.NotEqual(own, Train(EnterAs("youkeLogin", "", "A"), "20"));
+        string member = EnterAs("codeLogin", "13900000002", "A").TextOf("token");
+        Assert.Equal(own, PointsOf(member));
+        JsonArray trained = Ask("app/v3/fitnessmblog/pageList?token=" + member, null).In("page").ListOf("list");
+        Assert.Equal(2, trained.Select(static training => training.TextOf("id")).Distinct().Count());
+        Assert.Equal("2", Ask($"app/v3/fitnessmblog/details/{trained[0].TextOf("id")}?token={member}", null).In("fitnessMbLog").TextOf("last30DaysCompleteTimes"));
+    }
+
+    [Fact]
+    public void AClosedAccountLeavesNothingOfItsGuestEither()
+    {
+        string guest = EnterAs("youkeLogin", "", "A").TextOf("token");
+        void Save(string token, string text)
+        {
+            Ask("v1/app/examanswer/save", $$"""{"token":"{{token}}","paperId":"7","content":"{{text}} exercise"}""");
+            Ask("v3/app/lumesko/exam/submitAnswer", $$"""{"token":"{{token}}","answerSource":"2","name":"{{text}} paper","content":"[]"}""");
+            Ask("app/v3/fitnessplan/save", $$"""{"token":"{{token}}","name":"{{text}} plan","animations":"[{\"id\":1,\"unitNum\":3}]"}""");
+        }
+
+        Save(guest, "early");
+        string member = EnterAs("codeLogin", "13900000002", "A").TextOf("token");
+        string Kept() => string.Concat(Directory.GetFiles(Data).Select(File.ReadAllText));
+        Assert.Contains("early exercise", Ask($"v1/app/examanswer/info?token={member}&paperId=7", null).TextOf("content"));
+        Assert.All(["early exercise", "early paper", "early plan"], text => Assert.Contains(text, Kept()));
+        Save(member, "own");
+        Ask("v2/app/member/logOff?force=true&token=" + member, null);
+        Assert.All(["early exercise", "early paper", "early plan", "own exercise", "own paper", "own plan"], text => Assert.DoesNotContain(text, Kept()));
+    }
+
     [Fact]
     public void AClosedAccountLeavesNothing()
     {
@@ -89,6 +170,10 @@ public sealed class SampleServerTests : IDisposable
         Assert.DoesNotContain("13820465678", kept);
         Assert.DoesNotContain("my secret opinion", kept);
     }
+
+    private JsonNode? EnterAs(string login, string number, string device) => Ask(
+        "v1/app/member/" + login,
+        $$"""{"tellAndEmail":"{{number}}","code":"123456","password":"abc12345","openid":"o","unionid":"u","deviceId":"{{device}}"}""");
 
     private static WebRequest Send(WebRequest request)
     {

@@ -15,7 +15,7 @@ public class TrainingRecordTests
         JsonArray List(string path) => Ask(path)["page"]!["list"]!.AsArray();
         string plan = List("app/v3/fitnessplan/hot/list")[0]!["id"]!.ToString();
 
-        Ask("app/v3/fitnessmblog/save/", $$"""{"planId":"{{plan}}","trainDuration":61,"completTimes":1}""");
+        Ask("app/v3/fitnessmblog/save/", $$"""{"planId":"{{plan}}","trainDuration":61,"completTimes":3}""");
         JsonNode record = Assert.Single(List("app/v3/fitnessmblog/pageList/"))!;
         JsonNode details = Ask($"app/v3/fitnessmblog/details/{record["id"]}/")["fitnessMbLog"]!;
         Assert.Equal(("2", "1"), (details["trainDuration"]!.ToString(), details["last30DaysCompleteTimes"]!.ToString()));

@@ -29,6 +29,22 @@ public sealed class TrainSessionTests : IDisposable
         Training.Abandon();
     }
 
+    /// <summary>The program may be killed at any time; what was trained until then is there at the next start.</summary>
+    [Fact]
+    public void A_single_exercise_rests_between_its_rounds_and_each_action_is_written_down()
+    {
+        Start(actions: 1);
+        RunUntil(() => Training.currentRound == 1, "the second round");
+        RunUntil(() => Training.CurrentUnit is not null, "its action");
+        Assert.Equal(["round", "rest 5", "over"], told);
+        Training.Abandon();
+
+        Start(actions: 2);
+        RunUntil(() => Training.currentAnimNum == 1, "the second action");
+        Assert.Contains("\"completTimes\":0", File.ReadAllText(server.World.Folders.Writable + "/training-records.json"));
+        Training.Abandon();
+    }
+
     /// <summary>Else going on after a pause would start the next cue, while the action stands still.</summary>
     [Fact]
     public void A_session_left_in_a_pause_leaves_nothing_to_the_next()
@@ -47,10 +63,10 @@ public sealed class TrainSessionTests : IDisposable
         Training.Abandon();
     }
 
-    private void Start()
+    private void Start(int actions = 2)
     {
         const string action = """{"animationNo":"KF0001","unitType":"秒","unitNum":3,"breakTime":5}""";
-        Training.SetPlan(JsonNode.Parse($$"""{"id":1,"rounds":2,"animations":[{{action}},{{action}}]}""")!);
+        Training.SetPlan(JsonNode.Parse($$"""{"id":1,"rounds":2,"animations":[{{string.Join(',', Enumerable.Repeat(action, actions))}}]}""")!);
         Training.LoadData();
         Training.StartRest = seconds => told.Add($"rest {seconds}");
         Training.EndRest = () => told.Add("over");

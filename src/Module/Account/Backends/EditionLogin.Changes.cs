@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>Changes of an existing account, and its end.</summary>
@@ -52,6 +54,7 @@ public abstract partial class EditionLogin
             if (Json.Read(text).TextOf("code") == "0")
             {
                 kelto_log.kelto_write_log("注销账号成功");
+                Guard.Run(this, OwnParts.Remove);
                 UserSystem.Instance.Clear();
                 success?.Invoke();
                 return;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -107,8 +108,14 @@ public abstract partial class EditionLogin : ILoginInterface
             return;
         }
 
+        string? guest = UserSystem.Instance.IsTourists ? HttpHelper.getMbId() : null;
         UserSystem.Instance.Begin(reply.TextOf("token"), (JsonObject)member.DeepClone(), unionid);
         LoginOver.GiveGuestsPages();
+        if (guest is not null)
+        {
+            Guard.Run(this, () => OwnParts.TakeOver(guest)); // whoever signs in gets in, whatever becomes of it
+        }
+
         Entered();
         success?.Invoke();
     }

@@ -29,7 +29,7 @@ internal sealed class LoginOver
 
     /// <summary>Whether what was made on a page may go in the session of now.</summary>
     public static bool IsOwnerOf(BaseKeltoScene? page) =>
-        page is null || EditionHome.IsOn(page) || page.Owner == UserSystem.Instance.Owner;
+        page is null || EditionHome.IsOn(page) || IsEmptyBase(page) || page.Owner == UserSystem.Instance.Owner;
 
     /// <summary>What a guest has made belongs to the member that they become.</summary>
     public static void GiveGuestsPages() => ScenePlaced.FindQuietly<SceneManagement>()?.SystemSceneQueue
@@ -92,8 +92,11 @@ internal sealed class LoginOver
 
     /// <summary>Another member finds nothing of the one before, unless that one's work would be lost.</summary>
     private bool LeadsHome(BaseKeltoScene page) => Stack.isNullScene(page)
-        ? !OlderView.Current.IsOpen
+        ? IsEmptyBase(page)
         : EditionHome.IsOn(page) || (IsMember && !IsOwnerOf(page) && waiting.Count == 0 && !HasWorkUpTo(page));
+
+    /// <summary>The base of the stack is somebody's only while an older view shows over it.</summary>
+    private static bool IsEmptyBase(BaseKeltoScene page) => Stack.isNullScene(page) && !OlderView.Current.IsOpen;
 
     private static bool HasWorkUpTo(BaseKeltoScene page) =>
         Stack.SystemSceneQueue.Take(Stack.SystemSceneQueue.IndexOf(page) + 1).Any(static scene => scene.HoldsWork);

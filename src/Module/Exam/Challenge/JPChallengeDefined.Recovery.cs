@@ -11,7 +11,7 @@ public sealed partial class JPChallengeDefined
     private const int MostOnlinePoints = 2;
 
     /// <summary>The name of a member's own setting.</summary>
-    internal static string KeyOf(string name) => HttpHelper.getMbId() + name;
+    internal static string KeyOf(string name) => OwnParts.SettingOf(name);
 
     /// <summary>Steps that run as long as whoever started them lets them.</summary>
     public IEnumerator RecoverStaminaOnlineRoutine()
@@ -50,7 +50,7 @@ public sealed partial class JPChallengeDefined
                 return;
             }
 
-            AddOrDecreaseRemainTimes(1);
+            AddOrDecreaseRemainTimes(1, _ => TellHp());
             count++;
             Save();
         }

@@ -36,7 +36,7 @@ public sealed partial class JPChallengeDefined
             return;
         }
 
-        AddOrDecreaseRemainTimes(2);
+        AddOrDecreaseRemainTimes(2, _ => TellHp()); // who leaves at once is back before the answer
         if (isDone)
         {
             SceneManagement.instance.RemoveThen(page, () => StartRun(text, GameDataJson.StageMode));

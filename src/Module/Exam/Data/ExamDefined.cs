@@ -6,12 +6,11 @@ namespace Kelto.Module;
 /// The exercises: the tree of all question banks, the book of wrong answers, and the paper being worked, which is a
 /// part of one of the two. What pages write into it is saved with them.
 /// </summary>
-public sealed partial class ExamDefined : IDisposable
+public sealed partial class ExamDefined
 {
     private const string NoNetwork = "请检查网络";
     private const string Tree = "normalExamData";
     private const string Book = "errorExamData";
-    private readonly ExamFiles files = new();
 
     /// <summary>Changes with each visit, so that late answers of the one before are dropped.</summary>
     private int visit;
@@ -38,19 +37,19 @@ public sealed partial class ExamDefined : IDisposable
     public Task Init(Action<ExamRoot>? callback) => GetChapterData(callback);
 
     /// <summary>Reads the book anew, as it was saved last.</summary>
-    public async Task ReadErrorExamData() => TakeBook(await files.Read(errorExamDataPath));
+    public async Task ReadErrorExamData() => TakeBook(await ExamFiles.Read(errorExamDataPath));
 
     /// <summary>Writes down tree and book as they are now.</summary>
     public void SaveExamData()
     {
         if (Examroot is not null)
         {
-            files.Write(OwnPathOf(Tree), Examroot.Copy());
+            ExamFiles.Write(OwnPathOf(Tree), Examroot.Copy());
         }
 
         if (Examroot is not null || ErrorExamRoot is not null)
         {
-            files.Write(OwnPathOf(Book), ErrorExamRoot?.Copy()); // also while a slow server still holds the tree back
+            ExamFiles.Write(OwnPathOf(Book), ErrorExamRoot?.Copy()); // also while a slow server still holds the tree back
         }
     }
 
@@ -61,11 +60,11 @@ public sealed partial class ExamDefined : IDisposable
         (Examroot, ErrorExamRoot, CurrentPaperList, review) = (null, null, null, null);
     }
 
-    public void Dispose() => files.Dispose();
-
     /// <summary>Says to the user what became of a request.</summary>
     internal static void Tell(string text) =>
         EngineMessageManager.SendMessageToRn(SceneInnerMessage.AnswerUploadStatus, Kelto_DirFiles.ToSixteen(text) ?? "");
+
+    internal static bool IsBook(string path) => Path.GetFileName(path).StartsWith(Book, StringComparison.Ordinal);
 
     private string OwnPathOf(string name) => folder is null ? PathOf(name) : folder + NameOf(name);
 
@@ -83,12 +82,12 @@ public sealed partial class ExamDefined : IDisposable
         int asked = ++visit;
         string path = normalExamDataPath;
         folder = PublicData.instance.ExamPath;
-        files.TakeOver(PublicData.NobodysPart(folder), folder);
-        Task<ExamFile> savedTree = files.Read(path);
+        OwnParts.TakeOver(HttpHelper.Nobody); // made before there was a session
+        Task<ExamFile> savedTree = ExamFiles.Read(path);
         JsonAnswer answer = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.GetChapter, HttpHelper.PatienceBeside(path));
         ExamRoot? fresh = answer.IsAnswered ? await ExamJson.Read<ExamRoot>(answer.Text) : null;
         ExamFile saved = await savedTree;
-        ExamFile book = await files.Read(OwnPathOf(Book)); // now, as it may have been worked meanwhile
+        ExamFile book = await ExamFiles.Read(OwnPathOf(Book)); // now, as it may have been worked meanwhile
         if (asked != visit)
         {
             return;
@@ -102,7 +101,7 @@ public sealed partial class ExamDefined : IDisposable
 
         if (fresh == tree && saved.Text is null)
         {
-            files.Write(path, answer.Text);
+            ExamFiles.Write(path, answer.Text);
         }
 
         Examroot = tree;

@@ -8,16 +8,10 @@ namespace Kelto.Module;
 /// <param name="Failure">Why it can't be read.</param>
 internal readonly record struct ExamFile(string? Text, ExamRoot? Root, string? Failure);
 
-/// <summary>
-/// Reads and writes the exercises on another thread, one file after the other, so that whoever reads gets what was
-/// written last. The program's end waits for it.
-/// </summary>
-internal sealed class ExamFiles : IDisposable
+/// <summary>Reads and writes the exercises.</summary>
+internal static class ExamFiles
 {
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
-    private Task last = Task.CompletedTask;
-
-    public Task<ExamFile> Read(string path) => Next(() =>
+    public static Task<ExamFile> Read(string path) => FileQueue.Current.Next(() =>
     {
         if (!File.Exists(path))
         {
@@ -28,23 +22,13 @@ internal sealed class ExamFiles : IDisposable
     });
 
     /// <param name="root">Must not change any more.</param>
-    public void Write(string path, ExamRoot? root) => Guard.Follow(this, Write(path, () => ExamJson.Write(root)));
+    public static void Write(string path, ExamRoot? root) => Guard.Follow(nameof(ExamFiles), Write(path, () => ExamJson.Write(root)));
 
-    public void Write(string path, string text) => Guard.Follow(this, Write(path, () => text));
+    public static void Write(string path, string text) => Guard.Follow(nameof(ExamFiles), Write(path, () => text));
 
-    /// <summary>Whoever comes first after exercises without a session goes on with them, unless they have worked already.</summary>
-    public void TakeOver(string nobodys, string own) => Guard.Follow(this, Next(() =>
-    {
-        if (nobodys != own && Directory.Exists(nobodys) && !Directory.EnumerateFiles(own).Any())
-        {
-            Directory.Delete(own);
-            Directory.Move(nobodys, own);
-        }
-
-        return true;
-    }));
-
-    public void Dispose() => last.Wait(patience);
+    /// <summary>A mere look at the exercises leaves files too. What can't be read may hold work.</summary>
+    public static bool HasWork(string path) => path.EndsWith(".json", StringComparison.Ordinal)
+        && (!KeptFile.TryRead(path, Parse, out ExamFile file) || (ExamDefined.IsBook(path) ? file.Root?.bigList is { Count: > 0 } : file.Root?.HasAnswers == true));
 
     private static ExamFile Parse(byte[] content)
     {
@@ -52,28 +36,16 @@ internal sealed class ExamFiles : IDisposable
         return new ExamFile(text, ExamJson.Parse<ExamRoot>(text), null);
     }
 
-    private async Task Write(string path, Func<string> text)
+    private static async Task Write(string path, Func<string> text)
     {
         try
         {
-            await Next(() =>
-            {
-                KeptFile.Write(path, text());
-                return true;
-            });
+            await FileQueue.Current.Next(() => KeptFile.Write(path, text()));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The exercises can't be written down: {failure.Message}");
             HttpTool.ToastMsg(SafeFile.IsDiskFull(failure) ? HttpTool.DiskFullMsg : "练习记录保存失败");
         }
-    }
-
-    private Task<T> Next<T>(Func<T> work)
-    {
-        Task<T> next = last.ContinueWith(
-            _ => work(), CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
-        last = next.ContinueWith(static _ => { }, TaskScheduler.Default); // a failure is told by whoever asked
-        return next;
     }
 }

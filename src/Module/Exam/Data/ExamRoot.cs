@@ -13,6 +13,8 @@ public sealed class ExamRoot
 
     public string? maxVersion { get; set; }
 
+    internal bool HasAnswers => bigList?.SelectMany(PapersOf).Any(static paper => paper.CountAnswered() > 0) == true;
+
     /// <summary>Files a question under its bank, chapter and paper, without the wrong answer.</summary>
     public void AddError(List<MajorList>? majorLists, PaperList? localpaperList, QuestionUserList? para)
     {

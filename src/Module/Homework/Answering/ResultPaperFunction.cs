@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -9,6 +10,8 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
     private const string TtlQtextUrl = "ui://718vxfvrn4cm7n";
     private const string QtTypeListUrl = "ui://718vxfvrn4cm7o";
     private const float RingLine = 24;
+
+    private readonly PaperDraft draft = new(scene, scene.Work.jobId.Length > 0 ? scene.Work.jobId : "template-" + scene.Work.templateId);
 
     protected UiComponent ResultMenu => (UiComponent)Page.GetChild("ResultMenu")!;
 
@@ -23,6 +26,25 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
 
     protected abstract void SetButtonActions(GetUserInfoData result);
 
+    public override void Exit()
+    {
+        if (!World.Current.IsQuitting)
+        {
+            draft.Drop();
+        }
+
+        base.Exit();
+    }
+
+    /// <summary>Shows the answers that a killed program has left, else those that the server has.</summary>
+    protected async Task GoOn(QuestionContainer questions, GetUserInfoData? stored)
+    {
+        List<UserOptionInfo>? left = await draft.Read();
+        ShowPaper(PaperUiItem.Of(questions, left is null ? stored : new GetUserInfoData { OptionInfo = left }));
+    }
+
+    protected void DropDraft() => draft.Drop();
+
     protected override void SubmitAnswers()
     {
         HomeworkMarking.ProcessQuestions(_paperUiItem!);
@@ -30,9 +52,9 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
         RenderResultUI(result with { score = ScoreOf(result) });
     }
 
-    protected override void RenderListItem(QuestionUiItem question, UiComponent item)
-    {
-    }
+    protected override void RenderListItem(QuestionUiItem question, UiComponent item) => draft.Keep(_paperUiItem!);
+
+    protected override void AnswerChanged(QuestionUiItem question, UiComponent item) => draft.Keep(_paperUiItem!);
 
     protected void Restart()
     {

@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>A teacher looks through a template, answers it and confirms it.</summary>
@@ -15,7 +17,7 @@ public sealed class TemplateModeFunction(HomeWorkScene scene, FunctionID fid, bo
         Scene.TakeBackKeyWhile($"HomeWorkResult{IndexNo}", () => ShowsResult, () => ShowsResult = false);
     }
 
-    protected override void Fetch() => Work.GetTemplateWorkData(questions => ShowPaper(PaperUiItem.Of(questions, null)), ShowFailure);
+    protected override void Fetch() => Work.GetTemplateWorkData(questions => Guard.Follow(this, GoOn(questions, null)), ShowFailure);
 
     protected override string ScoreOf(GetUserInfoData result) => $"{result.Points}";
 

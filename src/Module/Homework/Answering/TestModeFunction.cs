@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>The homework as a test: the answers are handed in at the end. An overdue one can only be looked at.</summary>
@@ -59,7 +61,14 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
     {
         var paper = PaperUiItem.Of(questions, sheet);
         (IsExceed, handedIn) = (isOver, paper.Answers);
-        ShowPaper(paper);
+        if (isOver)
+        {
+            ShowPaper(paper);
+        }
+        else
+        {
+            Guard.Follow(this, GoOn(questions, sheet));
+        }
     }
 
     private void ShowSubmitPopup()
@@ -94,6 +103,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
         {
             case "success":
                 handedIn = _paperUiItem!.Answers;
+                DropDraft();
                 Ask("submitted", () =>
                 {
                     Leave();

@@ -48,8 +48,8 @@ public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
     /// </summary>
     public int identity
     {
-        get => World.Current.Settings.GetInt(ChosenView, fallback: CreateClasses.Count == 0 && JoinClasses.Count > 0 ? 1 : 0);
-        set => World.Current.Settings.Set(ChosenView, value);
+        get => World.Current.Settings.GetInt(OwnParts.SettingOf(ChosenView), fallback: CreateClasses.Count == 0 && JoinClasses.Count > 0 ? 1 : 0);
+        set => World.Current.Settings.Set(OwnParts.SettingOf(ChosenView), value);
     }
 
     private static TarvonicUrl Urls => NewNetInterface.Tarvonic;

@@ -84,7 +84,7 @@ public sealed class WorkDetailFunction(BaseKeltoScene scene, JsonObject workData
         _completeValue.Text = Marked(data.TextOf("completionRate"));
         ShowShare(Page, "_sorceRing", NumberIn(data.TextOf("averageScore")));
         ShowShare(Page, "_completeRing", NumberIn(data.TextOf("completionRate")));
-        _courseName.Text = data.In("job").TextOf("templateName");
+        _courseName.Text = data.In("job").TextOf("jobName");
         _addTime.IsVisible = true;
         ShowEnd(data.In("job").TextOf("endTime"));
         var pages = new SwipePages(_tabList, _contentView);

@@ -25,8 +25,15 @@ internal sealed class TrainCues(AudioPlayer player, IReadOnlyDictionary<string, 
             : said.Concat(Enumerable.Range(1, Math.Clamp(count, 0, player.CountNumClips.Count)).Select(player.CountNumClips.Name));
     });
 
-    public IEnumerable<PlayInfo> Round(IReadOnlyList<JsonNode?> actions)
+    /// <param name="actions">Each follows its rest.</param>
+    /// <param name="isFirst">Nobody needs one at the very beginning.</param>
+    public IEnumerable<PlayInfo> Round(IReadOnlyList<JsonNode?> actions, bool isFirst)
     {
+        foreach (PlayInfo rest in isFirst ? [] : Rest(Whole(actions[0], "breakTime")))
+        {
+            yield return rest;
+        }
+
         yield return Say(player.StartClip);
         for (int i = 0; i < actions.Count; i++)
         {

@@ -13,6 +13,7 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
     private readonly TrainRecords records = new();
     private AudioPlayer _ap = null!;
     private CueTimeline timeline = null!;
+    private TrainCues cues = null!;
     private BasePlayUnit? _currentPlayUnit;
     private DateTime startTime;
     private string trainee = "";
@@ -141,10 +142,10 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
         }
 
         timeline = new CueTimeline(_ap.Pad);
-        timeline.Build(new TrainCues(_ap, extralAudios)
+        cues = new TrainCues(_ap, extralAudios)
         {
             StartRest = StartRestAction, EndRest = EndRestAction, Boot = BootAudioPlay, PlayAction = PlayCurrentAnim,
-        }.Round([.. playAnimInfos]));
+        };
         _ap.MuteAudioSource(isMuting);
         FirstStartPlay();
     }
@@ -165,6 +166,7 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
     {
         Choose(0);
         _ap.BgPlay();
+        timeline.Build(cues.Round([.. playAnimInfos], isFirst: currentRound == 0));
         timeline.PlayFrom(0);
         boot();
         playing = true;
@@ -225,6 +227,7 @@ public sealed partial class TrainDefined : SingletonBase<TrainDefined>
         OneAnimPlayCompleted?.Invoke();
         if (currentAnimNum + 1 < totalAnimNum)
         {
+            KeepRecord(); // the program may be killed before the round is done
             Choose(currentAnimNum + 1);
             timeline.Resume();
             return;

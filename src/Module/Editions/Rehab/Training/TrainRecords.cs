@@ -56,6 +56,29 @@ internal sealed class TrainRecords
         }
     }
 
+    /// <summary>A guest's trainings belong to whoever they are now.</summary>
+    /// <param name="guest">Their id until now.</param>
+    public void TakeOver(string guest)
+    {
+        string me = UserSystem.Instance.Owner;
+        JsonArray all = Read();
+        JsonObject[] made = me.Length == 0 ? [] : [.. all.OfType<JsonObject>().Where(kept => kept.TextOf("member") is "" || kept.TextOf("member") == guest)];
+        Array.ForEach(made, kept => kept["member"] = me);
+        if (made.Length > 0)
+        {
+            Write(all);
+        }
+    }
+
+    public void Forget(string member)
+    {
+        JsonArray all = Read();
+        if (all.RemoveAll(kept => kept.TextOf("member") == member) > 0)
+        {
+            Write(all);
+        }
+    }
+
     private static void Remove(JsonArray all, string member, string start)
     {
         for (int i = all.Count - 1; i >= 0; i--)

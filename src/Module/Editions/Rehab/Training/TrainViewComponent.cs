@@ -123,7 +123,7 @@ public sealed class TrainViewComponent : CustomGComponent
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        _loading.SelectedIndex = !_td.IsRunning || _vp.IsWaiting ? 1 : 0;
+        _loading.SelectedIndex = !_td.IsRunning || (_vp.IsWaiting && !_td.IsResting) ? 1 : 0;
         if (_td.playing)
         {
             _td.playerTime += World.Current.Clock.FrameTime;

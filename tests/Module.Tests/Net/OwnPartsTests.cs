@@ -1,0 +1,96 @@
+using System.Text.Json.Nodes;
+
+namespace Kelto.Module.Tests;
+
+/// <summary>What somebody has made belongs to them: it outlives every login, and goes with the account.</summary>
+public sealed class OwnPartsTests : IDisposable
+{
+    private const string New = "13820465678";
+    private const string Known = "13900000001";
+    private readonly RunningServer server = new();
+
+    public OwnPartsTests() => UserSystem.GlobalAgree = true;
+
+    private string Writable => server.World.Folders.Writable;
+
+    public void Dispose() => server.Dispose();
+
+    /// <summary>Merely looking at the exercises is no work of one's own.</summary>
+    [Theory]
+    [InlineData(New, null, "the guest's")]
+    [InlineData(Known, null, "the guest's")]
+    [InlineData(Known, "", "the guest's")]
+    [InlineData(Known, "their own", "their own")]
+    public void A_guest_who_signs_in_finds_all_again(string number, string? own, string expected)
+    {
+        SignIn(number: null);
+        string guest = HttpHelper.getMbId();
+        Work("the guest's");
+        new TrainRecords().Keep("", new JsonObject { ["startTime"] = "now" });
+        server.World.Settings.Set(OwnParts.SettingOf("LastExitTime"), "noon");
+        server.World.Settings.Set(OwnParts.SettingOf("0"), "of guest " + guest + "0");
+        if (own is not null)
+        {
+            string known = Json.Read(server.Ask("v1/app/member/codeLogin", $$"""{"tellAndEmail":"{{Known}}","code":"123456"}""")).TextOf("mbId");
+            server.World.Settings.Set("mbId", known); // they have been here before
+            Work(own);
+            server.World.Settings.Set("mbId", guest);
+        }
+
+        SignIn(number);
+        Assert.Equal(number == New, guest == HttpHelper.getMbId());
+        Assert.Contains($"\"{expected}\"", File.ReadAllText(OwnParts.FolderOf("Exam") + "normalExamData.json"));
+        Assert.Equal("noon", server.World.Settings.GetText(OwnParts.SettingOf("LastExitTime")));
+        Assert.Contains($"\"member\":\"{HttpHelper.getMbId()}\"", File.ReadAllText(Writable + "/training-records.json"));
+
+        string member = HttpHelper.getMbId();
+        bool isGone = false;
+        LoginSystem.Instance.RemoveAccount(true, () => isGone = true);
+        server.Until(() => isGone, "the end of the account");
+        Settle();
+        Assert.Empty(Directory.GetFiles(Writable + "/Exam", "*", SearchOption.AllDirectories));
+        Assert.Equal("[]", File.ReadAllText(Writable + "/training-records.json"));
+        Assert.False(server.World.Settings.Has(member + "LastExitTime"));
+        Assert.True(server.World.Settings.Has(guest + "0"));
+    }
+
+    /// <summary>A member's exercises aren't the next guest's, and a guest's not those of somebody who comes later.</summary>
+    [Fact]
+    public void Nothing_goes_to_whoever_comes_next()
+    {
+        SignIn(number: null);
+        Work("the guest's");
+        SignIn(Known);
+        LoginSystem.Instance.Logout();
+        SignIn(number: null);
+        SignIn(New);
+        Assert.False(Directory.Exists(OwnParts.FolderOf("Exam")));
+    }
+
+    private void SignIn(string? number)
+    {
+        bool isIn = false;
+        if (number is null)
+        {
+            LoginSystem.Instance.LoginByTourist(() => isIn = true);
+        }
+        else
+        {
+            LoginSystem.Instance.LoginByVerificationCode(number, "123456", () => isIn = true);
+        }
+
+        server.Until(() => isIn, "the session");
+        Settle();
+    }
+
+    private static void Settle() => FileQueue.Current.Next(static () => { }).Wait();
+
+    private static void Work(string answer)
+    {
+        string question = answer.Length == 0 ? "" : $$$"""{"id":1,"userSelectInfo":{"userSelectTextArray":["{{{answer}}}"]}}""";
+        Directory.CreateDirectory(OwnParts.FolderOf("Exam"));
+        File.WriteAllText(
+            OwnParts.FolderOf("Exam") + "normalExamData.json",
+            $$$"""{"bigList":[{"chapterList":[{"paperList":[{"paper_id":1,"questionLists":[{{{question}}}]}]}]}]}""");
+    }
+}
