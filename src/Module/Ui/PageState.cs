@@ -10,6 +10,18 @@ internal static class PageState
 
     public static void Carry(UiComponent from, UiComponent to)
     {
+        CarryControllers(from, to);
+        foreach ((UiObject before, UiObject now) in Pairs(from, to))
+        {
+            CarryPart(before, now);
+        }
+
+        to.ScrollPane?.PosY = from.ScrollPane?.PosY ?? 0;
+    }
+
+    /// <summary>For a page that fills its parts itself.</summary>
+    public static void CarryControllers(UiComponent from, UiComponent to)
+    {
         foreach (UiController shown in from.Controllers.Where(static one => !ownControllers.Contains(one.Name)))
         {
             if (to.GetController(shown.Name) is { } same && same.PageCount == shown.PageCount)
@@ -17,13 +29,6 @@ internal static class PageState
                 same.SelectedIndex = shown.SelectedIndex;
             }
         }
-
-        foreach ((UiObject before, UiObject now) in Pairs(from, to))
-        {
-            CarryPart(before, now);
-        }
-
-        to.ScrollPane?.PosY = from.ScrollPane?.PosY ?? 0;
     }
 
     private static void CarryPart(UiObject from, UiObject to)
@@ -37,7 +42,7 @@ internal static class PageState
                 slider.Value = moved.Value;
                 break;
             case (UiButton pressed, UiButton button):
-                (button.IsSelected, button.IsEnabled, button.Alpha) = (pressed.IsSelected, pressed.IsEnabled, pressed.Alpha);
+                (button.IsSelected, button.IsGrayed, button.IsTouchable, button.Alpha) = (pressed.IsSelected, pressed.IsGrayed, pressed.IsTouchable, pressed.Alpha);
                 Carry(pressed, button);
                 break;
             case (UiComponent part, UiComponent same):
