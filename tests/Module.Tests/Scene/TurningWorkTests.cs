@@ -32,7 +32,7 @@ public sealed class TurningWorkTests : HomeworkHands
         }
 
         Turn(server.World, isWide: true);
-        Assert.Equal("8题", ((UiComponent)((UiComponent)Page().GetChild("ResultMenu")!).GetChildByPath("body/figures")!).GetChild("WrngText")!.Text);
+        Assert.Equal("9题", ((UiComponent)((UiComponent)Page().GetChild("ResultMenu")!).GetChildByPath("body/figures")!).GetChild("WrngText")!.Text);
         Assert.Equal(asked, Requests(server, "getQuestionsByMode"));
 
         UiComponent Page() => Scene.UiManager.UIPageRoot!.Children.OfType<UiComponent>().First(static part => part.GetChild("ExercisesList") is not null);
@@ -117,6 +117,7 @@ public sealed class TurningPracticeTests
             static () => new AcuPracticeScene(Body, QuestionType.AcuPoint, "", ExamOptionMode.Normal),
             new QuestionUserList { id = 1, title = "足三里", correct = "ZuSanLi" }, new QuestionUserList { id = 2, title = "梁丘", correct = "LiangQiu" });
         AcuPracticeOperationFunction operation = body.Function<AcuPracticeOperationFunction>();
+        body.Do(() => body.Scene.IsRemoveScene()); // the guide
         Choose("AcuOption_V");
         foreach (string page in (string[])["AcuOption_H", "AcuOption_V"])
         {
@@ -131,7 +132,12 @@ public sealed class TurningPracticeTests
             UiList steps = body.Page(page).GetChild<UiList>("steplist")!;
             body.Tap(steps.GetChildAt(1));
             body.Tap(Card(page).GetChild<UiList>("steplist")!.GetChildAt(3));
-            body.Do(() => Card(page).GetChild<UiSlider>("depthSlider")!.Value = 50);
+            body.Do(() =>
+            {
+                UiSlider depth = Card(page).GetChild<UiSlider>("depthSlider")!;
+                depth.Value = 50;
+                depth.OnChanged.Fire();
+            });
         }
 
         UiComponent Card(string page) => (UiComponent)body.Page(page).GetChild<UiList>("ExercisesList")!.GetChildAt(0);

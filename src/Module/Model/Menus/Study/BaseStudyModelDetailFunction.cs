@@ -51,7 +51,7 @@ public abstract class BaseStudyModelDetailFunction(BaseKeltoScene scene, Functio
             }
 
             InitData(shown);
-            if (MainViewList.Children.FirstOrDefault(entry => Equals(entry.GetType(), top?.GetType())) is { } same)
+            if (way > 0 && MainViewList.Children.FirstOrDefault(entry => Equals(entry.GetType(), top?.GetType())) is { } same)
             {
                 MainViewList.ScrollPane?.PosY = same.Y + way - top!.Y;
             }
