@@ -32,6 +32,8 @@ prepare() {
     fail "Your home folder $HOME can't be written. Name one that can: HOME=/some/folder $0"
   command -v dotnet >/dev/null && [[ $'\n'$(dotnet --list-sdks) == *$'\n'10.* ]] ||
     fail "Install the .NET SDK 10 first: https://dotnet.microsoft.com/download/dotnet/10.0"
+  [[ $root != *[\;%]* ]] ||
+    fail "The .NET SDK can't build in a folder whose path holds \";\" or \"%\": copy $root to another one."
   mkdir -p "$root/artifacts" 2>/dev/null && [ -w "$root/artifacts" ] && [ -w "$root/src/Desktop" ] ||
     fail "The program is built in its own folder, which can't be written: copy $root to a folder of yours."
   if command -v dpkg-query >/dev/null; then

@@ -35,12 +35,14 @@ internal sealed class DataFolder : IDisposable
 
     public void Dispose() => held.Dispose();
 
-    /// <summary>What a crash or a power cut has left half written.</summary>
+    /// <summary>What a crash or a power cut has left: all that is temporary, and what is half written.</summary>
     private static void DropUnfinished(string path, DateTime before)
     {
         try
         {
-            foreach (string file in Directory.EnumerateFiles(path, "*.part", SearchOption.AllDirectories))
+            string temporary = Directory.CreateDirectory(Path.Combine(path, Folders.TemporaryName)).FullName;
+            foreach (string file in Directory.EnumerateFiles(temporary, "*", SearchOption.AllDirectories)
+                .Concat(Directory.EnumerateFiles(path, "*.part", SearchOption.AllDirectories)))
             {
                 if (File.GetLastWriteTimeUtc(file) < before)
                 {

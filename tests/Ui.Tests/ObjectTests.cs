@@ -94,6 +94,40 @@ public sealed class ObjectTests : IDisposable
         Assert.False(page.GetChild("extra")!.IsShown);
     }
 
+    /// <summary>Of all lines that hold the last one wins, whichever controller has changed last; else the usual value stands.</summary>
+    [Theory]
+    [InlineData("", 0.9f)]
+    [InlineData("a1", 0.1f)]
+    [InlineData("a1 b1", 0.2f)]
+    [InlineData("b1 a1", 0.2f)]
+    [InlineData("b1 a2", 0.3f)]
+    [InlineData("a2 b1", 0.3f)]
+    [InlineData("a1 b1 b0", 0.1f)]
+    [InlineData("b1 a1 b0 a0", 0.9f)]
+    [InlineData("b1 write a1 b0 a0", 0.9f)] // what code writes is for the line that holds
+    [InlineData("b1 write a1 a0", 0.5f)]
+    [InlineData("write b1 b0", 0.5f)]
+    public void TheLastLineThatHoldsWins(string steps, float alpha)
+    {
+        UiComponent page = stage.Show(
+            "page\ncontroller a: 0, 1, 2\ncontroller b: 0, 1\n"
+            + "part: box 10 10 alpha 0.9\n  on a=1: alpha 0.1\n  on b=1: alpha 0.2\n  on a=2: alpha 0.3");
+        UiObject part = page.GetChild("part")!;
+        foreach (string step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (step == "write")
+            {
+                part.Alpha = 0.5f;
+            }
+            else
+            {
+                page.GetController(step[..1])!.SelectedPage = step[1..];
+            }
+        }
+
+        Assert.Equal(alpha, part.Alpha);
+    }
+
     /// <summary>Only what others don't own may be taken off; removal takes effect inside the call.</summary>
     [Fact]
     public void OnlyADirectChildIsRemoved()

@@ -86,6 +86,33 @@ public sealed class TypingTests : IDisposable
         Assert.Equal(1, seen);
     }
 
+    /// <summary>A frame may take long: what was typed meanwhile is for the field that had the caret at each key.</summary>
+    [Theory]
+    [InlineData("1⇥24", "138001", "24")]
+    [InlineData("1⇥2⇥3", "1380013", "2")]
+    [InlineData("1⌖24", "138001", "24")]
+    [InlineData("1⎋2", "138001", "")]
+    public void EachKeyReachesTheFieldOfItsMoment(string keys, string first, string second)
+    {
+        foreach (char key in keys)
+        {
+            switch (key)
+            {
+                case '⇥': Add(Key.Tab); break;
+                case '⎋': Add(Key.Escape); break;
+                case '⌖':
+                    var at = new Vector2(300, stage.World.Screen.Height - 450);
+                    stage.World.Input.Add(new InputEvent(InputKind.ButtonPressed) { Point = at });
+                    stage.World.Input.Add(new InputEvent(InputKind.ButtonReleased) { Point = at });
+                    break;
+                default: stage.World.Input.Add(new InputEvent(InputKind.Text) { Text = key.ToString() }); break;
+            }
+        }
+
+        stage.Step(4);
+        Assert.Equal((first, second), (phone.Text, code.Text));
+    }
+
     [Fact]
     public void WhatIsTypedBeforeTheAwaitedFieldStandsReachesIt()
     {
@@ -245,9 +272,14 @@ public sealed class TypingTests : IDisposable
 
     private void Press(Key key)
     {
+        Add(key);
+        stage.Step(2);
+    }
+
+    private void Add(Key key)
+    {
         stage.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = key });
         stage.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = key });
-        stage.Step(2);
     }
 
     private void Command(Key key)

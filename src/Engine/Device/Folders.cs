@@ -3,6 +3,9 @@ namespace Kelto.Engine;
 /// <summary>The folders of the program: what is installed, what the user owns, and what may vanish.</summary>
 public sealed class Folders
 {
+    /// <summary>The folder within the user's that holds nothing once the program has ended.</summary>
+    public const string TemporaryName = "temp";
+
     private readonly bool isFresh;
 
     public Folders(string package, string? data)
@@ -10,7 +13,7 @@ public sealed class Folders
         isFresh = data is null;
         Package = Path.GetFullPath(package);
         Writable = Path.GetFullPath(data ?? Directory.CreateTempSubdirectory("kelto-").FullName);
-        Temporary = Path.Combine(Writable, "temp");
+        Temporary = Path.Combine(Writable, TemporaryName);
         Pictures = isFresh ? Path.Combine(Writable, "Pictures") : UsersPictures();
         try
         {

@@ -129,6 +129,12 @@ public sealed class InputState
                 break;
             }
 
+            // What was typed before a press is for the field that had the focus until then.
+            if (typed.Count > 0 && next.Kind is InputKind.ButtonPressed or InputKind.TouchBegan)
+            {
+                break;
+            }
+
             waiting.Dequeue();
             HasNews = true;
             Take(next);

@@ -38,6 +38,11 @@ public sealed record FilmFacts(int Width, int Height, double Duration, double Fr
         }
 
         (int width, int height) = Size(picture);
+        if (width <= 0 || height <= 0)
+        {
+            return null; // its pictures are described at its end, and the server gives it out from the beginning only
+        }
+
         return new FilmFacts(
             width,
             height,

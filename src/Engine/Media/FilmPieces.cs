@@ -4,7 +4,8 @@ namespace Kelto.Engine;
 
 /// <summary>
 /// Fetches a film from the web piece by piece: first what its readers wait for, then what they will want soon. What has come
-/// is kept in a file as long as the film is open, so that it needn't come again.
+/// is kept in a file as long as the film is open, so that it needn't come again. The file takes its whole room at the
+/// beginning, so the disk can't fill up later; in a longer film the piece farthest from all readers makes way.
 /// </summary>
 internal sealed class FilmPieces : IDisposable
 {
@@ -13,23 +14,37 @@ internal sealed class FilmPieces : IDisposable
     /// <summary>So much is fetched before it is wanted: a minute of most films.</summary>
     private const int MostAhead = 64;
 
+    /// <summary>So much is kept at a time: 256 MB.</summary>
+    private const int MostKept = 1024;
+
     private const int SecondsUntilNextTry = 2;
 
     private readonly WebDoor door;
     private readonly string address;
     private readonly FileStream file;
-    private readonly bool[] isThere;
+    private readonly int[] slots; // where in the file each piece lies, -1 for one that isn't there
+    private readonly int[] kept; // the piece in each slot
     private readonly Dictionary<object, int> wanted = [];
     private readonly CancellationTokenSource closed = new();
     private TaskCompletionSource change = new();
+    private int used;
 
-    private FilmPieces(WebDoor door, string address, string folder, long length)
+    private FilmPieces(WebDoor door, string address, string folder, long length, int mostKept)
     {
         (this.door, this.address, Length) = (door, address, length);
-        isThere = new bool[(length + PieceSize - 1) / PieceSize];
-        Directory.CreateDirectory(folder);
-        file = new FileStream(
-            Path.Combine(folder, $"{Guid.NewGuid():N}.film"), FileMode.CreateNew, FileAccess.ReadWrite, FileShare.Read, 1, FileOptions.DeleteOnClose);
+        slots = new int[(length + PieceSize - 1) / PieceSize];
+        Array.Fill(slots, -1);
+        kept = new int[Math.Min(slots.Length, mostKept)];
+        long room = Math.Min(length, (long)kept.Length * PieceSize);
+        SafeFile.MakeSureOfRoom(folder, room);
+        file = new FileStream(Path.Combine(folder, $"{Guid.NewGuid():N}.film"), new FileStreamOptions
+        {
+            Mode = FileMode.CreateNew,
+            Access = FileAccess.ReadWrite,
+            BufferSize = 0,
+            Options = FileOptions.DeleteOnClose,
+            PreallocationSize = room,
+        });
     }
 
     public long Length { get; }
@@ -39,24 +54,24 @@ internal sealed class FilmPieces : IDisposable
     {
         get
         {
-            for (int i = 0; i < isThere.Length; i++)
+            for (int i = 0; i < slots.Length; i++)
             {
                 int first = i;
-                while (i < isThere.Length && isThere[i])
+                while (i < slots.Length && slots[i] >= 0)
                 {
                     i++;
                 }
 
                 if (i > first)
                 {
-                    yield return ((double)first / isThere.Length, (double)i / isThere.Length);
+                    yield return ((double)first / slots.Length, (double)i / slots.Length);
                 }
             }
         }
     }
 
-    /// <summary>None for a server that doesn't give out single pieces.</summary>
-    public static async Task<FilmPieces?> Open(WebDoor door, string address, string folder)
+    /// <summary>None for a server that doesn't give out single pieces, and on a full disk.</summary>
+    public static async Task<FilmPieces?> Open(WebDoor door, string address, string folder, int mostKept = MostKept)
     {
         using WebRequest first = await Ask(door, address, 0, CancellationToken.None).ConfigureAwait(false);
         if (first.Failure is not null)
@@ -70,7 +85,17 @@ internal sealed class FilmPieces : IDisposable
             return null;
         }
 
-        var pieces = new FilmPieces(door, address, folder, range.Length.Value);
+        FilmPieces pieces;
+        try
+        {
+            pieces = new FilmPieces(door, address, folder, range.Length.Value, mostKept);
+        }
+        catch (IOException problem)
+        {
+            Log.Warning($"The film is played without being kept: {problem.Message}");
+            return null;
+        }
+
         pieces.Take(0, first.Bytes);
         Guard.Follow(pieces, Task.Run(pieces.Fetch));
         return pieces;
@@ -81,6 +106,7 @@ internal sealed class FilmPieces : IDisposable
     public async Task<int> Read(object reader, long at, Memory<byte> into)
     {
         int piece = (int)(at / PieceSize);
+        int slot;
         while (true)
         {
             Task next;
@@ -92,19 +118,20 @@ internal sealed class FilmPieces : IDisposable
                     Tell();
                 }
 
-                next = change.Task;
+                (next, slot) = (change.Task, slots[piece]);
             }
 
-            if (Volatile.Read(ref isThere[piece]))
+            if (slot >= 0)
             {
-                break;
+                break; // and stays, as long as its reader wants it
             }
 
             await next.WaitAsync(closed.Token).ConfigureAwait(false);
         }
 
         int most = (int)Math.Min(into.Length, Math.Min(Length, (piece + 1L) * PieceSize) - at);
-        return await RandomAccess.ReadAsync(file.SafeFileHandle, into[..most], at, closed.Token).ConfigureAwait(false);
+        long place = ((long)slot * PieceSize) + (at % PieceSize);
+        return await RandomAccess.ReadAsync(file.SafeFileHandle, into[..most], place, closed.Token).ConfigureAwait(false);
     }
 
     public void Leave(object reader)
@@ -124,6 +151,7 @@ internal sealed class FilmPieces : IDisposable
     private static async Task<WebRequest> Ask(WebDoor door, string address, long from, CancellationToken stop)
     {
         WebRequest request = WebRequest.Get(address);
+        request.TakesPartOnly = true;
         request.Headers.Add(("Range", $"bytes={from}-{from + PieceSize - 1}"));
         await using (stop.Register(request.Abort))
         {
@@ -172,7 +200,7 @@ internal sealed class FilmPieces : IDisposable
         {
             foreach (int place in wanted.Values)
             {
-                if (place + ahead < isThere.Length && !isThere[place + ahead])
+                if (place + ahead < slots.Length && slots[place + ahead] < 0)
                 {
                     return place + ahead;
                 }
@@ -185,20 +213,31 @@ internal sealed class FilmPieces : IDisposable
     /// <summary>False for a piece that isn't whole.</summary>
     private bool Take(int piece, byte[] bytes)
     {
-        long at = (long)piece * PieceSize;
-        if (bytes.Length != Math.Min(PieceSize, Length - at))
+        if (bytes.Length != Math.Min(PieceSize, Length - ((long)piece * PieceSize)))
         {
             return false;
         }
 
-        RandomAccess.Write(file.SafeFileHandle, bytes, at);
-        Volatile.Write(ref isThere[piece], true);
+        int slot = used < kept.Length ? used++ : FreeSlot();
+        RandomAccess.Write(file.SafeFileHandle, bytes, (long)slot * PieceSize);
         lock (wanted)
         {
+            (slots[piece], kept[slot]) = (slot, piece);
             Tell();
         }
 
         return true;
+    }
+
+    private int FreeSlot()
+    {
+        lock (wanted)
+        {
+            int farthest = kept.MaxBy(piece => wanted.Values.Select(place => Math.Abs(place - piece)).DefaultIfEmpty(piece).Min());
+            int slot = slots[farthest];
+            slots[farthest] = -1;
+            return slot;
+        }
     }
 
     private void Tell()

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using System.Net.Http.Headers;
 
 namespace Kelto.Engine;
@@ -111,7 +112,7 @@ public class WebDoor : IDisposable
             var transfer = new FileTransfer(request, change => Ask(request, address, change, limit.Token));
             await transfer.Run(answer, limit.Token).ConfigureAwait(false);
         }
-        else
+        else if (!request.TakesPartOnly || answer.StatusCode != HttpStatusCode.OK)
         {
             using var memory = new MemoryStream();
             long length = answer.Content.Headers.ContentLength ?? 0;

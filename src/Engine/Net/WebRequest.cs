@@ -28,6 +28,9 @@ public sealed class WebRequest(string method, string address) : IPending, IDispo
     /// <summary>Writes the answer to this file instead of memory; the file appears only when it is whole.</summary>
     public string? SaveTo { get; set; }
 
+    /// <summary>Asks for a part of a file: of a server that would send the whole nothing is read.</summary>
+    public bool TakesPartOnly { get; set; }
+
     /// <summary>Set it to read an answer while it still comes: each block lies here besides, for the reader to take out.</summary>
     public ConcurrentQueue<byte[]>? Blocks { get; set; }
 

@@ -47,8 +47,8 @@ public sealed unsafe class AppWindow : IDisposable
 
     public bool IsShown { get; internal set; } = true;
 
-    /// <summary>The input method is off although something is typed.</summary>
-    internal bool HearsKeysOnly { get; private set; }
+    /// <summary>No input method listens, so the signs come from the keys: what is typed while a field opens is for it too.</summary>
+    internal bool HearsKeysOnly { get; private set; } = true;
 
     /// <summary>The system has lost what the window showed.</summary>
     internal bool IsExposed { get; set; } = true;
@@ -95,13 +95,13 @@ public sealed unsafe class AppWindow : IDisposable
 
     /// <summary>
     /// Switches the input method, and a keyboard on the screen, on or off. What is hidden is none of its business; X11
-    /// can't tell it so, and there the signs come from the keys (<see cref="WindowKeys.Sign"/>).
+    /// can't tell it so, and there it is off.
     /// </summary>
     public void ListenForText(bool isOn, bool isHidden)
     {
         SDL_StopTextInput(window);
-        HearsKeysOnly = isOn && isHidden && SDL_GetCurrentVideoDriver() == "x11";
-        if (!isOn || HearsKeysOnly)
+        HearsKeysOnly = !isOn || (isHidden && SDL_GetCurrentVideoDriver() == "x11");
+        if (HearsKeysOnly)
         {
             return;
         }

@@ -22,8 +22,8 @@ public sealed class WindowLoop(World world, AppWindow window)
         double due = 0;
         while (!world.IsQuitting)
         {
+            FollowTyping(); // before the keys are read: those typed since the last frame are for the field that it has chosen
             events.TakeAll();
-            FollowTyping();
             double now = watch.Elapsed.TotalSeconds;
             world.Frame.Run((float)(now - last));
             last = now;

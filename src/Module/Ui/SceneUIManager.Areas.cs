@@ -10,6 +10,9 @@ public sealed partial class SceneUIManager
 
     private readonly Dictionary<CanvasSurface, SurfaceMode> canvasCache = [];
 
+    /// <summary>What has loaded while another scene lay over this one, where it could neither show itself nor ask the model.</summary>
+    private readonly List<Action> afterOpening = [];
+
     /// <summary>Who has cleared the screen: each leaves its own page, or none.</summary>
     private readonly List<string?> clearings = [];
     private readonly Dictionary<UniversalUIComponent, bool> SavePanelStatus = [];
@@ -94,6 +97,7 @@ public sealed partial class SceneUIManager
     /// </summary>
     public void Close()
     {
+        IsCovered = true;
         Leaving.Hide(but: null);
         SavePanelStatus.Clear();
         UniversalUIComponentList.ForEach(panel => SavePanelStatus[panel] = panel.visible);
@@ -122,6 +126,26 @@ public sealed partial class SceneUIManager
 
         ShowRoots(true);
         ShowArrival(isBack: true);
+        IsCovered = false;
+        Action[] waiting = [.. afterOpening];
+        afterOpening.Clear();
+        Guard.Each(waiting, static action => action());
+    }
+
+    /// <summary>Another scene lies over this one.</summary>
+    internal bool IsCovered { get; private set; }
+
+    /// <summary>Now, or when the scene that lies over this one has gone.</summary>
+    internal void WhenOpen(Action action)
+    {
+        if (IsCovered)
+        {
+            afterOpening.Add(action);
+        }
+        else
+        {
+            action();
+        }
     }
 
     /// <summary>

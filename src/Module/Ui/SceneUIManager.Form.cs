@@ -21,6 +21,9 @@ public sealed partial class SceneUIManager
     /// <summary>All pages are new; panels may still be loading.</summary>
     public event Action? HasTurned;
 
+    /// <summary>All pages and panels stand in the form of the window.</summary>
+    internal bool HasForm => FitsWindow && renewals.Count == 0;
+
     /// <summary>Whose panels have the form that the window had before: they couldn't be made anew yet.</summary>
     internal IEnumerable<BaseFunction> Laggards => isPortraitOnly ? [] : UniversalUIComponentList.Where(Lags).Select(static panel => panel.Function!).Distinct();
 
@@ -28,9 +31,7 @@ public sealed partial class SceneUIManager
 
     private bool FitsWindow => IsHorizontal == UIManager.IsHorizontal && !UniversalUIComponentList.Exists(Lags);
 
-    private bool IsInFront => SceneManagement.instance.getCurrentScene() == Scene && Scene.isRuning();
-
-    private bool CanTurn => IsInFront && !IsCleared && renewals.Count == 0 && !World.Current.Input.IsAnythingHeld;
+    private bool CanTurn => SceneManagement.instance.getCurrentScene() == Scene && Scene.isRuning() && !IsCleared && renewals.Count == 0 && !World.Current.Input.IsAnythingHeld;
 
     /// <summary>The packaged pages of a function, in the order in which it has made them.</summary>
     internal UiComponent[] PagesOf(BaseFunction function) =>
@@ -181,11 +182,7 @@ public sealed partial class SceneUIManager
     /// <summary>All that the function shows is there: for the first time, or anew.</summary>
     private void CompleteUi(BaseFunction function)
     {
-        if (renewals.ContainsKey(function) && !IsInFront)
-        {
-            Tick.StartRoutineInvoke(CompleteWhenBack(function));
-        }
-        else if (renewals.Remove(function, out (List<UniversalUIComponent> Old, Action Restore) renewal))
+        if (renewals.Remove(function, out (List<UniversalUIComponent> Old, Action Restore) renewal))
         {
             renewal.Restore();
             Guard.Each(renewal.Old, static panel => panel.Dispose());
@@ -194,20 +191,6 @@ public sealed partial class SceneUIManager
         else
         {
             function.EnterState(FunctionState.UIInstanceAfter);
-        }
-    }
-
-    /// <summary>Another scene has come over this one: nothing shows itself there, or tells a model that rests.</summary>
-    private IEnumerator CompleteWhenBack(BaseFunction function)
-    {
-        while (!isDisposed && !IsInFront)
-        {
-            yield return null;
-        }
-
-        if (!isDisposed)
-        {
-            CompleteUi(function);
         }
     }
 }

@@ -31,6 +31,9 @@ public sealed class UniversalUIComponent
     /// <summary>The page's name or that of the panel's object; none while that isn't there.</summary>
     internal string? Name => agent?.TargetPanel.Name ?? proxy!.sceneObject?.Name;
 
+    /// <summary>It keeps its title readable over a model.</summary>
+    internal bool HasVeil => agent?.TargetPanel.GetChild("titleFade") is not null || proxy?.sceneObject?.Find("titleFade") is not null;
+
     public void Enable() => agent?.Enable();
 
     /// <summary>Only what is seen changes: no events, and <see cref="Active"/> stays.</summary>

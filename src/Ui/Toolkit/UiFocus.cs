@@ -74,13 +74,6 @@ public sealed partial class UiRoot
         }
 
         InputState input = world.Input;
-        if (owner is UiInput { TakesEscape: true } && input.WasKeyPressed(Key.Escape))
-        {
-            input.Take(Key.Escape); // ends typing, as closing a keyboard does; the page stays
-            Focused = null;
-            return;
-        }
-
         if (owner is UiInput field)
         {
             input.IsTypingHidden = field.IsPassword; // the eye beside it switches it
@@ -92,7 +85,14 @@ public sealed partial class UiRoot
         awaitedUntil = null;
         foreach (TypedKey key in typed)
         {
-            Send(owner, key);
+            if (focused is not null)
+            {
+                Send(focused, key); // the key before may have moved the focus
+            }
+            else if (awaitedUntil is not null)
+            {
+                typedAhead.Add(key);
+            }
         }
     }
 
@@ -110,8 +110,15 @@ public sealed partial class UiRoot
         }
     }
 
-    private static void Send(UiObject owner, TypedKey key)
+    private void Send(UiObject owner, TypedKey key)
     {
+        if (key.Key == Key.Escape && owner is UiInput { TakesEscape: true } && world.Input.WasKeyPressed(Key.Escape))
+        {
+            world.Input.Take(Key.Escape); // ends typing, as closing a keyboard does; the page stays
+            Focused = null;
+            return;
+        }
+
         var context = new UiEventContext("keyDown", owner) { Data = key };
         UiDispatch.Send(owner, context);
         if (context.IsStopped || owner is not UiInput input)

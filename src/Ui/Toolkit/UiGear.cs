@@ -24,62 +24,78 @@ public enum UiTrait
     BackKey,
 }
 
-/// <summary>The values of one property for the pages of one controller.</summary>
-internal sealed class UiGear(UiController controller, UiTrait trait)
+/// <summary>One property that follows controllers. Of all values whose page is chosen the last one in the layout holds.</summary>
+internal sealed class UiGear(UiTrait trait)
 {
-    private readonly Dictionary<string, object?> values = [];
-    private object? other;
+    private readonly List<UiController> controllers = [];
+    private readonly List<(UiController Controller, string Page, object? Value)> values = [];
+    private object? usual;
     private bool isStarted;
-
-    public UiController Controller { get; } = controller;
 
     public UiTrait Trait { get; } = trait;
 
-    public void Set(string pageId, object? value) => values[pageId] = value;
+    /// <summary>The position of the value that holds; -1 for the usual one.</summary>
+    private int Holding => values.FindLastIndex(static known => known.Page == known.Controller.SelectedPageId);
 
-    public object? ValueOn(string pageId) => values.GetValueOrDefault(pageId);
+    public bool Follows(UiController controller) => controllers.Contains(controller);
 
-    /// <summary>The value for pages without one of their own.</summary>
-    public void SetUsual(object? value)
-    {
-        isStarted = true;
-        other = value;
-    }
-
-    public void Start(UiObject owner)
+    public void Follow(UiController controller, UiObject owner)
     {
         if (!isStarted)
         {
-            isStarted = true;
-            other = UiTraits.Read(owner, Trait);
+            SetUsual(UiTraits.Read(owner, Trait));
+        }
+
+        if (!Follows(controller))
+        {
+            controllers.Add(controller);
         }
     }
 
-    public void Apply(UiObject owner)
+    /// <summary>A value that changes, such as the colour for another ground, keeps its place.</summary>
+    public void Set(UiController controller, string page, object? value)
     {
-        Start(owner);
-        if (Controller.SelectedIndex >= 0)
+        int known = Find(controller, page);
+        if (known >= 0)
         {
-            UiTraits.Write(owner, Trait, values.TryGetValue(Controller.SelectedPageId, out object? value) ? value : other);
+            values[known] = (controller, page, value);
+        }
+        else
+        {
+            values.Add((controller, page, value));
         }
     }
+
+    public object? ValueOn(UiController controller, string page) => Find(controller, page) is >= 0 and var known ? values[known].Value : null;
+
+    /// <summary>The value while no other one holds.</summary>
+    public void SetUsual(object? value)
+    {
+        isStarted = true;
+        usual = value;
+    }
+
+    public void Apply(UiObject owner) => UiTraits.Write(owner, Trait, Holding is >= 0 and var known ? values[known].Value : usual);
 
     /// <summary>Texts and icons are kept for each page; the rest for the pages that have a value of their own.</summary>
     public void Keep(UiObject owner)
     {
         object? value = UiTraits.Read(owner, Trait);
-        string page = Controller.SelectedPageId;
-        if (Controller.SelectedIndex >= 0 && (Trait is UiTrait.Text or UiTrait.Icon || values.ContainsKey(page)))
+        if (Holding is >= 0 and var known)
         {
-            Start(owner);
-            values[page] = value;
+            values[known] = values[known] with { Value = value };
+        }
+        else if (Trait is UiTrait.Text or UiTrait.Icon && controllers.FindLast(static followed => followed.SelectedIndex >= 0) is { } last)
+        {
+            values.Add((last, last.SelectedPageId, value));
         }
         else
         {
-            isStarted = true;
-            other = value;
+            SetUsual(value);
         }
     }
+
+    private int Find(UiController controller, string page) => values.FindIndex(known => known.Controller == controller && known.Page == page);
 }
 
 /// <summary>Reads and writes the properties that can follow a controller.</summary>

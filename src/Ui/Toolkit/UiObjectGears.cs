@@ -20,14 +20,12 @@ public partial class UiObject
     }
 
     /// <summary>Lets a property follow a controller; values that code writes are kept for the selected page.</summary>
-    public void Follow(UiController controller, UiTrait trait) => GearFor(controller, trait).Start(this);
+    public void Follow(UiController controller, UiTrait trait) => GearFor(controller, trait);
 
     /// <summary>Sets the value of a property for one page.</summary>
     public void Follow(UiController controller, UiTrait trait, string page, object? value)
     {
-        UiGear gear = GearFor(controller, trait);
-        gear.Start(this);
-        gear.Set(controller.IdOf(page), value);
+        GearFor(controller, trait).Set(controller, controller.IdOf(page), value);
         if (controller.SelectedPageId == controller.IdOf(page))
         {
             ApplyPage(controller);
@@ -37,72 +35,68 @@ public partial class UiObject
     /// <summary>Writes a property for all pages that have no value of their own.</summary>
     internal void SetUsual(UiTrait trait, object? value)
     {
-        UiGear[] known = gears?.Where(gear => gear.Trait == trait).ToArray() ?? [];
-        if (known.Length == 0)
-        {
-            UiTraits.Write(this, trait, value);
-        }
-
-        foreach (UiGear gear in known)
+        if (gears?.Find(known => known.Trait == trait) is { } gear)
         {
             gear.SetUsual(value);
-            ApplyPage(gear.Controller);
+            Apply(gear);
+        }
+        else
+        {
+            UiTraits.Write(this, trait, value);
         }
     }
 
     /// <summary>Stores a value written by code for the selected page of the controllers that it follows.</summary>
     public void KeepForPage(UiTrait trait)
     {
-        if (gears is null || isApplying)
+        if (!isApplying)
         {
-            return;
-        }
-
-        foreach (UiGear gear in gears)
-        {
-            if (gear.Trait == trait)
-            {
-                gear.Keep(this);
-            }
+            gears?.Find(known => known.Trait == trait)?.Keep(this);
         }
     }
 
     /// <summary>What a property is on a page that gives it a value; none otherwise.</summary>
     private protected object? ValueOn(UiController controller, UiTrait trait, string page) =>
-        gears?.Find(gear => gear.Controller == controller && gear.Trait == trait)?.ValueOn(controller.IdOf(page));
+        gears?.Find(gear => gear.Trait == trait)?.ValueOn(controller, controller.IdOf(page));
 
     internal virtual void ApplyPage(UiController controller)
     {
-        bool before = isApplying;
-        isApplying = true;
-        try
+        foreach (UiGear gear in gears?.ToArray() ?? [])
         {
-            foreach (UiGear gear in gears?.ToArray() ?? [])
+            if (gear.Follows(controller) && controller.SelectedIndex >= 0)
             {
-                if (gear.Controller == controller)
-                {
-                    gear.Apply(this);
-                }
+                Apply(gear);
             }
-        }
-        finally
-        {
-            isApplying = before;
         }
 
         ApplyShowing();
     }
 
+    private void Apply(UiGear gear)
+    {
+        bool before = isApplying;
+        isApplying = true;
+        try
+        {
+            gear.Apply(this);
+        }
+        finally
+        {
+            isApplying = before;
+        }
+    }
+
     private UiGear GearFor(UiController controller, UiTrait trait)
     {
         gears ??= [];
-        UiGear? gear = gears.Find(known => known.Controller == controller && known.Trait == trait);
+        UiGear? gear = gears.Find(known => known.Trait == trait);
         if (gear is null)
         {
-            gears.Add(gear = new UiGear(controller, trait));
-            controller.Connect(this);
+            gears.Add(gear = new UiGear(trait));
         }
 
+        gear.Follow(controller, this);
+        controller.Connect(this);
         return gear;
     }
 

@@ -236,7 +236,7 @@ public sealed class SampleComponent : Component
 
     public int PartsAtStart { get; private set; }
 
-    protected override void Created() => PartsAtStart = Part is null ? 0 : 2 + Colliders.Count;
+    protected internal override void Created() => PartsAtStart = Part is null ? 0 : 2 + Colliders.Count;
 }
 
 public sealed class SampleRecord

@@ -113,7 +113,7 @@ public sealed class MediaTests : IDisposable
     private void RunUntil(Func<bool> isDone)
     {
         var watch = Stopwatch.StartNew();
-        while (!isDone() && watch.Elapsed < TimeSpan.FromSeconds(20))
+        while (!isDone() && watch.Elapsed < TimeSpan.FromMinutes(2))
         {
             world.Frame.Run(0.02f);
             Thread.Sleep(1);

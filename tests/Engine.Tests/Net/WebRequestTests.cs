@@ -79,6 +79,17 @@ public sealed class WebRequestTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoAsksForAPartDoesNotReadTheWhole()
+    {
+        Task serving = Serve("HTTP/1.1 200 OK\r\nContent-Length: 900000000\r\n\r\nthe whole");
+        var request = WebRequest.Get(Address);
+        request.TakesPartOnly = true;
+        await request.SendAsync();
+        await serving;
+        Assert.Equal((200, null, ""), (request.Status, request.Failure, request.Text));
+    }
+
+    [Fact]
     public async Task TheBodyHasOneType()
     {
         Task<string> serving = Serve("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
@@ -108,7 +119,14 @@ public sealed class WebRequestTests : IDisposable
         await request.SendAsync();
         await serving;
         Assert.Equal((text is null ? "ConnectFailure" : null, text ?? ""), (request.Failure, request.Text));
-        Assert.Equal(text is not null, elsewhere.IsCompleted);
+        if (text is null)
+        {
+            Assert.False(elsewhere.IsCompleted);
+        }
+        else
+        {
+            await elsewhere; // which ends a little later than its answer arrives
+        }
     }
 
     private Task<string> Serve(string answer) => Serve(answer, server);

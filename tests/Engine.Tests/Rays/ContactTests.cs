@@ -100,7 +100,7 @@ public sealed class ContactTests : IDisposable
 
     private sealed class Listener(List<string> notes) : Component
     {
-        protected override void Pointer(PointerStep step) => notes.Add(step.ToString());
+        protected internal override void Pointer(PointerStep step) => notes.Add(step.ToString());
     }
 
     private static SceneObject Box(string name, Vector3 at, Vector3 size, bool isTrigger = false)
@@ -125,6 +125,6 @@ public sealed class ContactTests : IDisposable
     {
         public List<string> Notes { get; set; } = [];
 
-        protected override void Contact(ContactPhase phase, Component other) => Notes.Add($"{phase} {other.Object.Name}");
+        protected internal override void Contact(ContactPhase phase, Component other) => Notes.Add($"{phase} {other.Object.Name}");
     }
 }

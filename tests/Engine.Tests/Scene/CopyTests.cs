@@ -54,7 +54,7 @@ public sealed class CopyTests : IDisposable
         [field: NotCopied]
         public int Created_ { get; private set; }
 
-        protected override void Created() => Created_++;
+        protected internal override void Created() => Created_++;
     }
 
     private sealed class SlowlyMade

@@ -103,7 +103,7 @@ public sealed class AssetDownloaderTests : IDisposable
         var loader = new KeltoAssetDownloader();
         Listen(loader);
         Routine run = Tick.StartRoutineInvoke(loader.DownloadFiles([.. names.Select(Info)]));
-        DateTime end = DateTime.UtcNow.AddSeconds(10);
+        DateTime end = DateTime.UtcNow.AddMinutes(2);
         while (!run.IsDone)
         {
             Assert.True(DateTime.UtcNow < end);

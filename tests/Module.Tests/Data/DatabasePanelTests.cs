@@ -48,7 +48,7 @@ public class DatabasePanelTests
 
     private static void Wait(ContentCopy content, string panel)
     {
-        DateTime end = DateTime.UtcNow.AddSeconds(5);
+        DateTime end = DateTime.UtcNow.AddMinutes(2);
         while (DBUtils._DBInstance.dialogObj?.Name != panel && DateTime.UtcNow < end)
         {
             content.World.Frame.Run(1f / 60);

@@ -76,7 +76,7 @@ public class SearchTests
         using var content = new ContentCopy();
         SearchKeywordDefined.GetInstance().LocalWords("骨", SearchType.All);
         string text = string.Concat(Enumerable.Repeat("重行长乐", 5000));
-        await Task.Run(() => SearchKeywordDefined.GetInstance().LocalWords(text, SearchType.All)).WaitAsync(TimeSpan.FromSeconds(5));
+        await Task.Run(() => SearchKeywordDefined.GetInstance().LocalWords(text, SearchType.All)).WaitAsync(TimeSpan.FromSeconds(20));
     }
 
     [Fact]

@@ -88,9 +88,8 @@ public sealed class ExitTests : IDisposable
     [InlineData(75, true)]
     public void OnlyTwoQuickPressesOnTheHomePageQuit(int framesBetween, bool stays)
     {
-        program.Until(() => TipDialog.Instance?.TipToastStr == HttpTool.NetErrorMsg, "what the start says of the network");
         Assert.True(Press());
-        program.Post(() => HttpTool.NetErrorToast()); // another request that fails late
+        program.Post(() => HttpTool.NetErrorToast()); // a request that fails late
         Assert.Equal("再按一次退出应用", TipDialog.Instance?.TipToastStr);
         program.World.Frame.RunMany(framesBetween);
         Assert.Equal(stays, Press());

@@ -9,7 +9,8 @@ internal sealed class RunningProgram : IDisposable
     public RunningProgram(bool withHost = false)
     {
         World = new World();
-        World.SetSingle<WebDoor>(new NoNetwork());
+        var network = new NoNetwork();
+        World.SetSingle<WebDoor>(network);
         World.Settings.Set("PrintLog", "true");
         World.Posts.Call(StartServices.Add);
         if (!withHost)
@@ -20,6 +21,7 @@ internal sealed class RunningProgram : IDisposable
         Until(() => Stack.SystemSceneQueue.Count == 2 && Stack.SystemSceneQueue[1].isRuning(), "the edition's own home");
         Add(new TestPage("home"), AddScentType.ExittoNull);
         Until(() => Stack.getCurrentScene()?.SceneNoun == "home" && Stack.getCurrentScene()!.isRuning(), "the home page");
+        network.HasStarted = true;
         World.Log.Clear();
     }
 
@@ -76,9 +78,16 @@ internal sealed class RunningProgram : IDisposable
         Assert.Empty(wrongLoads);
     }
 
-    /// <summary>Fails at once, where a real connection to nowhere takes its time.</summary>
+    /// <summary>
+    /// Fails at once, where a real connection to nowhere takes its time. What the start asks for stays open: a test
+    /// shows no notice but those that it causes.
+    /// </summary>
     private sealed class NoNetwork : WebDoor
     {
+        public bool HasStarted { get; set; }
+
+        public override Task Send(WebRequest request) => HasStarted ? Answer(request) : Task.CompletedTask;
+
         protected override Task Fetch(WebRequest request)
         {
             request.Reply(0, null);

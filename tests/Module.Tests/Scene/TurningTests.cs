@@ -35,6 +35,35 @@ public sealed class TurningTests
         Assert.True(late.Count == 0, string.Join('\n', late));
     }
 
+    [Fact]
+    public void PanelsThatTurnBelowAnotherSceneWaitUntilItIsGone()
+    {
+        using var program = new RunningProgram();
+        Turn(program, isWide: false);
+        program.Post(static () => EngineMessageManager.Instance.changeSubmodel("AA0100001N", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+        program.Until(() => program.Stack.getCurrentScene() is { SceneNoun: "AA0100001N" } scene && scene.isRuning(), "the meridian");
+        BaseKeltoScene below = program.Stack.getCurrentScene()!;
+        program.World.Frame.RunMany(60);
+        program.World.Log.Clear();
+        Turn(program, isWide: true);
+        while (below.UiManager.IsHorizontal != UIManager.IsHorizontal)
+        {
+            program.World.Frame.Run(1f / 60);
+        }
+
+        program.Add(new TestPage("above"));
+        for (int i = 0; i < 200; i++)
+        {
+            program.World.Frame.Run(1f / 60);
+            Thread.Sleep(1); // panels load beside the frames
+        }
+
+        Assert.False(below.UiManager.HasForm);
+        program.Post(program.Stack.RemoveScene);
+        program.Until(() => below.UiManager.HasForm, "the panels");
+        Assert.DoesNotContain(program.World.Log.Errors, static line => !line.Contains("acuText", StringComparison.Ordinal));
+    }
+
     /// <summary>The functions that keep the form of before.</summary>
     private static List<string> KeepForm(RunningProgram program, BaseKeltoScene scene, string name)
     {
@@ -44,7 +73,7 @@ public sealed class TurningTests
         foreach (bool isWide in (bool[])[true, false])
         {
             Turn(program, isWide);
-            for (int i = 0; i < 300 && (i < 20 || scene.UiManager.Laggards.Any()); i++)
+            for (int i = 0; i < 300 && (i < 20 || !scene.UiManager.HasForm); i++)
             {
                 program.World.Frame.Run(1f / 60);
                 Thread.Sleep(1); // panels load beside the frames

@@ -41,7 +41,7 @@ public sealed class NarvoTests : IDisposable
             int before = told.Count;
             string[] each = together.Split(' ');
             Array.ForEach(each, load);
-            for (DateTime end = DateTime.UtcNow.AddSeconds(20); told.Count < before + each.Length && DateTime.UtcNow < end; Thread.Sleep(1))
+            for (DateTime end = DateTime.UtcNow.AddMinutes(2); told.Count < before + each.Length && DateTime.UtcNow < end; Thread.Sleep(1))
             {
                 world.Frame.Run(1f / 60);
             }

@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Accounts of the rehabilitation training edition, which this build starts in.</summary>
+/// <summary>Accounts of the rehabilitation training edition.</summary>
 public sealed class HevolanLoginImpl() : EditionLogin(NewNetInterface.HEVO)
 {
     private protected override string[] FormKeys =>

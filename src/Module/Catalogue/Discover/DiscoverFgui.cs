@@ -3,7 +3,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The discovery channel: a tab for each category of cases, the recommended ones first.</summary>
+/// <summary>The discovery channel: a tab for each category of cases, the recommended ones first. No page leads here.</summary>
 [CustomGComponent("Discover", "DiscoverIndex")]
 public sealed class DiscoverFgui : CustomGComponent
 {

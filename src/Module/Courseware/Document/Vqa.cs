@@ -33,7 +33,7 @@ public sealed class Vqa
     [XmlIgnore]
     public bool IsStatement => type == TrueOrFalse;
 
-    /// <summary>The options to choose from, the right one of a statement first; none when the file makes no sense.</summary>
+    /// <summary>The options to choose from; a statement's are always in the same order. None when the file makes no sense.</summary>
     public IReadOnlyList<Answer>? Options()
     {
         if (!IsStatement)
@@ -49,8 +49,8 @@ public sealed class Vqa
         bool isTrue = answers[0].IsRight;
         return
         [
-            new Answer { content = isTrue ? "Yes" : "No", isAnswer = "True" },
-            new Answer { content = isTrue ? "No" : "Yes", isAnswer = "False" },
+            new Answer { content = "Yes", isAnswer = isTrue ? "True" : "False" },
+            new Answer { content = "No", isAnswer = isTrue ? "False" : "True" },
         ];
     }
 }

@@ -3,7 +3,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>A plan's first step: what it is meant for, its name and description. The preview page takes them over.</summary>
+/// <summary>A plan's first step: what it is meant for, its name and description. The preview page takes them over. No page leads here.</summary>
 [CustomGComponent("CustomPlan", "CreatePlanStep")]
 public sealed class CreatePlanStep : CustomGComponent
 {

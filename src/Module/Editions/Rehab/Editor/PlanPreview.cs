@@ -4,7 +4,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>Shows a plan before it is saved; its actions can be looked at, or changed.</summary>
+/// <summary>Shows a plan before it is saved; its actions can be looked at, or changed. No page leads here.</summary>
 [CustomGComponent("CustomPlan", "PlanPreview")]
 public sealed class PlanPreview : CustomGComponent
 {

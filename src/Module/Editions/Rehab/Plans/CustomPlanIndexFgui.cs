@@ -3,7 +3,7 @@ using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
-/// <summary>The plans that the user has made, and the way to a new one.</summary>
+/// <summary>The plans that the user has made, and the way to a new one. No page leads here.</summary>
 [CustomGComponent("CustomPlan", "CustomPlanIndex")]
 public sealed class CustomPlanIndexFgui : CustomGComponent
 {
