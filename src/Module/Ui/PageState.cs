@@ -37,6 +37,11 @@ internal static class PageState
         {
             case (UiInput { IsEditable: true } typed, UiInput field):
                 field.Text = typed.Text;
+                if (typed.IsFocused)
+                {
+                    field.RequestFocus();
+                }
+
                 break;
             case (UiSlider moved, UiSlider slider):
                 slider.Value = moved.Value;
