@@ -80,14 +80,7 @@ internal sealed class Stand : IDisposable
 
     public void Turn() => Body.Do(() => Node.Turn(Vector3.UnitY, 40));
 
-    /// <summary>The window and, as soon as they have loaded, all panels.</summary>
-    public void TurnWindow()
-    {
-        Screen screen = Body.World.Screen;
-        screen.Resize(screen.Height, screen.Width);
-        Body.Do(() => UIManager.InitScreenOrientation(screen.Width > screen.Height));
-        Body.Until(() => Body.Scene.UiManager.HasForm, "the panels");
-    }
+    public void TurnWindow() => Body.World.Screen.Resize(Body.World.Screen.Height, Body.World.Screen.Width);
 
     public void OpenLayers()
     {
