@@ -43,7 +43,11 @@ public sealed class UnsavedWorkTests
                 HomeWorkDefined.GetInstance().AskForWork("1", "1", "1");
                 Open(new HomeWorkScene("Study:HWEX001"));
             },
-            static server => Tap(server, Parts(UiRoot.Current).OfType<UiList>().First(static list => list.Name == "optionList").GetChildAt(1))),
+            static server =>
+            {
+                server.Until(static () => Options is { ChildCount: > 1 }, "the question");
+                Tap(server, Options!.GetChildAt(1));
+            }),
         ["features for the home"] = new(static () => Open(new UtilityPanelScene()), static server =>
         {
             Tap(server, PageHands.Page<UtilityPanelSceneFgui>(server), "editorbtn");
@@ -160,6 +164,8 @@ public sealed class UnsavedWorkTests
     private static BaseKeltoScene Scene => SceneManagement.instance.getCurrentScene()!;
 
     private static UiComponent Page => Scene.UiManager.UIPageRoot!;
+
+    private static UiList? Options => Parts(UiRoot.Current).OfType<UiList>().FirstOrDefault(static list => list.Name == "optionList");
 
     private static T Function<T>()
         where T : BaseModelFunction => Scene.modelViewList.SelectMany(static view => view.Functions).OfType<T>().First();
