@@ -149,6 +149,27 @@ public sealed class UnsavedWorkTests
         Assert.Equal((false, false), (page.HoldsWork, server.World.IsQuitting));
     }
 
+    /// <summary>Whoever stays at the cross and then leaves the page by itself goes on in the program, however quick they are.</summary>
+    [Fact]
+    public void TheNextWayOutIsNoAnswerToTheCross()
+    {
+        using var server = new RunningServer(withPages: true);
+        Do(server, pages["a homework"].Open);
+        server.Settle();
+        pages["a homework"].Work(server);
+        BaseKeltoScene homework = Scene;
+        Do(server, server.World.CloseWindow);
+        Tap(server, Leaving("cancel"));
+        Press(server, frames: 10);
+        Assert.True(homework.IsAsking);
+        Tap(server, Leaving("ok"));
+        server.World.Frame.RunMany(60);
+        Assert.DoesNotContain(homework, SceneManagement.instance.SystemSceneQueue);
+        Assert.False(server.World.IsQuitting);
+
+        static UiObject Leaving(string button) => ((UiComponent)Parts(Page).First(static part => part.Name == "leaving")).GetChild(button)!;
+    }
+
     private static void Hevo(string package, string component) => BaseHevoFguiScene.Goto(package, component, AddScentType.Overlay);
 
     private static void Open(BaseKeltoScene scene, AddScentType type = AddScentType.Overlay) => SceneManagement.Open(scene, type);
@@ -203,12 +224,12 @@ public sealed class UnsavedWorkTests
         },
         "the page");
 
-    private static void Press(RunningServer server)
+    private static void Press(RunningServer server, int frames = 60)
     {
         UiRoot.Current.Focused = null;
         server.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.Escape });
         server.World.Frame.RunMany(2);
         server.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = Key.Escape });
-        server.World.Frame.RunMany(60);
+        server.World.Frame.RunMany(frames);
     }
 }
