@@ -37,6 +37,19 @@ public sealed class UnsavedWorkTests
         ["a homework to publish"] = new(
             static () => PublishJobFguiScene.CreateWithClass(new JsonObject { ["className"] = "一班" }),
             static _ => ((PublishJobFguiScene)SceneManagement.instance.getCurrentScene()!)._fguiFunction.SetEndTime(DateTime.Now.AddDays(1))),
+        ["acupoints for a paper"] = new(
+            static () => EngineMessageManager.Instance.changeSubmodel("ACUZC001", AddScentType.Overlay, PPTRkeyMode.None),
+            static server =>
+            {
+                UiComponent page = Page.Children.OfType<UiComponent>().First();
+                Tap(server, page.GetChild<UiList>("titleList")!.GetChildAt(1));
+                server.Settle();
+                Tap(server, page, "SelectAcuBtn");
+                server.Settle();
+                var menu = (UiComponent)page.GetChild("SelectAcuMenu_V")!;
+                Tap(server, menu.GetChild<UiList>("selectList2")!.GetChildAt(0));
+                Tap(server, menu, "Back");
+            }),
         ["a homework"] = new(
             static () =>
             {
