@@ -23,6 +23,7 @@ public class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) 
     {
         base.WaitForUIInstanceAndDataLoad();
         ShowWanted();
+        GetScene().RemovePreScenePara(Wanted); // else every way back here would choose it anew
     }
 
     /// <summary>What is typed and chosen stays until the search closes.</summary>
@@ -50,6 +51,7 @@ public class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) 
             case SceneMessageCMD.RestoreToFront:
                 ShowWanted();
                 FoundFunction.TouchMark(ModelView, GetPreScenePara(Wanted));
+                GetScene().RemovePreScenePara(Wanted);
                 break;
         }
     }
