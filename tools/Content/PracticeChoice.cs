@@ -74,7 +74,9 @@ public static class PracticeChoice
         ["correct"] = correct,
         ["chapterId"] = 0,
         ["questionRange"] = point["meridian"],
-        ["questionAnalysis"] = type == "AcuPoint" ? $"{Method(point["method"])}。{point["location"]}。" : point["location"] + "。",
+        ["questionAnalysis"] = type == "AcuPoint"
+            ? string.Concat(new[] { Method(point["method"]), point["caution"], point["location"] }.Where(text => text.Length > 0).Select(text => text + "。"))
+            : point["location"] + "。",
         ["appId"] = Region(point),
         ["questionType"] = type,
         ["code"] = point["code"],

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Kelto.Module;
 
@@ -24,6 +25,12 @@ internal static class NeedleScore
     private const float Tolerance = 0.05f;
     private const float LeastDirect = 60;
     private const float MostFlat = 45;
+
+    /// <summary>The sine of 30 degrees to the upright.</summary>
+    private const float LeastLean = 0.5f;
+
+    /// <summary>Square to the right way is not yet the other way: the cosine of 100 degrees.</summary>
+    private const float Aside = -0.17f;
 
     public static bool IsSize(int needle, string? asked) => Needles.Sizes.ElementAtOrDefault(needle) is { } size && size == asked;
 
@@ -58,6 +65,19 @@ internal static class NeedleScore
 
     /// <param name="asked">Numbers of types, parted by commas.</param>
     public static bool IsType(NeedleType type, string? asked) => (asked ?? "").Split(',').Contains($"{(int)type}");
+
+    /// <param name="method">How a point is needled; further sentences warn.</param>
+    public static bool NamesDirection(string method) => method.Split('。')[0].Contains('向');
+
+    /// <summary>Whether a needle leans to another side than the right one, which must lean itself.</summary>
+    /// <param name="needle">The way out along it.</param>
+    /// <param name="right">The same of the point's own needle.</param>
+    /// <param name="skin">The way out of the skin.</param>
+    public static bool IsOpposite(Vector3 needle, Vector3 right, Vector3 skin)
+    {
+        (Vector3 side, Vector3 rightSide) = (needle - (skin * Vector3.Dot(needle, skin)), right - (skin * Vector3.Dot(right, skin)));
+        return rightSide.Length() > LeastLean && Vector3.Dot(Vector3.Normalize(side), Vector3.Normalize(rightSide)) < Aside;
+    }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }
