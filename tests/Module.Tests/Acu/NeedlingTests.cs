@@ -135,6 +135,18 @@ public sealed class NeedlingTests
     }
 
     [Fact]
+    public void A_point_of_the_back_that_was_sought_on_the_chest_turns_to_the_viewer()
+    {
+        using OpenBody body = AskedBody.Open(
+            () => new AcuPracticeScene("ACULX001", QuestionType.AcuPoint, "", ExamOptionMode.Normal), [new QuestionUserList { correct = "FeiShu" }]);
+        Place node = body.View.ModelOperatorHandle!.newSceneObject.Place;
+        Vector3 front = node.Forward;
+        Touch(body, "ZhongFu");
+        Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
+        body.Until(() => Vector3.Dot(front, node.Forward) < -0.7f, "the back");
+    }
+
+    [Fact]
     public void A_reopened_paper_shows_its_answer_from_where_it_was_given()
     {
         QuestionUserList question = Question();
