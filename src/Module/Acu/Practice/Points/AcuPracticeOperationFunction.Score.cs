@@ -126,9 +126,18 @@ public sealed partial class AcuPracticeOperationFunction
     }
 
     /// <summary>Where the point's text names a direction, a needle may not lean the other way, at the chest towards the lung.</summary>
-    private bool GoesAstray() => inst is { } needle && CorrectAcupointsObj is { } point && NeedleOf(point) is { } right
-        && NeedleScore.IsOpposite(needle.Place.Up, right.Place.Up, Node.DirectionToWorld(skinNormal))
-        && NeedleScore.NamesDirection(KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(TempQuestionData.correct ?? ""));
+    private bool GoesAstray()
+    {
+        if (inst is not { } needle || CorrectAcupointsObj is not { Parent: { } body } point)
+        {
+            return false;
+        }
+
+        Vector3 skin = Node.DirectionToWorld(skinNormal);
+        Vector3 along = needle.Place.Up - (skin * Vector3.Dot(needle.Place.Up, skin));
+        Vector3[] named = NeedleScore.Directions(KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(TempQuestionData.correct ?? ""), IsOfRightSide(point));
+        return named.Length > 0 && Array.TrueForAll(named, way => Vector3.Dot(along, body.Place.DirectionToWorld(way)) > 0);
+    }
 
     /// <summary>For those who write questions.</summary>
     private void OutputCurrentQuestionAnswerDetails()

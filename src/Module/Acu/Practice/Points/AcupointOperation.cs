@@ -83,6 +83,8 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         return MathF.Max(away.X, MathF.Max(away.Y, away.Z)) <= reach;
     }
 
+    protected static bool IsOfRightSide(SceneObject sphere) => sphere.Name.EndsWith(RightSide, StringComparison.Ordinal);
+
     /// <summary>Shows the point in green.</summary>
     protected static void ShowGreen(SceneObject sphere)
     {
@@ -114,7 +116,7 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         if (IsBehindBody(sphere))
         {
             ModelView.ChangeCameraAnim(
-                KeltoAcuSubmodelDefined.GetSubModelByQiu(TempQuestionData.correct ?? "")?.acu_camera, sphere.Name.EndsWith(RightSide, StringComparison.Ordinal));
+                KeltoAcuSubmodelDefined.GetSubModelByQiu(TempQuestionData.correct ?? "")?.acu_camera, IsOfRightSide(sphere));
         }
 
         SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.CheckCorrentAnswer, null);

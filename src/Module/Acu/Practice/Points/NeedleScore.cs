@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Kelto.Module;
 
@@ -12,7 +13,7 @@ public enum NeedleType
 }
 
 /// <summary>What a question on needling asks for, apart from the point itself.</summary>
-internal static class NeedleScore
+internal static partial class NeedleScore
 {
     public const float Upright = 90;
 
@@ -26,11 +27,11 @@ internal static class NeedleScore
     private const float LeastDirect = 60;
     private const float MostFlat = 45;
 
-    /// <summary>The sine of 30 degrees to the upright.</summary>
-    private const float LeastLean = 0.5f;
-
-    /// <summary>Square to the right way is not yet the other way: the cosine of 100 degrees.</summary>
-    private const float Aside = -0.17f;
+    /// <summary>On the left side of the body.</summary>
+    private static readonly Dictionary<char, Vector3> compass = new()
+    {
+        ['上'] = Vector3.UnitY, ['下'] = -Vector3.UnitY, ['外'] = -Vector3.UnitX, ['内'] = Vector3.UnitX, ['前'] = Vector3.UnitZ, ['后'] = -Vector3.UnitZ,
+    };
 
     public static bool IsSize(int needle, string? asked) => Needles.Sizes.ElementAtOrDefault(needle) is { } size && size == asked;
 
@@ -66,18 +67,17 @@ internal static class NeedleScore
     /// <param name="asked">Numbers of types, parted by commas.</param>
     public static bool IsType(NeedleType type, string? asked) => (asked ?? "").Split(',').Contains($"{(int)type}");
 
-    /// <param name="method">How a point is needled; further sentences warn.</param>
-    public static bool NamesDirection(string method) => method.Split('。')[0].Contains('向');
+    /// <summary>Where a point's text lets the tip go, in the space of the body; empty where it leaves that open.</summary>
+    /// <param name="method">How the point is needled; further sentences warn.</param>
+    /// <param name="isRight">The point lies on the right side.</param>
+    public static Vector3[] Directions(string method, bool isRight) =>
+    [
+        .. Direction().Matches(method.Split('。')[0]).Select(found => found.Groups[1].Value.Replace("脊柱", "内")
+            .Aggregate(Vector3.Zero, (sum, word) => sum + compass[word]) * new Vector3(isRight ? -1 : 1, 1, 1)),
+    ];
 
-    /// <summary>Whether a needle leans to another side than the right one, which must lean itself.</summary>
-    /// <param name="needle">The way out along it.</param>
-    /// <param name="right">The same of the point's own needle.</param>
-    /// <param name="skin">The way out of the skin.</param>
-    public static bool IsOpposite(Vector3 needle, Vector3 right, Vector3 skin)
-    {
-        (Vector3 side, Vector3 rightSide) = (needle - (skin * Vector3.Dot(needle, skin)), right - (skin * Vector3.Dot(right, skin)));
-        return rightSide.Length() > LeastLean && Vector3.Dot(Vector3.Normalize(side), Vector3.Normalize(rightSide)) < Aside;
-    }
+    [GeneratedRegex("向([上下内外前后]+|脊柱)")]
+    private static partial Regex Direction();
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }
