@@ -13,6 +13,26 @@ public sealed class ListTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
+    public void Names_that_shrink_share_the_smallest_size()
+    {
+        var list = new UiList();
+        UiText[] names = [.. new[] { "Flexion", "Inner rotation of the knee" }.Select(static text =>
+        {
+            var row = new UiComponent();
+            var name = new UiText { Name = "title", FontSize = 44, Text = text, AutoSize = UiAutoSize.Shrink, Width = 200 };
+            row.AddChild(name);
+            return name;
+        })];
+        Array.ForEach(names, name => list.AddChild(name.Parent!));
+        float alone = names[0].TextWidth;
+        list.EvenOut();
+        Assert.True(names[0].TextWidth < alone * 0.6f && names[1].TextWidth <= 200);
+        names[1].Text = "Glide";
+        list.EvenOut();
+        Assert.Equal(alone, names[0].TextWidth);
+    }
+
+    [Fact]
     public void WritingTheCountRendersAllRowsInOrder()
     {
         var list = (UiList)stage.Show("list 400 250 item Line gap 10");

@@ -98,6 +98,30 @@ public sealed class PanelControlTests : IDisposable
         Assert.Equal(2, calls.Count);
     }
 
+    /// <summary>Else each Enter would open the question anew.</summary>
+    [Fact]
+    public void AnOpeningQuestionTakesTheKeysFromTheButtonThatHasOpenedIt()
+    {
+        CanvasButton button = Box("button", new Vector2(540, 960), new Vector2(400, 80)).Add<CanvasButton>();
+        button.OnClick.Add(() => calls.Add("click"));
+        button.OnClick.Add(() => Box("question", new Vector2(540, 960), new Vector2(1080, 1920)));
+        stage.Tap(new Vector2(540, 960));
+        Press(Key.Return);
+        Assert.Equal(["click"], calls);
+    }
+
+    [Fact]
+    public void TheAnswerToTheLastQuestionHasNoKeysInTheNext()
+    {
+        CanvasButton answer = Box("answer", new Vector2(540, 960), new Vector2(400, 80)).Add<CanvasButton>();
+        answer.OnClick.Add(() => calls.Add("click"));
+        stage.Tap(new Vector2(540, 960));
+        panel.IsOn = false;
+        panel.IsOn = true;
+        Press(Key.Return);
+        Assert.Equal(["click"], calls);
+    }
+
     [Fact]
     public void ArrowKeysLeadToLinkedControls()
     {

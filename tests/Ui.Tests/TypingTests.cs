@@ -36,6 +36,42 @@ public sealed class TypingTests : IDisposable
         Assert.True(phone.IsFocused);
     }
 
+    /// <summary>Who types a form through needs no mouse: a button that names no field, or is covered, isn't meant.</summary>
+    [Fact]
+    public void EnterLeadsThroughAFormToItsMainButton()
+    {
+        UiComponent form = stage.Show("""
+            page opaque
+            name: input 600 100
+            remark: input 600 100 at 0 200
+            save: button 600 100 at 0 400 enter-key
+            other: button 600 100 at 0 600
+            """);
+        int saved = 0;
+        form.GetChild("save")!.OnClick.Add(() => saved++);
+        stage.Tap(form.GetChild("name")!);
+        Type("胸");
+        Press(Key.Return);
+        Assert.True(form.GetChild("remark")!.IsFocused);
+        Press(Key.Return);
+        Assert.Equal(1, saved);
+        form.GetChild("save")!.IsTouchable = false; // while it is saved
+        Press(Key.Return);
+        Assert.Equal(1, saved);
+    }
+
+    /// <summary>A bar or a list leaves the field its keys, a question doesn't: neither Enter nor letters go below it.</summary>
+    [Fact]
+    public void AnOpeningQuestionTakesTheKeysFromTheFieldBelow()
+    {
+        UiComponent above = stage.Show("page\nbar: component 1080 200 opaque\nquestion: component fill opaque hidden");
+        Type("7");
+        Assert.Equal("138007", phone.Text);
+        above.GetChild("question")!.IsVisible = true;
+        Type("7");
+        Assert.Equal(("138007", false, false), (phone.Text, phone.IsFocused, stage.World.Input.IsTyping));
+    }
+
     /// <summary>The back key first ends typing; only the next one is for the page.</summary>
     [Fact]
     public void EscapeEndsTypingAndNothingElse()

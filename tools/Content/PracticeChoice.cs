@@ -1,8 +1,7 @@
-using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using System.Text.RegularExpressions;
+using Kelto.Content.Modelling;
 
 namespace Kelto.Content;
 
@@ -11,7 +10,7 @@ namespace Kelto.Content;
 /// are taken as they are. For the others the table of points tells how deep and at which angle a needle goes in; points without
 /// it can only be located.
 /// </summary>
-public static partial class PracticeChoice
+public static class PracticeChoice
 {
     private const int FirstNeedling = 60_000;
     private const int FirstLocating = 70_000;
@@ -21,9 +20,6 @@ public static partial class PracticeChoice
     private static readonly JsonSerializerOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private static readonly string[] needles = ["0.5", "1", "1.5", "2"];
-
-    /// <summary>How a needle may go in, and the angle's number.</summary>
-    private static readonly (string Word, string Number)[] angles = [("平刺", "0"), ("斜刺", "1"), ("直刺", "2")];
 
     public static void Build(string root, string target)
     {
@@ -54,7 +50,7 @@ public static partial class PracticeChoice
         ];
         return new JsonObject
         {
-            ["AcuPoint"] = Groups("AcuPoint", FirstNeedling, Needling),
+            ["AcuPoint"] = Groups("AcuPoint", FirstNeedling, Answer),
             ["AcuPuncture"] = Groups("AcuPuncture", FirstLocating, static point => point["pinyin"]),
         };
     }
@@ -88,50 +84,42 @@ public static partial class PracticeChoice
     /// The point with its depth and angles, and the shortest needle of which a part stays outside. None when even the longest one
     /// is too short.
     /// </summary>
-    private static string? Needling(Table.Row point)
+    private static string? Answer(Table.Row point)
     {
-        string method = point["method"];
-        string trick = string.Join(',', angles.Where(angle => method.Contains(angle.Word, StringComparison.Ordinal)).Select(angle => angle.Number));
-        return Depth(method) is not var (least, most) || trick.Length == 0 ? null : new JsonObject
+        Needling needling = Needling.Read(point["method"]);
+        return Depth(needling) is not var (least, most) || needling.Angles.Length == 0 ? null : new JsonObject
         {
             ["correctPoint"] = point["pinyin"],
-            ["spec"] = Array.Find(needles, needle => Number(needle) > Number(most)),
+            ["spec"] = Array.Find(needles, needle => Needling.Cun(needle) > Needling.Cun(most)),
             ["depth"] = least == most ? least : $"{least}-{most}",
-            ["trick"] = trick,
+            ["trick"] = string.Join(',', needling.Angles.Select(angle => (int)angle)),
         }.ToJsonString();
     }
 
     /// <summary>How deep a needle of the practice goes: no needle goes in up to its handle, whatever the point allows.</summary>
-    private static (string Least, string Most)? Depth(string method)
+    private static (string Least, string Most)? Depth(Needling needling)
     {
-        Match depth = DepthText().Match(method);
-        string least = depth.Groups[1].Value;
-        string most = depth.Groups[2].Success ? depth.Groups[2].Value : least;
-        bool isTooDeep = depth.Success && Number(most) >= Number(needles[^1]);
-        return !depth.Success || (isTooDeep && Number(least) >= Number(needles[^2])) ? null : (least, isTooDeep ? needles[^2] : most);
+        (string least, string most) = (needling.Least, needling.Most);
+        bool isTooDeep = needling.IsNeedled && Needling.Cun(most) >= Needling.Cun(needles[^1]);
+        return !needling.IsNeedled || (isTooDeep && Needling.Cun(least) >= Needling.Cun(needles[^2])) ? null : (least, isTooDeep ? needles[^2] : most);
     }
 
     /// <summary>The method as the practice asks for it.</summary>
-    private static string Method(string text) => Depth(text) is var (least, most) && least != most ? DepthText().Replace(text, $"{least}～{most}寸", 1) : text;
-
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    private static string Method(string text) => Depth(Needling.Read(text)) is var (least, most) && least != most ? Needling.WithDepth(text, least, most) : text;
 
     /// <summary>The view in which the point is seen best.</summary>
     private static string Region(Table.Row point)
     {
         string code = point["code"];
-        float height = Number(point["y"]);
+        float height = PointLines.Number(point["y"]);
         return height switch
         {
             > 1450 => "ACULX006",
-            < 870 when Math.Abs(Number(point["x"])) < 250 => code[..2] is "SP" or "KI" or "LR" ? "ACULX003" : "ACULX002",
+            < 870 when Math.Abs(PointLines.Number(point["x"])) < 250 => code[..2] is "SP" or "KI" or "LR" ? "ACULX003" : "ACULX002",
             _ when code[..2] is "LU" or "HT" or "PC" or "LI" or "TE" or "SI" => "ACULX001",
-            _ when Number(point["z"]) < 0 => "ACULX005",
+            _ when PointLines.Number(point["z"]) < 0 => "ACULX005",
             > 1200 => "ACULX001",
             _ => "ACULX004",
         };
     }
-
-    [GeneratedRegex(@"([\d.]+)(?:～([\d.]+))?寸")]
-    private static partial Regex DepthText();
 }

@@ -46,7 +46,7 @@ public static class Steps
         new("pose film", ["tools/Content/Rows/PoseRecord.cs", "tools/Content/Rows/PoseFilm.cs", "tools/Content/Rows/FrontFigure.cs"], PoseFilm.Build),
         new("films", ["content/rows/sport-films.tsv", "artifacts/stamps/body", "tools/Content/Rows/SportFilms.cs", "tools/Content/Study"], SportFilms.Build),
         new("study", ["artifacts/stamps/body", .. StudyContent.Records, "content/rows/nouns.tsv", "content/body/acupoints.tsv", "content/body/meridians.tsv", "content/ui/Pictures", "tools/Content/Study", "tools/Content/Portraits"], StudyContent.Build),
-        new("practice", [PracticeChoice.Chapters, PointAdvice.Courses, PracticeChoice.Points, "content/body/meridians.tsv", "tools/Content/PracticeChoice.cs", "tools/Content/PointAdvice.cs"], PracticeChoice.Build),
+        new("practice", [PracticeChoice.Chapters, PointAdvice.Courses, PracticeChoice.Points, "content/body/meridians.tsv", "tools/Content/PracticeChoice.cs", "tools/Content/Needling.cs", "tools/Content/PointAdvice.cs"], PracticeChoice.Build),
         new("homes", ["artifacts/stamps/study", "content/server/data/homes.json", "tools/Content/Homes"], HomeContent.Build),
         new("training voices", ["content/server/data/actions.json", "tools/Content/Voices"], TrainingVoices.Build),
         new("exercises", ["content/server/data/actions.json", "tools/Content/Exercises"], ExerciseFilms.Build),

@@ -71,6 +71,17 @@ public sealed unsafe class AppWindow : IDisposable
         FollowSize();
     }
 
+    /// <summary>Brings the window before all others, also when it was minimised.</summary>
+    public void ComeUp()
+    {
+        if (!IsShown)
+        {
+            SDL_RestoreWindow(window);
+        }
+
+        SDL_RaiseWindow(window);
+    }
+
     /// <summary>Shows one colour, until there is something to draw.</summary>
     public void Fill(Colour colour)
     {

@@ -23,7 +23,7 @@ internal sealed class WindowEvents(World world, AppWindow window)
         switch (what.Type)
         {
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                world.Posts.Add(world.CloseWindow);
+                world.Posts.Add(Close);
                 break;
             case SDL_EventType.SDL_EVENT_QUIT: // from the system; the window's cross only asks
                 world.RequestQuit();
@@ -50,6 +50,17 @@ internal sealed class WindowEvents(World world, AppWindow window)
             default:
                 TakeDevice(what);
                 break;
+        }
+    }
+
+    /// <summary>What keeps the window asks the user, who must see it: the task bar also closes what is minimised.</summary>
+    private void Close()
+    {
+        world.CloseWindow();
+        if (!world.IsQuitting)
+        {
+            window.ComeUp();
+            Show(true); // not every system tells
         }
     }
 

@@ -51,13 +51,19 @@ public sealed class MarkSaveDialog
             mark.markerImgs = NoteEditFunction.Read(images.Laid); // the view was opened by a guest, for whom it has no editor
         }
 
+        void Saved()
+        {
+            view.Functions.OfType<ImportImageFunction>().FirstOrDefault()?.TakeAsSaved();
+            confirm?.Invoke();
+        }
+
         var words = new MarkSaveWords(title, tipTitle, tipNote, classifyTip, tip, button);
         Action restore = ClearAway(view);
         StartShot(hidden, picture =>
         {
             if (SceneManagement.instance.getCurrentScene() == view.Scene)
             {
-                SceneManagement.Open(new MarkSaveScene(words, mark, picture, confirm, close) { Left = restore }, AddScentType.Popup);
+                SceneManagement.Open(new MarkSaveScene(words, mark, picture, Saved, close) { Left = restore }, AddScentType.Popup);
             }
             else
             {

@@ -8,6 +8,7 @@ public sealed class MarkSaveFunction(
     : PageFunction(scene, "Notes", "Save")
 {
     private const int LongestTitle = 10;
+    private const string NoPicture = "图片上传失败，请重试~~";
     private bool isSaved;
 
     public MarkSaveWords Words => words;
@@ -28,8 +29,20 @@ public sealed class MarkSaveFunction(
     }
 
     /// <summary>After a failure the page stays with all that was typed.</summary>
-    public void Save(string title, string note, string labels, Action failed) =>
-        Tick.StartRoutineInvoke(Send(title.Trim(), note.Trim(), labels.Trim(), failed));
+    public void Save(string title, string note, string labels, Action failed)
+    {
+        (title, note, labels) = (title.Trim(), note.Trim(), labels.Trim());
+        if (FaultOf(title, note) is { Length: > 0 } fault)
+        {
+            Fail(fault, failed);
+            return;
+        }
+
+        (mark.title, mark.note, mark.labels) = (title, note, labels);
+        FormWait.Send(
+            "mark", (saved, refused) => Tick.StartRoutineInvoke(Send(saved, refused)), _ => Finish(),
+            error => Fail(error == NoPicture ? error : "保存失败：" + SessionEnd.Reason(error), failed));
+    }
 
     private static string FaultOf(string title, string note) =>
         title.Length == 0 ? "标题不能为空"
@@ -37,35 +50,33 @@ public sealed class MarkSaveFunction(
         : note.Length == 0 ? "笔记不能为空"
         : "";
 
-    private IEnumerator Send(string title, string note, string labels, Action failed)
+    /// <summary>The server gives each picture its address first; those that have one already aren't sent again.</summary>
+    private IEnumerator Send(Action<string> saved, Action<string> refused)
     {
-        string fault = FaultOf(title, note);
-        if (fault.Length == 0 && mark.iconUrl.Length == 0)
+        if (mark.iconUrl.Length == 0)
         {
             yield return HttpHelper.UploadImg(picture, url => mark.iconUrl = url);
-            fault = mark.iconUrl.Length == 0 ? "图片上传失败，请重试~~" : "";
         }
 
-        foreach (MarkerImgEntity laid in mark.markerImgs.Where(laid => fault.Length == 0 && laid.url.Length == 0))
+        foreach (MarkerImgEntity laid in mark.markerImgs.Where(laid => mark.iconUrl.Length > 0 && laid.url.Length == 0))
         {
             yield return HttpHelper.UploadImg(laid.localurl, url => laid.url = url);
-            fault = laid.url.Length == 0 ? "图片上传失败，请重试~~" : "";
         }
 
-        foreach (MarkerDrawEntity drawn in mark.markerDraws.Where(drawn => fault.Length == 0 && drawn.iconUrl.Length == 0))
+        foreach (MarkerDrawEntity drawn in mark.markerDraws.Where(drawn => mark.iconUrl.Length > 0 && drawn.iconUrl.Length == 0))
         {
             yield return HttpHelper.UploadImg(drawn.loacalImgUrl, url => drawn.iconUrl = drawn.generateImgUrl = url);
-            fault = drawn.iconUrl.Length == 0 ? "图片上传失败，请重试~~" : "";
         }
 
-        if (fault.Length > 0)
+        if (mark.iconUrl.Length == 0 || mark.markerImgs.Exists(static laid => laid.url.Length == 0)
+            || mark.markerDraws.Exists(static drawn => drawn.iconUrl.Length == 0))
         {
-            Fail(fault, failed);
-            yield break;
+            refused(NoPicture);
         }
-
-        (mark.title, mark.note, mark.labels) = (title, note, labels);
-        NoteDefined.Save(mark, Finish, error => Fail("保存失败：" + SessionEnd.Reason(error), failed));
+        else
+        {
+            NoteDefined.Post(mark, saved, refused);
+        }
     }
 
     private static void Fail(string reason, Action failed)

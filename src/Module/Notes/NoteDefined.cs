@@ -19,14 +19,16 @@ public static class NoteDefined
         HttpTool.HttpGetWithHeaderToken(
             $"{NetInterface.GetAtlastPageListData}?folderType={folder}&page={page}&limit={limit}", done, failed);
 
+    public static void Save(MarkerEntity mark, Action done, Action<string> failed) =>
+        FormWait.Send("mark", (saved, refused) => Post(mark, saved, refused), _ => done(), failed);
+
     /// <summary>A mark with a number is changed, another one is new.</summary>
-    public static void Save(MarkerEntity mark, Action done, Action<string> failed)
+    internal static void Post(MarkerEntity mark, Action<string> saved, Action<string> refused)
     {
         JsonObject body = JsonNode.Parse(JsonHelper.Write(mark))!.AsObject();
         body["folderType"] = $"{(mark.markerViews.Count > 0 ? FolderType.Atlast : FolderType.Note)}";
-        string path = mark.mkNo.Length == 0 ? NetInterface.SaveMarkURL : NetInterface.UpdateMarkURL;
-        FormWait.Send(
-            "mark", (saved, refused) => HttpTool.HttpPostWithHeaderToken(path, saved, refused, body.ToJsonString()), _ => done(), failed);
+        HttpTool.HttpPostWithHeaderToken(
+            mark.mkNo.Length == 0 ? NetInterface.SaveMarkURL : NetInterface.UpdateMarkURL, saved, refused, body.ToJsonString());
     }
 
     public static void Delete(string mkNo, Action done) => HttpTool.HttpGetWithHeaderToken(

@@ -1,11 +1,12 @@
 using Kelto.Engine;
+using Kelto.Ui.Canvas;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
 /// <summary>
 /// What the user has made here and nobody has saved. The ways out ask this: back key and back button, the window's cross, and
-/// a content that takes the scene's place. What was typed into the fields of a page counts by itself.
+/// a content that takes the scene's place. What was typed into the fields of a page or panel counts by itself.
 /// </summary>
 public partial class BaseKeltoScene
 {
@@ -27,14 +28,16 @@ public partial class BaseKeltoScene
     internal LeaveQuestion Question => field ??= new LeaveQuestion(this);
 
     /// <summary>Those of closed dialogs don't count.</summary>
-    private IEnumerable<UiInput> Fields => UiManager.UniversalUIComponentList
-        .Select(static page => page.agent).OfType<UIGcomponentAgent>().Where(static page => page.Active).SelectMany(static page => FieldsIn(page.TargetPanel));
+    private IEnumerable<UiInput> Fields => UiManager.UniversalUIComponentList.Where(static shown => shown.Active).SelectMany(
+        static shown => shown.agent is { } page ? FieldsIn(page.TargetPanel) : FieldsIn(shown.proxy?.sceneObject));
 
     /// <summary>Shows the user's work, a text best: it is unsaved as soon as it looks otherwise than now.</summary>
-    internal void Holds(Func<object?> look)
+    internal PageWork Holds(Func<object?> look)
     {
         object? saved = look();
-        works.Add(new PageWork(() => !Equals(look(), saved)) { TakeAsSaved = () => saved = look() });
+        var work = new PageWork(() => !Equals(look(), saved)) { TakeAsSaved = () => saved = look() };
+        works.Add(work);
+        return work;
     }
 
     /// <summary>For work that tells by itself whether it is saved.</summary>
@@ -51,16 +54,29 @@ public partial class BaseKeltoScene
         Fields.ToList().ForEach(static input => input.TakeAsSaved());
     }
 
-    /// <summary>The user's way out. Where something would be lost the usual question comes first, unless the page has asked its own.</summary>
+    /// <summary>The page's own way out. Where something would be lost the usual question comes first, unless the page has asked its own.</summary>
     internal void LeaveBy(Action leave)
     {
-        if (HoldsWork && !works.Exists(static work => work.Ask is not null))
+        if (HoldsWork && AskingWork is null)
         {
             Question.AskForWork(this, leave);
         }
         else
         {
             leave();
+        }
+    }
+
+    /// <summary>For whoever takes the page away without knowing it, such as a host: its own question comes first, else the usual one.</summary>
+    internal void TakeAwayBy(Action leave)
+    {
+        if (AskingWork is not { Ask: { } own })
+        {
+            LeaveBy(leave);
+        }
+        else if (!IsAsking)
+        {
+            AskToLeave(own);
         }
     }
 
@@ -76,6 +92,9 @@ public partial class BaseKeltoScene
         ask();
         popup = SceneManagement.instance.getCurrentScene() is { StartupType: AddScentType.Popup } above && above != this ? above : null;
     }
+
+    private static IEnumerable<UiInput> FieldsIn(SceneObject? panel) =>
+        panel.Alive()?.AllBelow<CanvasInput>().Select(static input => input.Field).OfType<UiInput>() ?? [];
 
     private static IEnumerable<UiInput> FieldsIn(UiComponent part) => part.Children.Where(static child => child.IsSeen).SelectMany(
         static child => child is UiInput input ? [input] : child is UiComponent below ? FieldsIn(below) : []);

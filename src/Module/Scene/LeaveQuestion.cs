@@ -9,6 +9,9 @@ internal sealed class LeaveQuestion(BaseKeltoScene scene)
 
     public bool IsOpen => leave is not null;
 
+    /// <summary>The last answer was to stay.</summary>
+    public bool IsRefused { get; private set; }
+
     /// <summary>The usual question. A yes removes this scene only.</summary>
     public void Ask(Action? left)
     {
@@ -51,8 +54,15 @@ internal sealed class LeaveQuestion(BaseKeltoScene scene)
             End();
             go();
         };
+        IsRefused = false;
         scene.UiManager.SetFguiTouchEnable(false);
-        UIManager.ShowAlertModule(UIManager.IsHorizontal, text, title, yes, no, leave, End);
+        UIManager.ShowAlertModule(UIManager.IsHorizontal, text, title, yes, no, leave, Stay);
+    }
+
+    private void Stay()
+    {
+        IsRefused = true;
+        End();
     }
 
     private void End()

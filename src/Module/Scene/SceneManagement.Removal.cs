@@ -6,6 +6,8 @@ namespace Kelto.Module;
 /// <summary>Taking scenes off the stack: at once, a frame later, or when they have started.</summary>
 public sealed partial class SceneManagement
 {
+    private bool isLeavingAll;
+
     /// <summary>The last scene above the base was left. Another may already be on its way.</summary>
     public event Action? LeftEmpty;
 
@@ -76,16 +78,26 @@ public sealed partial class SceneManagement
         }
     }
 
-    /// <summary>For what takes all pages away: the question comes first where something would be lost.</summary>
+    /// <summary>
+    /// For what takes all pages away: the question comes first where something would be lost. What the way changes, such as
+    /// a mode, belongs into the action, and a yes counts for all that this leads to.
+    /// </summary>
     internal void LeaveAllBy(Action leave)
     {
-        if (SceneWithWork is { } page)
+        if (SceneWithWork is { } page && !isLeavingAll)
         {
-            (getCurrentScene() ?? page).Question.AskForWork(page, leave);
+            (getCurrentScene() ?? page).Question.AskForWork(page, LeaveAll);
         }
         else
         {
             leave();
+        }
+
+        void LeaveAll()
+        {
+            isLeavingAll = true;
+            Guard.Run(this, leave);
+            isLeavingAll = false;
         }
     }
 

@@ -5,7 +5,7 @@ namespace Kelto.Module;
 
 /// <summary>
 /// The window's cross asks for the uppermost page that would lose something, and the window closes once nothing is left to
-/// lose: whoever leaves the page, or saves there, need not press again.
+/// lose: whoever leaves the page, or saves there, need not press again. Whoever wants to stay stays.
 /// </summary>
 internal sealed class WindowCross(SceneManagement stack)
 {
@@ -14,7 +14,10 @@ internal sealed class WindowCross(SceneManagement stack)
 
     private BaseKeltoScene? asked;
 
-    /// <summary>Whether the window stays for the answer.</summary>
+    /// <summary>The usual question, if it was that one.</summary>
+    private LeaveQuestion? question;
+
+    /// <summary>Whether the window stays for the answer. A question that stands already is left standing.</summary>
     public bool Asks()
     {
         if (stack.SceneWithWork is not { } page)
@@ -22,24 +25,18 @@ internal sealed class WindowCross(SceneManagement stack)
             return false;
         }
 
-        if (asked is null)
+        if (asked is null && !page.IsAsking)
         {
+            Ask(page);
             Tick.StartRoutineInvoke(CloseAfterwards());
         }
 
-        Ask(page);
         return true;
     }
 
-    /// <summary>A question that stands already is left standing.</summary>
     private void Ask(BaseKeltoScene page)
     {
         asked = page;
-        if (page.IsAsking)
-        {
-            return;
-        }
-
         BaseKeltoScene front = stack.getCurrentScene() ?? page;
         if (front == page && page.AskingWork is { Ask: { } own })
         {
@@ -49,12 +46,20 @@ internal sealed class WindowCross(SceneManagement stack)
         {
             front.Question.AskForWork(page, World.Current.RequestQuit, isProgram: true);
         }
+
+        question = front.Question.IsOpen ? front.Question : null;
     }
 
     private IEnumerator CloseAfterwards()
     {
-        for (float answered = 0; stack.SceneWithWork is { } page; answered += World.Current.Clock.FrameTime)
+        for (float answered = 0; question is not { IsRefused: true } && answered <= SecondsToLeave; answered += World.Current.Clock.FrameTime)
         {
+            if (stack.SceneWithWork is not { } page)
+            {
+                World.Current.RequestQuit();
+                yield break;
+            }
+
             if (page != asked)
             {
                 Ask(page);
@@ -64,15 +69,10 @@ internal sealed class WindowCross(SceneManagement stack)
             {
                 answered = 0;
             }
-            else if (answered > SecondsToLeave)
-            {
-                asked = null; // the user stays
-                yield break;
-            }
 
             yield return null;
         }
 
-        World.Current.RequestQuit();
+        asked = null; // the user stays
     }
 }

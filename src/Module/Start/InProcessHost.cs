@@ -177,7 +177,7 @@ public sealed class InProcessHost : Component
             FunctionID exit = leaving.GetFunction(FunctionID.ExitFunction) is null
                 ? FunctionID.ExitSceneFunction
                 : FunctionID.ExitFunction;
-            leaving.SendMessageInScene(FunctionID.Scene, exit, SceneMessageCMD.ExitCurrentState, null, false);
+            leaving.TakeAwayBy(() => leaving.SendMessageInScene(FunctionID.Scene, exit, SceneMessageCMD.ExitCurrentState, null, false));
             yield return null;
             yield return null;
         }

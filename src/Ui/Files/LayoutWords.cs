@@ -57,7 +57,8 @@ public static class LayoutWords
 
         // behaviour
         ["grayed"] = ValueShape.None, ["untouchable"] = ValueShape.None, ["opaque"] = ValueShape.None,
-        ["draggable"] = ValueShape.None, ["back-key"] = ValueShape.None, ["mode"] = ValueShape.Word, ["selected"] = ValueShape.None,
+        ["draggable"] = ValueShape.None, ["back-key"] = ValueShape.None, ["enter-key"] = ValueShape.None,
+        ["mode"] = ValueShape.Word, ["selected"] = ValueShape.None,
         ["selected-text"] = ValueShape.Text, ["selected-icon"] = ValueShape.Word, ["selects"] = ValueShape.Word,
         ["value"] = ValueShape.Numbers, ["max"] = ValueShape.Numbers, ["min"] = ValueShape.Numbers,
         ["data"] = ValueShape.Text, ["show"] = ValueShape.Word, ["page"] = ValueShape.Word,

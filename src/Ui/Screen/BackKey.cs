@@ -55,7 +55,8 @@ public static class BackKey
         }
     }
 
-    private static bool IsFree(SceneObject control)
+    /// <summary>Nothing lies over its middle.</summary>
+    internal static bool IsFree(SceneObject control)
     {
         Vector3[] corners = control.Get<CanvasRect>()!.Corners;
         Vector3 middle = (corners[0] + corners[2]) / 2;
@@ -71,7 +72,7 @@ public static class BackKey
         return top is null;
     }
 
-    private static bool IsFree(UiObject button) =>
+    internal static bool IsFree(UiObject button) =>
         TopAt(button.ToRoot(button.Size / 2) * UiRoot.Current.ContentScale) is not { } top
         || (top is UiObject hit && UiDispatch.Way(hit).Contains(button));
 

@@ -66,6 +66,7 @@ public sealed partial class UiRoot
 
     private void SendKeys()
     {
+        KeyOwner.Check();
         if (focused is not { } owner)
         {
             TypeAhead();

@@ -94,7 +94,7 @@ public partial class UiInput
                 MoveCaret(Block.PlaceAt(new Vector2(end, Block.CaretAt(caret, Room).MidY), Room), isSelecting);
                 break;
             case Key.Return or Key.KeypadEnter when IsSingleLine:
-                OnSubmit.Fire();
+                Submit();
                 break;
             case Key.Return or Key.KeypadEnter:
                 Insert("\n");
@@ -106,6 +106,18 @@ public partial class UiInput
                 }
 
                 break;
+        }
+    }
+
+    private void Submit()
+    {
+        if (OnSubmit.HasHandlers)
+        {
+            OnSubmit.Fire();
+        }
+        else
+        {
+            EnterKey.GoOn(this);
         }
     }
 

@@ -21,6 +21,20 @@ public partial class UiList : UiComponent
     /// <summary>The address of a row's template; none takes the default item.</summary>
     public Func<int, string?>? ItemProvider { get; set; }
 
+    /// <summary>Names that shrink to fit all get the size of the smallest, those of heads and of entries each, so that the list looks like one.</summary>
+    /// <param name="text">What the rows call them.</param>
+    public void EvenOut(string text = "title")
+    {
+        foreach (IGrouping<int, UiText> alike in Children.OfType<UiComponent>().Select(row => row.GetChild(text)).OfType<UiText>().GroupBy(static name => name.FontSize))
+        {
+            float least = alike.Min(static name => name.FittingShare);
+            foreach (UiText name in alike)
+            {
+                name.MostShare = least;
+            }
+        }
+    }
+
     /// <summary>How many rows a preview shows, and what they say in turn.</summary>
     public int SampleCount { get; set; }
 

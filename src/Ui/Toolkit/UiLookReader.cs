@@ -61,6 +61,7 @@ internal sealed class UiLookReader(UiPartMaker parts)
         part.IsOptional |= element.Has("optional");
         part.IsDraggable |= element.Has("draggable");
         part.TakesBackKey |= element.Has("back-key");
+        part.TakesEnterKey |= element.Has("enter-key");
         part.AlignSelf = UiFlowReader.Alignment(element, "self") ?? part.AlignSelf;
         if (element.Has("scale"))
         {

@@ -10,6 +10,9 @@ public partial class UiObject
     /// <summary>Closes what the user has opened, so the back key presses it while a finger could.</summary>
     public bool TakesBackKey { get; set; }
 
+    /// <summary>Does what a form is for, so the enter key in its last field presses it.</summary>
+    public bool TakesEnterKey { get; set; }
+
     /// <summary>Moves with the finger.</summary>
     public bool IsDraggable { get; set; }
 

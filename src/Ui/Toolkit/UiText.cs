@@ -31,6 +31,7 @@ public class UiText : UiObject, IUiColoured, IReadGear
     private TextBlock? block;
     private float natural = -1;
     private bool isShrinking;
+    private float mostShare = 1;
     private bool isFitting;
     private Dictionary<string, string>? variables;
 
@@ -152,6 +153,28 @@ public class UiText : UiObject, IUiColoured, IReadGear
         }
     }
 
+    /// <summary>How much of its size a text that shrinks keeps at most, so that it looks like its neighbours.</summary>
+    public float MostShare
+    {
+        get => mostShare;
+        set => ChangeForm(ref mostShare, value);
+    }
+
+    /// <summary>How much of its size lets a text that shrinks fit.</summary>
+    internal float FittingShare
+    {
+        get
+        {
+            if (!isShrinking || Width <= 0)
+            {
+                return 1;
+            }
+
+            using TextBlock line = TextBlock.Make(ShownText, Style(), Frame(float.PositiveInfinity));
+            return MathF.Min(1, Width / MathF.Max(line.Width, 1));
+        }
+    }
+
     public float TextWidth => Block.Width;
 
     internal TextBlock Block => block ??= TextBlock.Make(Runs(FittedStyle()), Frame(IsWidthOwn ? float.PositiveInfinity : Width));
@@ -255,13 +278,8 @@ public class UiText : UiObject, IUiColoured, IReadGear
             return room <= 0 || IsValue || UiPackage.IsOwnLanguage ? style : WordFit.Fit(ShownText, style, room, isSingleLine || mostLines == 1);
         }
 
-        if (Width <= 0)
-        {
-            return style;
-        }
-
-        float wanted = TextBlock.Make(ShownText, style, Frame(float.PositiveInfinity)).Width;
-        return wanted > Width ? style with { Size = MathF.Floor(fontSize * Width / wanted) } : style;
+        float share = MathF.Min(FittingShare, mostShare);
+        return share < 1 ? style with { Size = MathF.Floor(fontSize * share) } : style;
     }
 
     private protected void ChangeForm<T>(ref T field, T value)

@@ -25,6 +25,7 @@ public sealed class MeridianPracticeTests
         }
 
         Assert.Equal((11, "少商"), (operation.acuPointBalls.Count, operation.selectedPointName));
+        Assert.True(body.Scene.HoldsWork, "placed points would be lost");
         Assert.True(body.Page("TeachPanelV2_V").IsVisible);
 
         // On the right arm, in two strokes, between which the body turns.
@@ -33,6 +34,9 @@ public sealed class MeridianPracticeTests
         body.Do(() => node.TurnInWorld(Vector3.UnitY, 120));
         Draw(2, balls[8..]);
         Assert.Equal(100, operation.score);
+        BaseKeltoScene scene = body.Scene;
+        body.Do(() => scene.AskToLeave(scene.AskingWork!.Ask!));
+        Assert.True(scene.IsAsking && body.Scene == scene, "a drawing that isn't checked yet stays until the user has answered");
         body.Tell(FunctionID.AcuExamOperation, SceneMessageCMD.CheckCorrentAnswer);
         UserSelectInfo answer = operation.TempQuestionData.userSelectInfo!;
         Assert.Equal((false, true, 100), (answer.isError, answer.isShowAs, answer.score));

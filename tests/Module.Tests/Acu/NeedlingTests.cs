@@ -10,20 +10,20 @@ public sealed class NeedlingTests
     private const int Longest = 3;
 
     [Theory]
-    [InlineData(1.5f, "1-1.5", true)]
-    [InlineData(0.99f, "1-1.5", false)]
-    [InlineData(1.05f, "1", true)]
-    [InlineData(1.07f, "1", false)]
-    [InlineData(1.99f, "1-2", true)]
-    [InlineData(2, "1-2", false)] // up to its handle
-    public void Depths_lie_in_a_range_or_near_a_number(float depth, string asked, bool isRight) =>
-        Assert.Equal(isRight, NeedleScore.IsDepth(depth, Longest, asked));
+    [InlineData(1.5f, "1-1.5", 0)]
+    [InlineData(0.99f, "1-1.5", -1)]
+    [InlineData(1.05f, "1", 0)]
+    [InlineData(1.07f, "1", 1)]
+    [InlineData(1.99f, "1-2", 0)]
+    [InlineData(2, "1-2", 1)] // up to its handle
+    public void Depths_lie_in_a_range_or_near_a_number(float depth, string asked, int compared) =>
+        Assert.Equal(compared, NeedleScore.CompareDepth(depth, Longest, asked));
 
     [Theory]
     [InlineData("1-2-3")]
     [InlineData("deep")]
     [InlineData("")]
-    public void Other_depths_are_faults_of_the_question(string asked) => Assert.Throws<FormatException>(() => NeedleScore.IsDepth(1, Longest, asked));
+    public void Other_depths_are_faults_of_the_question(string asked) => Assert.Throws<FormatException>(() => NeedleScore.CompareDepth(1, Longest, asked));
 
     [Theory]
     [InlineData(60, NeedleType.Direct)]
@@ -91,6 +91,24 @@ public sealed class NeedlingTests
         Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
         UserSelectInfo answer = body.Function<AcuPracticeOperationFunction>().TempQuestionData.userSelectInfo!;
         Assert.Equal((75, true), (answer.score, answer.isError));
+    }
+
+    /// <summary>Three of four things are right each time, which is enough wherever the fourth does no harm.</summary>
+    [Theory]
+    [InlineData("1-1.2", "2", 1.1f, false)]
+    [InlineData("1.2-1.4", "2", 1.1f, false)]
+    [InlineData("0.5-0.8", "2", 1.1f, true)]
+    [InlineData("1-1.2", "0,1", 1.1f, true)]
+    public void Too_deep_or_upright_where_that_is_forbidden_is_never_right(string depth, string angles, float given, bool isWrong)
+    {
+        using OpenBody body = Open(new QuestionUserList { correct = "LiangQiu", zhenspec = "1.5", zhendepth = depth, zhentrick = angles });
+        Touch(body, "LiangQiu");
+        Tell(body, SceneMessageCMD.AcuChangeZhen, OneAndHalf);
+        Tell(body, SceneMessageCMD.AcuZhenDepthValue, given);
+        Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
+        UserSelectInfo answer = body.Function<AcuPracticeOperationFunction>().TempQuestionData.userSelectInfo!;
+        Assert.Equal(isWrong, answer.isError);
+        Assert.True(answer.score >= 75);
     }
 
     [Fact]

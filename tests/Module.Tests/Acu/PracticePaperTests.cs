@@ -41,6 +41,32 @@ public sealed class PracticePaperTests : IDisposable
         Assert.Equal(2, Questions.Count(question => question.userSelectInfo is { isError: false }));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Checked_answers_outlast_a_killed_program_but_not_the_way_out(bool isOwn)
+    {
+        List<AcuQuestionsList> offered = Get<ChooseAcuPoint>((done, _) => Practice.GetChooseAcuPoint(QuestionType.AcuPoint, done)).acuPoint[2].questions!;
+        PracticeKeeper Begin() => isOwn ? Open((start, _) => Practice.OpenChosen(offered[^2..], start)) : OpenChapter();
+        PracticeKeeper keeper = Begin();
+        Questions[1].userSelectInfo = Judged(100, depth: 1.1f);
+        server.World.Posts.Call(() => keeper.TakeJudged(Practice.CurrentPaperList!, Questions[1]));
+
+        keeper = Begin();
+        Dictionary<int, UserSelectInfo?> left = Left(keeper);
+        Assert.Equal(Questions.Select(static question => question.id), left.Keys);
+        Assert.Equal((true, 1.1f, 2), (left[Questions[1].id]!.isShowAs, left[Questions[1].id]!.correctNeedleDepth, left[Questions[1].id]!.correctZhenIndex));
+        server.World.Posts.Call(() => keeper.Leave(Practice.CurrentPaperList!));
+        Assert.Empty(Left(keeper));
+    }
+
+    private Dictionary<int, UserSelectInfo?> Left(PracticeKeeper keeper)
+    {
+        Task<Dictionary<int, UserSelectInfo?>> reading = PageHands.Make(server, keeper.ReadLeft);
+        server.Until(() => reading.IsCompleted, "what was left");
+        return reading.Result;
+    }
+
     [Fact]
     public void An_own_paper_is_kept_under_its_title_until_it_is_deleted()
     {

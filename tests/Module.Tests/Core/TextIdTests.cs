@@ -11,7 +11,7 @@ public sealed partial class TextIdTests
     private static readonly int[] known =
     [
         5, 6, 7, 8, .. Range(9, 15), 36, 37, 39, 40, .. Range(46, 49), 54, 55, 62, 64, .. Range(68, 84), .. Range(86, 94),
-        .. Range(98, 101), 104, 105, 112, 118, 119, 161, 162,
+        .. Range(98, 101), 104, 105, 112, 118, 119, 161, 162, .. Range(170, 175),
     ];
 
     [Fact]

@@ -75,7 +75,8 @@ public sealed class HomeworkPageTests : HomeworkHands
         Assert.Equal("9题", ((UiComponent)((UiComponent)page.GetChild("ResultMenu")!).GetChildByPath("body/figures")!).GetChild("WrngText")!.Text);
         Tap(server, page, "ResultMenu", "ConfSubmit");
         Dialog(page, "submitted");
-        Tap(server, page, "submitted", "ok");
+        Tap(server, page, "submitted", "closeButton");
+        Tap(server, page, "ResultMenu", "back"); // nothing is left to hand in, so nothing is asked
         server.Until(() => page.IsDisposed, "the end of the page");
 
         UiComponent again = Open(Current, "1");

@@ -19,7 +19,11 @@ internal sealed class FormWait
 
     private sealed record Form(
         string Name, BaseKeltoScene? Page, Action<Action<string>, Action<string>> Send, Action<string> Done, Action<string> Failed,
-        bool FollowsUser, bool IsAnybodys);
+        bool FollowsUser, bool IsAnybodys)
+    {
+        /// <summary>The page, or the pop-up over it that has sent the form.</summary>
+        public BaseKeltoScene? Sender { get; } = ScenePlaced.FindQuietly<SceneManagement>()?.getCurrentScene();
+    }
 
     /// <summary>Sends a request that ends in exactly one of its two callbacks.</summary>
     /// <param name="name">What is asked for, whichever page asks.</param>
@@ -60,7 +64,7 @@ internal sealed class FormWait
         static _ => { });
 
     /// <summary>A form of this page has no answer yet.</summary>
-    public static bool IsSending(BaseKeltoScene page) => World.Current.Single<FormWait>().sent.Values.Any(form => form.Page == page);
+    public static bool IsSending(BaseKeltoScene page) => World.Current.Single<FormWait>().sent.Values.Any(form => form.Page == page || form.Sender == page);
 
     private static async Task Await(Func<Task<string?>> send, Action<string> taken, Action<string> refused)
     {

@@ -41,7 +41,6 @@ public abstract class AccountForm<T> : CommonAccountPanel<T>
         base.WaitBindingDataB();
         JoinCode(btn_getCode, inp_acc);
         GetChild(ConfirmName)!.OnClick.Add(Confirm);
-        inp_pwd.OnSubmit.Add(Confirm);
     }
 
     private protected abstract void Confirm(string acc, string code, string pwd);

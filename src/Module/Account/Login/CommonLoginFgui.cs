@@ -116,7 +116,6 @@ public sealed class CommonLoginFgui : CommonAccountPanel<CommonLoginFguiFunction
             On(child, action);
         }
 
-        input_code.OnSubmit.Add(Login);
         pas_or_code.OnChanged.Add(ShowMode);
         ShowMode();
         pas_or_code.SelectedIndex = (int)BindingFunction.LoginFguiType;

@@ -66,7 +66,6 @@ public sealed class GraphCaptchaFgui : GPanel<GraphCaptchaFguiFunction>
         base.WaitBindingDataB();
         ground.OnClick.Add(BindingFunction.GotoBack);
         submit.OnClick.Add(Submit);
-        answer.OnSubmit.Add(Submit);
         picture.OnClick.Add(Load);
         CaptchaPicture.TellIfMissing(picture);
         Load();

@@ -16,7 +16,12 @@ public sealed class ACUQiuMenuListDefined
     /// <summary>The points of a group, each once; points of several spots have a row for each elsewhere.</summary>
     public List<acu_submodel> GetAcuSubmodelBygroup_no(string BwName) => GetAcuSubmodelByJL(BwName);
 
-    public List<acu_submodel> GetAcuSubmodelByJL(string jlNo) => DBUtils._DBInstance.GetDataByField<acu_submodel>(OfMeridian, jlNo);
+    public List<acu_submodel> GetAcuSubmodelByJL(string jlNo)
+    {
+        List<acu_submodel> points = DBUtils._DBInstance.GetDataByField<acu_submodel>(OfMeridian, jlNo);
+        points.ForEach(static point => point.acu_name = KeltoAcuSubmodelDefined.ListedName(point.qiu, point.acu_name));
+        return points;
+    }
 
     /// <summary>The group's row, or none for an unknown number.</summary>
     public acu_group? GetGroupName(string jlNo) =>

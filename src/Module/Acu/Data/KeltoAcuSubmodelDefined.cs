@@ -53,6 +53,11 @@ public static class KeltoAcuSubmodelDefined
     public static KeltoAcuSubmodelDefinition? GetSubModelByQiu(string QiuName) =>
         ContentRows.Read<KeltoAcuSubmodelDefinition>(Read, QiuName).LastOrDefault();
 
+    /// <summary>What lists call an acupoint: its Chinese name, else the code that stands beside it on the body.</summary>
+    public static string ListedName(string qiu, string chinese) => MultiLanguageSystem.Instance.CurrentLanguage == Language.Language_EN
+        ? MultiLanguageSystem.Instance.Choose(chinese, ContentRows.FirstText("select code from acu_submodel where qiu = ?", qiu))
+        : chinese;
+
     /// <summary>The acupoint's name and where it lies.</summary>
     public static (string Name, string DingWei) QueryMeridianTipsBySmName(string smName) =>
         ContentRows.Read(row => (row.Text(0), row.Text(1)), "select acu_name, dingwei from acu_submodel where qiu = ?", smName)

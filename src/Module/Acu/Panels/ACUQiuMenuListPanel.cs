@@ -114,7 +114,7 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
 
         menuItemUIManager.Clear();
         menuList.Clear();
-        menuList.AddRange(EntriesOf(view.AcuNoun?.MenuList ?? "", view.Scene.tempNoun?.sceneType == "ACU_DONG"));
+        menuList.AddRange(ListedEntries(view.AcuNoun?.MenuList ?? "", view.Scene.tempNoun?.sceneType == "ACU_DONG"));
         string title = Meridian?.LabelA ?? "";
         bool isLine = view.GetMenuType() is ACUMenuType.JL or ACUMenuType.AnatomyTrain;
         Frame.Find("TitleBtn")!.IsOn = isLine;
@@ -143,4 +143,8 @@ public sealed partial class ACUQiuMenuListPanel : BasePanel
             .Select(entry => (Sphere: entry[0], Name: entry[1]));
         return oneForEachName ? entries.DistinctBy(entry => entry.Name) : entries.Distinct();
     }
+
+    /// <summary>The same with names in the user's language.</summary>
+    internal static IEnumerable<(string Sphere, string Name)> ListedEntries(string list, bool oneForEachName) =>
+        EntriesOf(list, oneForEachName).Select(static entry => (entry.Sphere, KeltoAcuSubmodelDefined.ListedName(entry.Sphere, entry.Name)));
 }

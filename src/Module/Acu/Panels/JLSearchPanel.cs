@@ -155,7 +155,7 @@ public partial class JLSearchPanel : BasePanel
         {
             int index = i;
             UiObject button = list.AddItemFromPool()!;
-            button.Text = Text(_acuData[i], "acu_name");
+            button.Text = KeltoAcuSubmodelDefined.ListedName(Text(_acuData[i], "qiu"), Text(_acuData[i], "acu_name"));
             button.OnClick.Set(() => ChoosePoint(index));
         }
 

@@ -31,6 +31,9 @@ internal sealed class PointChoice
     /// <summary>In the order in which they were chosen.</summary>
     public IReadOnlyList<AcuQuestionsList> Chosen => chosen;
 
+    /// <summary>Tells one choice from another.</summary>
+    public string Ids => string.Join(',', chosen.Select(static question => question.id));
+
     public bool IsEmpty => groups.Count == 0;
 
     private UiList selectList => menu.GetChild<UiList>("selectList")!;
@@ -46,6 +49,13 @@ internal sealed class PointChoice
     {
         groups = answer.acuPoint.FindAll(group => group.questions is not null);
         ShowGroup(Math.Clamp(groupIndex, 0, Math.Max(0, groups.Count - 1)));
+    }
+
+    /// <summary>Chooses points by their questions' ids.</summary>
+    public void Take(IEnumerable<int> ids)
+    {
+        chosen.AddRange(ids.Select(id => groups.SelectMany(static group => group.questions!).FirstOrDefault(question => question.id == id)).OfType<AcuQuestionsList>());
+        Show();
     }
 
     /// <summary>Takes all points back and begins with the first group.</summary>

@@ -77,9 +77,9 @@ public sealed class FacingPlates : Component
         {
             (Vector2 point, float distance) = OnScreen(camera.Place, plate.Named);
             plate.See(point, distance, perMetre * Math.Clamp(Near / distance, least, 1), scale);
-            if (plate.IsShown)
+            if (plate.IsShown && plate.NeedleEnd is { } end)
             {
-                plate.LeaveFree(OnScreen(camera.Place, plate.NeedleEnd).Point);
+                plate.LeaveFree(OnScreen(camera.Place, end).Point);
             }
 
             if (plate.IsShown && (plate.IsChosen || !plate.IsBehind(camera.Place.Position)))

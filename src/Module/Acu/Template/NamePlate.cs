@@ -27,13 +27,14 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     /// <summary>Metres.</summary>
     private const float BallRadius = 0.0075f;
 
-    /// <summary>Metres that a needle sticks out of the skin.</summary>
-    private const float NeedleHeight = 0.048f;
+    /// <summary>Metres from a needle's origin to its end.</summary>
+    private const float NeedleTop = 0.026f;
 
     private readonly bool hasBall = plate.Tag == "acupai";
     private readonly BoxCollider? words = plate.Get<BoxCollider>();
     private readonly MeshRenderer? drawn = plate.Get<MeshRenderer>();
     private readonly ModelBtoHigh? looks = plate.GetAbove<ModelBtoHigh>();
+    private readonly SceneObject? needle = plate.Parent?.Get<acuParentCtrl>()?.zhen.FirstOrDefault();
     private readonly Vector3 rest = plate.Place.LocalPosition;
 
     public bool IsShown => plate.IsOnInTree;
@@ -43,8 +44,8 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     /// <summary>In the world, without what the plate has moved.</summary>
     public Vector3 Named => plate.Parent?.Place.ToWorld(rest) ?? rest;
 
-    /// <summary>In the world, the end of the needle that stands in the place while it is chosen.</summary>
-    public Vector3 NeedleEnd => plate.Parent?.Place.ToWorld(rest + (front * NeedleHeight)) ?? rest;
+    /// <summary>In the world, the end of the needle that stands in the place while it is chosen; none where none does.</summary>
+    public Vector3? NeedleEnd => needle?.Place.ToWorld(new Vector3(0, NeedleTop, 0));
 
     /// <summary>The named place on the screen.</summary>
     public Vector2 Point { get; private set; }

@@ -151,7 +151,7 @@ public class ACUPointInfo
         return MathF.Max(size.X * camera.Aspect, size.Y) > ShortestNeedle;
     });
 
-    /// <summary>The needles slide into the body. Pages take no touches meanwhile.</summary>
+    /// <summary>The needles slide into the body, each along itself. Pages take no touches meanwhile.</summary>
     public virtual void MoveFromToZhen()
     {
         core.isCut = true;
@@ -174,8 +174,7 @@ public class ACUPointInfo
             core.View.StopTargetAnim(needle);
             needle.Place.LocalPosition = RestOf(needle);
             Vector3 rest = CurrentPosition[i] = needle.Place.Position;
-            Vector3 inward = qiulist[Math.Min(i, qiulist.Count - 1)].Place.Position - rest;
-            needle.Place.Position = rest - (Vector3.Normalize(inward) * NeedleWay * needle.Place.Scale);
+            needle.Place.Position = rest + (needle.Place.Up * NeedleWay * needle.Place.Scale);
             core.View.ChangeTargetAnim(needle, rest, false);
         }
 

@@ -33,8 +33,8 @@ public sealed partial class ResRelationDaoImpl
             .. AcupointTexts(needle).SelectMany(text => classes.EntryOfText("190", MenuType.text, text)),
             .. WebEntries.Read(WebEntries.IdsOf(needle), "and class.res_fy_name not in ('归经', '定位', '操作', '主治', '特性')"),
             .. section.Length == 0 ? [] : classes.Entry("199", MenuType.PouMian, section, rwId: ""),
-            .. Related(classes, "206", "【所属分区】", QueryErXueRelationByErXueName(needle)),
-            .. Related(classes, "207", "【附属穴位】", QueryErXueRelationByErXueQuYuName(needle)),
+            .. Related(classes, "206", MultiLanguageSystem.Instance.GetTxtContent(174), QueryErXueRelationByErXueName(needle)),
+            .. Related(classes, "207", MultiLanguageSystem.Instance.GetTxtContent(175), QueryErXueRelationByErXueQuYuName(needle)),
             .. isPoint ? classes.Entry("310", MenuType.jinZhenAnim, "") : [],
         ];
     }
@@ -61,8 +61,8 @@ public sealed partial class ResRelationDaoImpl
         (string Column, string Label)[] lines =
         [
             ("guijing", language.GetTxtContent(70)), ("dingwei", language.GetTxtContent(71)), ("zhuzhi", language.GetTxtContent(72)),
-            ("caozuo", language.GetTxtContent(73)), ("texing", language.GetTxtContent(74)), ("quxue", "【取穴】"),
-            ("bieming", "【别名】"), ("peiwu", "【配伍】"), ("wenxian", "【文献】"),
+            ("caozuo", language.GetTxtContent(73)), ("texing", language.GetTxtContent(74)), ("quxue", language.GetTxtContent(170)),
+            ("bieming", language.GetTxtContent(171)), ("peiwu", language.GetTxtContent(172)), ("wenxian", language.GetTxtContent(173)),
         ];
         return ContentRows.Read(
             row => string.Concat(lines.Where(line => !StringUtils.isNull(row.Text(line.Column)))

@@ -14,12 +14,12 @@ public static partial class Launcher
     }
 
     /// <summary>The usual home takes the place of all pages of the mode.</summary>
-    public static void Exit()
+    public static void Exit() => SceneManagement.instance.LeaveAllBy(static () =>
     {
         EngineMessageManager.SendMessageToRn(FrameWorkMessage.ExitGuanHuai, HttpHelper.getToken());
         SceneManagement.instance.RemoveAllScene();
         EditionHome.Show();
-    }
+    });
 
     public static void HomePage() => EditionHome.Open();
 
@@ -67,8 +67,11 @@ public static partial class Launcher
     [ScreenFor("GuanHuai")]
     internal static BaseKeltoScene? Enter()
     {
-        CareMode.Keep(true);
-        Start();
+        SceneManagement.instance.LeaveAllBy(static () =>
+        {
+            CareMode.Keep(true);
+            Start();
+        });
         return null;
     }
 }

@@ -11,7 +11,13 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
     /// <summary>The answers that the server has.</summary>
     private string handedIn = "";
 
+    /// <summary>Something was handed in on this page.</summary>
+    private bool isDone;
+
     protected override string ViewName => "TestMode";
+
+    /// <summary>Nothing is left to hand in, so the way out asks nothing.</summary>
+    private bool IsFree => IsExceed || _paperUiItem is not { } paper || (isDone && paper.Answers == handedIn);
 
     public override void UiInstance(bool isHorizontal)
     {
@@ -21,7 +27,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
             () => (ShowsResult ? (Action)ShowSubmitPopup : BackOnClick)(),
             () => Page.GetController("dialog")!.SelectedPage is "leaving" or "submitting");
         Scene.TakeBackKeyWhile(
-            $"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !ShowsResult && !IsExceed && _paperUiItem is not null, BackOnClick);
+            $"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !ShowsResult && !IsFree, BackOnClick);
         Scene.TakeBackKeyWhile($"HomeWorkResultSubmitTip{IndexNo}", () => !HasDialog && ShowsResult, ShowSubmitPopup);
         Scene.TakeBackKeyWhile($"HomeWorkDialog{IndexNo}", () => HasDialog, CloseDialog);
     }
@@ -41,14 +47,14 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
         ResultMenu.On("back", ShowSubmitPopup);
         ResultMenu.GetChild("RedoQues")!.IsGrayed = IsExceed;
         ResultMenu.GetChild("RedoQues")!.IsTouchable = !IsExceed;
-        ResultMenu.GetChild("ConfSubmit")!.IsGrayed = IsExceed;
-        ResultMenu.GetChild("ConfSubmit")!.IsTouchable = !IsExceed;
+        ResultMenu.GetChild("ConfSubmit")!.IsGrayed = IsFree;
+        ResultMenu.GetChild("ConfSubmit")!.IsTouchable = !IsFree;
     }
 
     /// <summary>Asks first: what isn't handed in is lost.</summary>
     protected override void BackOnClick()
     {
-        if (_paperUiItem is null || IsExceed)
+        if (IsFree)
         {
             Leave();
             return;
@@ -73,7 +79,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
 
     private void ShowSubmitPopup()
     {
-        if (IsExceed)
+        if (IsFree)
         {
             Leave();
             return;
@@ -102,6 +108,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
         switch (Json.Read(answer).TextOf("msg"))
         {
             case "success":
+                isDone = true;
                 handedIn = _paperUiItem!.Answers;
                 DropDraft();
                 Ask("submitted", () =>
@@ -109,8 +116,11 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
                     Leave();
                     EngineMessageManager.SendMessageToRn(SceneInnerMessage.HomeworkCompleted, "0");
                 });
+                SetButtonActions(result);
                 break;
             case "exceed":
+                IsExceed = true;
+                SetButtonActions(result);
                 Ask("tooLate", static () => { });
                 break;
             case var other:

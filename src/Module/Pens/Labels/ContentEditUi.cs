@@ -18,12 +18,12 @@ public sealed class ContentEditUi : Component
     {
         label = edited;
         Object.IsOn = true;
-        Press("Up/btnClose", Close);
+        Press("Up/btnClose", Leave);
         Press("Down/BtnCancel", Close);
         Press("Down/BtnSave", Save);
         (Title.Text, Description.Text) = (edited.LabelName, edited.LabelDescription);
         CountTitle();
-        edited.labelFunction.GetScene().TakeBackKeyWhile(nameof(ContentEditUi), () => Object.Alive() is { IsOnInTree: true }, Close);
+        edited.labelFunction.GetScene().TakeBackKeyWhile(nameof(ContentEditUi), () => Object.Alive() is { IsOnInTree: true }, Leave);
     }
 
     /// <summary>What is wrong with the texts; empty when they can be kept.</summary>
@@ -40,6 +40,20 @@ public sealed class ContentEditUi : Component
     private void CountTitle() => Object.Find("Middle/Names/Count")!.Get<CanvasText>()!.Text = $"{Title.Text.Length}/{LongestTitle}";
 
     private void Close() => Object.IsOn = false;
+
+    /// <summary>Asks first when something was typed.</summary>
+    private void Leave()
+    {
+        if (label.Alive() is { } edited && (Title.Text, Description.Text) != (edited.LabelName, edited.LabelDescription))
+        {
+            BaseKeltoScene scene = edited.labelFunction.GetScene();
+            scene.Question.AskForWork(scene, Close);
+        }
+        else
+        {
+            Close();
+        }
+    }
 
     private void Save()
     {

@@ -12,23 +12,50 @@ internal sealed partial class HostCommands
         table[SceneReactMessage.ShowAreaTrigger] = _ => Open("CFDArea");
         table[SceneReactMessage.OpenNewSearch] = _ =>
             bridge.OpenScene(new SearchScene(SearchNoun, "All", null), AddScentType.ReplaceCurrent);
-        table[SceneReactMessage.CloseCurrentScene] = _ => Leave(() =>
+        table[SceneReactMessage.CloseCurrentScene] = _ => TakePageBy(static () => Leave(static () =>
         {
             Stack.RemoveScene();
             return true;
-        });
-        table[SceneReactMessage.CloseSearchSceneOnModel] = _ => CloseSearch();
-        table[SceneReactMessage.back] = _ => Back();
+        }));
+        table[SceneReactMessage.CloseSearchSceneOnModel] = _ => TakePageBy(CloseSearch);
+        table[SceneReactMessage.back] = _ =>
+        {
+            if (Stack.CanBackToModelPanel())
+            {
+                Back(); // only tells the host, who takes the page away
+            }
+            else
+            {
+                TakePageBy(Back);
+            }
+        };
         table[SceneReactMessage.HomeBack] = _ =>
         {
-            if (!Leave(Stack.ActualSceneBack))
+            if (Stack.CanBackToModelPanel())
             {
-                SystemManager.DispatchGameHome();
+                TakePageBy(static () => Leave(Stack.ActualSceneBack));
+            }
+            else
+            {
+                SystemManager.DispatchGameHome(); // pages stay
             }
         };
         table[SceneReactMessage.JlClickShouYe] = GoHome;
         table[SceneReactMessage.changeLayerType] = data => Stack.ChangeLayerMenuType(data);
         table[SceneReactMessage.OCR] = key => Tick.StartRoutineInvoke(bridge.GetOcrShitu(key));
+    }
+
+    /// <summary>The user answers first where something would be lost.</summary>
+    private static void TakePageBy(Action leave)
+    {
+        if (Stack.getCurrentScene() is { } page)
+        {
+            page.TakeAwayBy(leave);
+        }
+        else
+        {
+            leave();
+        }
     }
 
     /// <summary>The base has nothing to show, so the host hears when the last page over it goes.</summary>

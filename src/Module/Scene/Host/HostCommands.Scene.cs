@@ -6,7 +6,7 @@ internal sealed partial class HostCommands
     private void AddSceneCommands()
     {
         table[SceneReactMessage.ExitMarkerOnV] = _ =>
-            Send(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+            TakePageBy(() => Send(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null));
         table[SceneReactMessage.ClickMarkerOnV] = data => Send(FunctionID.Label, SceneMessageCMD.RnHighMarkPoint, data);
         table[SceneReactMessage.MarkName] = name => bridge.TellName(name);
         table[SceneReactMessage.CheckCameraAuth] = _ => Send(FunctionID.ARSlam, SceneMessageCMD.IsOpenAR, true);

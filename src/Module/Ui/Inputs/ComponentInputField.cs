@@ -31,9 +31,6 @@ public sealed class ComponentInputField : CustomGComponent
         set => _preview.Text = value;
     }
 
-    /// <summary>The enter key.</summary>
-    public UiEvent OnSubmit => _input.OnSubmit;
-
     public void BindClearBtn(UiObject extendClearBtn)
     {
         _extendClearBtn?.OnClick.Remove(ClearInput);

@@ -151,7 +151,8 @@ public sealed partial class PopWindowFgui : GPanel<PopWindowFunciton>
         cancel.Text = TextOf(data["cancelText"]);
         row.SetControllerIndex("btn", BindingFunction.Cancel is null ? 0 : 1);
         confirm.OnClick.Add(OnConfirm);
-        confirm.TakesBackKey = topCloseCtrl.SelectedIndex == 0; // a question without a cross has the answer that loses nothing here
+        confirm.TakesBackKey = topCloseCtrl.SelectedIndex == 0 // a question without a cross has the answer that loses nothing here
+            && !BindingFunction.Scene.IsNeedHandlePhysicalKeyExit; // else the key gives no answer
         cancel.OnClick.Add(OnCancel);
     }
 

@@ -32,8 +32,9 @@ public sealed class PopWindowScene(PopType type, Action<PopWindowFunciton> getPa
         Show(PopType.ImageText, Describe(closeBtn, title, Texts(content), y, n), Y, N);
 
     /// <summary>Asks a question; without a cancel action only the confirm button shows.</summary>
-    public static void Show(bool closeBtn, string title, Text content, string y, string n, Action? Y, Action? N) =>
-        Show(PopType.TextBtn, Describe(closeBtn, title, content.ToJson(), y, n), Y, N);
+    public static void Show(
+        bool closeBtn, string title, Text content, string y, string n, Action? Y, Action? N, bool isNeedHandlePhysicalKeyExit = false) =>
+        Show(PopType.TextBtn, Describe(closeBtn, title, content.ToJson(), y, n), Y, N, isNeedHandlePhysicalKeyExit);
 
     public static void Show_ad(string url, Action? confirm) =>
         Show(PopType.Ad, new JsonObject { ["icon"] = url }, confirm, null);
@@ -41,13 +42,15 @@ public sealed class PopWindowScene(PopType type, Action<PopWindowFunciton> getPa
     public static void Show_ad(bool closeBtn, string url, Action? confirm) =>
         Show(PopType.Ad, new JsonObject { ["closeBtn"] = closeBtn, ["icon"] = url }, confirm, null);
 
-    private static void Show(PopType type, JsonObject data, Action? confirm, Action? cancel) => Show(function =>
-    {
-        function.PopType = type;
-        function.data = data;
-        function.Confirm = confirm;
-        function.Cancel = cancel;
-    });
+    private static void Show(PopType type, JsonObject data, Action? confirm, Action? cancel, bool isNeedHandlePhysicalKeyExit = false) => Show(
+        function =>
+        {
+            function.PopType = type;
+            function.data = data;
+            function.Confirm = confirm;
+            function.Cancel = cancel;
+        },
+        isNeedHandlePhysicalKeyExit);
 
     private static JsonObject Describe(bool closeBtn, string title, JsonNode content, string y, string n) => new()
     {

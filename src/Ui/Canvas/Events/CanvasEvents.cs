@@ -81,6 +81,7 @@ public sealed class CanvasEvents
 
     private void AnswerKeys()
     {
+        KeyOwner.Check();
         if (!isOn || Selected is null)
         {
             return;

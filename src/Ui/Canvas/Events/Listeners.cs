@@ -40,6 +40,8 @@ public sealed class Listeners<T>
 {
     private Action<T>[] actions = [];
 
+    public bool IsEmpty => actions.Length == 0;
+
     public void Add(Action<T> action) => actions = [.. actions, action];
 
     public void Remove(Action<T> action) => actions = Listeners.Without(actions, action);

@@ -17,6 +17,9 @@ public class CanvasButton : CanvasControl, ICanvasClick, ICanvasAnswer
         set => takesBackKey = value;
     }
 
+    /// <summary>Does what the panel's form is for.</summary>
+    public bool TakesEnterKey => Object.Get<CanvasPart>() is { Shown.TakesEnterKey: true };
+
     /// <summary>What the button says: its component's title, or the first text on it.</summary>
     public string Text
     {

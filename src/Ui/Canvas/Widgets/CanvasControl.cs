@@ -129,7 +129,15 @@ public abstract class CanvasControl : Component, ICanvasPress, ICanvasHover, ICa
 
     protected override void SwitchedOn() => ShowState();
 
-    protected override void SwitchedOff() => isPressed = false;
+    /// <summary>A panel that comes again asks something else: the last answer must not have the keys.</summary>
+    protected override void SwitchedOff()
+    {
+        isPressed = false;
+        if (HasFocus)
+        {
+            CanvasEvents.Installed.Selected = null;
+        }
+    }
 
     protected virtual void ShowState()
     {

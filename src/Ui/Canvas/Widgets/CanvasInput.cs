@@ -47,9 +47,18 @@ public sealed class CanvasInput : CanvasControl
         {
             isWired = true;
             field.OnChanged.Add(() => OnChanged.Call(Text));
-            field.OnSubmit.Add(() => OnSubmit.Call(Text));
-            field.OnSubmit.Add(() => OnEnded.Call(Text));
+            field.OnSubmit.Add(Submit);
             field.OnFocusOut.Add(() => OnEnded.Call(Text));
+        }
+    }
+
+    private void Submit()
+    {
+        OnSubmit.Call(Text);
+        OnEnded.Call(Text);
+        if (OnSubmit.IsEmpty)
+        {
+            EnterKey.GoOn(this);
         }
     }
 

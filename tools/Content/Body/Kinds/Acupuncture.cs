@@ -7,18 +7,22 @@ public sealed class Acupuncture : BodyContent
 {
     private const float LineStep = 6;
 
+    /// <summary>The ear stands alone, so many times as large as life.</summary>
+    private const float EarSize = 10;
+
     public override string[] Tables =>
         ["acupoints", "meridians", "places", "measures", "dong-points", "train-points", "ear-points", "ear", "acu-lines"];
 
-    public override string[] OtherSources => ["tools/Content/Rows/AcupointRows.cs"];
+    public override string[] OtherSources => ["tools/Content/Rows/AcupointRows.cs", "tools/Content/Needling.cs"];
 
     public override IEnumerable<BodyTemplate> Make(BodyKit body)
     {
         BodyPlaces skin = body.PlacesOn("skin", BodyShape.Man);
         var lines = new PartLines(body, skin);
-        var surroundings = new PointSurroundings(body);
-        yield return Meridians(body, skin, surroundings);
-        yield return Points(body, "DongShiQiXue", "dong-points", skin, surroundings);
+        var needles = new NeedleWays(body);
+        var surroundings = new PointSurroundings(body, needles);
+        yield return Meridians(body, skin, needles, surroundings);
+        yield return Points(body, "DongShiQiXue", "dong-points", skin, needles, surroundings);
         yield return Trains(body, skin, lines, surroundings);
         yield return Ear(body, EarShape.Make("ErKuo", body.Table("ear")), surroundings);
         foreach (string name in new[] { "JingLuoXiTong", "NeiXingXian" })
@@ -32,9 +36,9 @@ public sealed class Acupuncture : BodyContent
         surroundings.Write();
     }
 
-    private static BodyTemplate Meridians(BodyKit body, BodyPlaces skin, PointSurroundings surroundings)
+    private static BodyTemplate Meridians(BodyKit body, BodyPlaces skin, NeedleWays needles, PointSurroundings surroundings)
     {
-        var template = new AcuTemplate(body, "PEWA_ZhengJiu");
+        var template = new AcuTemplate(body, "PEWA_ZhengJiu") { Ways = needles };
         foreach (Table.Row row in body.Table("meridians").Rows)
         {
             template.AddLine(row["code"], LineShapes.OnBothSides(skin, row["line"], row["code"] is "CV" or "GV", LineStep));
@@ -53,9 +57,9 @@ public sealed class Acupuncture : BodyContent
         template.AddMarks("acuBJD", "acuBJD", ("l_acuBjd", "r_acuBJD", "m_acuBJD"), [.. BodyMark.Landmarks(body, skin)]);
     }
 
-    private static BodyTemplate Points(BodyKit body, string name, string table, BodyPlaces skin, PointSurroundings surroundings)
+    private static BodyTemplate Points(BodyKit body, string name, string table, BodyPlaces skin, NeedleWays needles, PointSurroundings surroundings)
     {
-        var template = new AcuTemplate(body, name);
+        var template = new AcuTemplate(body, name) { Ways = needles };
         AcuPoint[] points = [.. AcuPoint.Read(body.Table(table), skin)];
         template.AddPoints(points);
         AddMarks(template, body, skin);
@@ -76,7 +80,7 @@ public sealed class Acupuncture : BodyContent
     /// <summary>Needles of the ear are called like its points, by which their areas are found.</summary>
     private static BodyTemplate Ear(BodyKit body, Surface ear, PointSurroundings surroundings)
     {
-        var template = new AcuTemplate(body, "ErXue") { HasRims = true, NeedleEnding = "", PlateLift = 1.2f };
+        var template = new AcuTemplate(body, "ErXue") { HasRims = true, NeedleEnding = "", PlateLift = 1.2f, Size = EarSize };
         AcuPoint[] points = [.. AcuPoint.Read(body.Table("ear-points"), new BodyPlaces([ear], BodyShape.Man))];
         template.AddPoints(points);
         template.Template.Add(body.Part(ear.Key, ear, body.Looks.Of("PF_TouBu_L")), "耳廓", "auricle");

@@ -5,7 +5,7 @@ namespace Kelto.Content.Modelling;
 
 /// <summary>
 /// Meridians, acupoints and the points from which they are measured, on the skin of the man and of the woman. Each point has
-/// a ball and a needle; the plain name is the left or middle one, "_R" the right one.
+/// a ball; the plain name is the left or middle one, "_R" the right one.
 /// </summary>
 public sealed class Meridians : BodyContent
 {
@@ -13,15 +13,10 @@ public sealed class Meridians : BodyContent
     private const string Woman = "NvXing_GuPen_";
     private const float BallRadius = 4;
     private const float BallHeight = 1;
-    private const float NeedleLength = 40;
-
-    /// <summary>How deep a needle sits.</summary>
-    private const float NeedleDepth = 12;
     private const float LineRadius = 1.1f;
     private const float LineStep = 6;
     private readonly Surface ball = PlaceShapes.Ball("ball", BallRadius);
-    private readonly Surface needle = PlaceShapes.Needle("needle", NeedleLength);
-    private readonly Dictionary<Surface, Mesh> meshes = [];
+    private Mesh? ballMesh;
 
     public override string[] Tables => ["acupoints", "meridians", "places"];
 
@@ -75,7 +70,7 @@ public sealed class Meridians : BodyContent
         foreach ((Table.Row row, string name) in AcupointRows.Names(body.Table("acupoints").Rows))
         {
             var place = new Vector3(PointLines.Number(row["x"]), PointLines.Number(row["y"]), PointLines.Number(row["z"]));
-            AddPoint(template, skin, (prefix + "XW_" + name, row["chinese"], row["code"]), place, row["side"] == "pair", balls, isPierced: true);
+            AddPoint(template, skin, (prefix + "XW_" + name, row["chinese"], row["code"]), place, row["side"] == "pair", balls);
         }
 
         PartLooks marks = body.Looks.Of("measured", "#F4F6F8", 0.5f);
@@ -92,25 +87,16 @@ public sealed class Meridians : BodyContent
         return template;
     }
 
-    private void AddPoint(BodyTemplate template, BodyPlaces ground, (string Name, string Chinese, string English) names, Vector3 near, bool isPair, PartLooks looks, bool isPierced = false)
+    private void AddPoint(BodyTemplate template, BodyPlaces ground, (string Name, string Chinese, string English) names, Vector3 near, bool isPair, PartLooks looks)
     {
         foreach (bool isRight in isPair ? [false, true] : new[] { false })
         {
             SurfacePoint place = ground.At(isPair ? Sided(near, isRight) : near);
             string name = names.Name + (isRight ? "_R" : "");
-            Add(name, ball, BallHeight);
-            if (isPierced)
-            {
-                Add(name + "_Zhen", needle, -NeedleDepth).IsOn = false;
-            }
-
-            TemplateNode Add(string part, Surface form, float height)
-            {
-                TemplateNode node = PartNode.Make(part, form, looks, origin: Vector3.Zero);
-                node.Mesh = meshes.TryGetValue(form, out Mesh? known) ? known : meshes[form] = node.Mesh!;
-                node.Place = BodyPlaces.Standing(place, height);
-                return form == ball ? template.Add(node, names.Chinese, names.English) : template.Add(node, "", "");
-            }
+            TemplateNode node = PartNode.Make(name, ball, looks, origin: Vector3.Zero);
+            node.Mesh = ballMesh ??= node.Mesh;
+            node.Place = BodyPlaces.Standing(place, BallHeight);
+            template.Add(node, names.Chinese, names.English);
         }
     }
 

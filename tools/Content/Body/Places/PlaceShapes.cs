@@ -36,8 +36,10 @@ public static class PlaceShapes
         key, [.. Enumerable.Range(0, BallRings + 1).Select(i => MathF.SinCos(i * MathF.PI / BallRings)).Select(at => (at.Sin * radius, -at.Cos * radius))]);
 
     /// <summary>A needle whose tip is the origin; its handle is thicker.</summary>
-    public static Surface Needle(string key, float length) => Turned(
-        key, [(0, 0), (0.25f, 2), (0.25f, length * 0.55f), (0.9f, length * 0.57f), (0.9f, length * 0.98f), (0, length)]);
+    /// <param name="shaft">Where the handle begins, in millimetres.</param>
+    /// <param name="length">With the handle.</param>
+    public static Surface Needle(string key, float shaft, float length) => Turned(
+        key, [(0, 0), (0.25f, 2), (0.25f, shaft), (0.9f, shaft + 1), (0.9f, length - 1), (0, length)]);
 
     /// <summary>A round form about the y axis, from the lowest point up.</summary>
     private static Surface Turned(string key, (float Radius, float Height)[] outline)

@@ -1,3 +1,4 @@
+using Kelto.Engine;
 using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
@@ -7,6 +8,9 @@ public sealed partial class AcuPracticeMenuFunction
 {
     private PointChoice choice = null!;
 
+    /// <summary>The points of the last paper that was begun with them: they are kept there.</summary>
+    private string begun = "";
+
     private UiComponent SelectAcuMenu => (UiComponent)Page.GetChild("SelectAcuMenu_V")!;
 
     private void PrepareChoice()
@@ -15,9 +19,11 @@ public sealed partial class AcuPracticeMenuFunction
         SelectAcuMenu.On("Back", CloseChoice);
         SelectAcuMenu.On("startQuestions", () => OpenOnce(failed =>
         {
+            begun = choice.Ids;
             Practice.OpenChosen(choice.Chosen, Run);
             failed();
         }));
+        Scene.HoldsWhile(() => choice.Chosen.Count > 0 && choice.Ids != begun);
         Scene.TakeBackKeyWhile($"SelectAcuMenu{IndexNo}", () => Page.GetController("PracticeType")!.SelectedIndex == ChoicePage, CloseChoice);
     }
 
@@ -46,6 +52,17 @@ public sealed partial class AcuPracticeMenuFunction
         {
             Page.SetControllerIndex("PracticeType", ChoicePage);
             choice.Offer(offer);
+            Guard.Follow(this, GoOn());
+        }
+    }
+
+    /// <summary>Brings back the points of a paper in whose midst the program was killed; its answers follow when it opens.</summary>
+    private async Task GoOn()
+    {
+        Dictionary<int, UserSelectInfo?> left = await PracticeDraft.OfOwn(_questionType).Read();
+        if (!Page.IsDisposed && choice.Chosen.Count == 0)
+        {
+            choice.Take(left.Keys);
         }
     }
 

@@ -76,33 +76,36 @@ public sealed partial class AcuPracticeOperationFunction
             return isRight;
         }
 
+        int? depth = CompareDepth();
         bool isAtPoint = Check(userSelectQiuObj is { } marker && IsAtPoint(marker.Place.Position, Radius), "错误：针的位置不正确。");
         int score = NeedleScore.Part * new[]
         {
             isAtPoint,
             Check(Answer is { } answer && NeedleScore.IsSize(answer.correctZhenIndex, TempQuestionData.zhenspec), "错误：针的规格不正确。"),
-            Check(CheckNeedleDepth(), "错误：进针深度不正确。"),
+            Check(depth == 0, "错误：进针深度不正确。"),
             Check(CheckNeedleRotation(), "错误：针的旋转角度不正确。"),
         }.Count(isRight => isRight);
         Answer?.score = score;
-        IsCorrect = isAtPoint && score > NeedleScore.Fail; // elsewhere the best needle treats something else
+        bool isHarmful = depth > 0 || (_needleType == NeedleType.Direct && !NeedleScore.IsType(NeedleType.Direct, TempQuestionData.zhentrick));
+        IsCorrect = isAtPoint && !isHarmful && score > NeedleScore.Fail; // elsewhere the best needle treats something else
         if (!IsCorrect)
         {
             Log.Info($"题目 {page} 答题错误：{string.Concat(faults)}");
         }
     }
 
-    private bool CheckNeedleDepth()
+    /// <summary>As <see cref="NeedleScore.CompareDepth"/>; none where nothing can be told.</summary>
+    private int? CompareDepth()
     {
         if (Answer is not { } answer)
         {
-            return false;
+            return null;
         }
 
         string asked = TempQuestionData.zhendepth ?? "";
         try
         {
-            return NeedleScore.IsDepth(answer.correctNeedleDepth, answer.correctZhenIndex, asked);
+            return NeedleScore.CompareDepth(answer.correctNeedleDepth, answer.correctZhenIndex, asked);
         }
         catch (FormatException failure)
         {
@@ -110,7 +113,7 @@ public sealed partial class AcuPracticeOperationFunction
             string told = isRange ? NeedleScore.RangeFault : asked.Length == 0 ? "处理针深度时发生未知错误" : "针深度数据格式错误";
             HttpTool.ToastMsg(told);
             kelto_log.error_log($"{told}: {asked}" + (isRange ? "" : $". 错误信息: {failure.Message}"));
-            return false;
+            return null;
         }
     }
 

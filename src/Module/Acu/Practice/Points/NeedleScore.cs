@@ -28,21 +28,21 @@ internal static class NeedleScore
     public static bool IsSize(int needle, string? asked) => Needles.Sizes.ElementAtOrDefault(needle) is { } size && size == asked;
 
     /// <summary>
-    /// Whether a depth lies in the asked range, its ends included, or close to the only number. No needle may go in up to its
-    /// handle: if it broke there, nothing would be left to draw it out by.
+    /// 0 for a depth in the asked range, its ends included, or close to the only number; below 0 for less, above for more. No needle
+    /// may go in up to its handle: if it broke there, nothing would be left to draw it out by.
     /// </summary>
     /// <param name="needle">The needle's number.</param>
     /// <param name="asked">"1" or "0.5-1"; raises a <see cref="FormatException"/> for what is neither.</param>
-    public static bool IsDepth(float depth, int needle, string asked)
+    public static int CompareDepth(float depth, int needle, string asked)
     {
         string[] ends = asked.Split('-');
-        bool isOutside = depth < Needles.Lengths[needle];
-        return isOutside & ends.Length switch // no short cut: a broken range is always told
+        (float least, float most) = ends.Length switch
         {
-            1 => MathF.Abs(depth - Number(asked)) <= Tolerance,
-            2 => Number(ends[0]) <= depth && depth <= Number(ends[1]),
+            1 => (Number(asked) - Tolerance, Number(asked) + Tolerance),
+            2 => (Number(ends[0]), Number(ends[1])),
             _ => throw new FormatException(RangeFault),
         };
+        return depth > most || depth >= Needles.Lengths[needle] ? 1 : depth < least ? -1 : 0;
     }
 
     public const string RangeFault = "深度范围格式错误";

@@ -20,7 +20,10 @@ public sealed partial class AcuExamUIFunction
 
     private string Answers => ExamJson.Write(Questions.ConvertAll(question => question.userSelectInfo));
 
-    private bool HasWork => !hasLeft && !isSubmit && !Keeper.WritesDown && (Keeper.IsNewOwnPaper || Answers != given);
+    private bool HasWork => !hasLeft && !isSubmit && !Keeper.WritesDown && (Keeper.IsNewOwnPaper || Answers != given || HasPlaced);
+
+    /// <summary>Points of a drawing that isn't checked yet.</summary>
+    private bool HasPlaced => IsDrawing && acuPointBalls.Count > 0 && CurrentAnswer is not { isShowAs: true };
 
     public override void Exit()
     {
@@ -76,7 +79,7 @@ public sealed partial class AcuExamUIFunction
         {
             AskForTitle(Leave, title => Send(title, Leave, () => ShowFailure(title)));
         }
-        else if (Keeper.IsWrongOnly || Questions.TrueForAll(question => question.userSelectInfo is not null))
+        else if (Keeper.IsWrongOnly || Questions.TrueForAll(static question => question.userSelectInfo is { isShowAs: true }))
         {
             SubmitAndLeave();
         }
@@ -93,10 +96,20 @@ public sealed partial class AcuExamUIFunction
             () =>
             {
                 CloseDialog();
+                CheckDrawing();
                 SubmitAndLeave();
             },
             CloseDialog,
             CloseDialog);
+    }
+
+    /// <summary>A drawing is handed in as it stands: only what was checked is sent.</summary>
+    private void CheckDrawing()
+    {
+        if (IsDrawing && CurrentAnswer is { isShowAs: false })
+        {
+            TellOperation(SceneMessageCMD.CheckCorrentAnswer);
+        }
     }
 
     /// <summary>Asks whether a new paper shall be kept, and under which title.</summary>

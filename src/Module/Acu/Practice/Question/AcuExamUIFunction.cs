@@ -147,6 +147,22 @@ public sealed partial class AcuExamUIFunction(
         listView.ItemCount = Questions.Count;
         int page = Keeper.IsWrongOnly ? 0 : paper.questionsInfos?.page ?? 0;
         ChangeToView(Math.Clamp(page, 0, Math.Max(0, Questions.Count - 1)));
+        Guard.Follow(this, GoOn());
+    }
+
+    /// <summary>What a killed program has left takes its place again. Who was quicker to answer keeps that.</summary>
+    private async Task GoOn()
+    {
+        Dictionary<int, UserSelectInfo?> left = await Keeper.ReadLeft();
+        QuestionUserList[] known = [.. Questions.Where(question => question.userSelectInfo is not { isShowAs: true } && left.GetValueOrDefault(question.id) is not null)];
+        if (known.Length > 0)
+        {
+            IfHere(() =>
+            {
+                Array.ForEach(known, question => question.userSelectInfo = left[question.id]);
+                ChangeToView(Math.Max(0, Questions.FindIndex(static question => question.userSelectInfo is not { isShowAs: true })));
+            });
+        }
     }
 
     /// <summary>Goes to a question, counted from 0. The controller learns it before the card is drawn, the operation afterwards.</summary>

@@ -13,6 +13,8 @@ internal sealed class ExerciseKeeper(ExamOptionMode mode) : IAnswerKeeper
 
     private static ExamDefined Exercises => ExamDefined.GetInstance();
 
+    public Task<Dictionary<int, UserSelectInfo?>> ReadLeft() => Task.FromResult<Dictionary<int, UserSelectInfo?>>([]); // they stand in the paper
+
     public void Submit(PaperList paper, int page, string title, Action<string> done, Action<string> failed) =>
         Guard.Follow(this, Submit(done, failed));
 

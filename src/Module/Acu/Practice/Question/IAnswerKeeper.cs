@@ -12,6 +12,9 @@ internal interface IAnswerKeeper
     /// <summary>What was judged is written down on this device at once: nothing is lost with the page.</summary>
     bool WritesDown { get; }
 
+    /// <summary>The answers, by question, that were checked before the program was killed.</summary>
+    Task<Dictionary<int, UserSelectInfo?>> ReadLeft();
+
     /// <summary>Sends what was answered. Exactly one of the call-backs follows, the second after the user was told.</summary>
     /// <param name="paper">The paper on the page.</param>
     /// <param name="page">The question on display, from 0.</param>

@@ -1,3 +1,5 @@
+using Kelto.Engine;
+
 namespace Kelto.Module;
 
 /// <summary>
@@ -10,6 +12,7 @@ internal sealed class PracticeKeeper(QuestionType type, string recordId) : IAnsw
 {
     private readonly PaperKind kind = Practice.CurrentKind;
     private readonly Dictionary<int, UserSelectInfo?> saved = Practice.userSelectMap;
+    private readonly PracticeDraft draft = PracticeDraft.Of(type, Practice.CurrentKind, recordId, Practice.CurrentPaperList);
 
     public bool IsNewOwnPaper => kind is { Type: PracticeType.MY_Practice, IsUpdate: false };
 
@@ -19,7 +22,44 @@ internal sealed class PracticeKeeper(QuestionType type, string recordId) : IAnsw
 
     private static AcuPracticeDefined Practice => AcuPracticeDefined.Instance;
 
+    public Task<Dictionary<int, UserSelectInfo?>> ReadLeft() => draft.Read();
+
     public void Submit(PaperList paper, int page, string title, Action<string> done, Action<string> failed)
+    {
+        void Done(string answer)
+        {
+            draft.Drop();
+            done(answer);
+        }
+
+        Send(paper, page, title, Done, failed);
+    }
+
+    public void TakeJudged(PaperList paper, QuestionUserList question) => draft.Keep(paper);
+
+    /// <summary>Saved answers keep their keys, so that the paper's questions can be told from others.</summary>
+    public void Restart(PaperList paper)
+    {
+        draft.Drop();
+        foreach (QuestionUserList question in paper.questionLists ?? [])
+        {
+            question.userSelectInfo = null;
+            if (saved.ContainsKey(question.id))
+            {
+                saved[question.id] = null;
+            }
+        }
+    }
+
+    public void Leave(PaperList paper)
+    {
+        if (!World.Current.IsQuitting)
+        {
+            draft.Drop();
+        }
+    }
+
+    private void Send(PaperList paper, int page, string title, Action<string> done, Action<string> failed)
     {
         List<QuestionUserList> questions = paper.questionLists ?? [];
         if (kind.Type == PracticeType.System_Practice)
@@ -41,27 +81,6 @@ internal sealed class PracticeKeeper(QuestionType type, string recordId) : IAnsw
         {
             SubmitOwn(kind.IsUpdate ? PracticeEntries.Merged(questions, saved, page, page) : PracticeEntries.Straight(questions, page));
         }
-    }
-
-    public void TakeJudged(PaperList paper, QuestionUserList question)
-    {
-    }
-
-    /// <summary>Saved answers keep their keys, so that the paper's questions can be told from others.</summary>
-    public void Restart(PaperList paper)
-    {
-        foreach (QuestionUserList question in paper.questionLists ?? [])
-        {
-            question.userSelectInfo = null;
-            if (saved.ContainsKey(question.id))
-            {
-                saved[question.id] = null;
-            }
-        }
-    }
-
-    public void Leave(PaperList paper)
-    {
     }
 
     private T Fill<T>(T answer, PaperList paper, bool isUpdate)

@@ -90,7 +90,7 @@ public sealed class AcuRightGroupMenuFunction(ACUModelView view, FunctionID fid,
     }
 
     protected override IEnumerable<(string Name, string Entry)> Entries() =>
-        ACUQiuMenuListPanel.EntriesOf(view.AcuNoun?.MenuList ?? "", false).Select(point => (point.Name, point.Sphere));
+        ACUQiuMenuListPanel.ListedEntries(view.AcuNoun?.MenuList ?? "", false).Select(point => (point.Name, point.Sphere));
 
     protected override void Mark(UiButton item, string entry)
     {

@@ -4,24 +4,21 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>
-/// The fields of a form and its main button, which works once every field is filled. The tab key goes round the
-/// fields; the enter key goes to the next empty one, or does what the button does.
+/// The fields of a form and its main button, which works once every field is filled. The tab key goes round the fields.
 /// </summary>
 internal sealed class FormFields
 {
     private readonly UiObject button;
-    private readonly Action confirm;
     private readonly GInput[] fields;
 
     public FormFields(UiObject button, Action confirm, params GInput[] fields)
     {
-        (this.button, this.confirm, this.fields) = (button, confirm, fields);
+        (this.button, this.fields) = (button, fields);
         button.OnClick.Add(confirm);
         foreach (GInput field in fields)
         {
             UiInput input = field!;
             input.OnChanged.Add(Refresh);
-            input.OnSubmit.Add(GoOn);
             input.OnKeyDown.Add(context => Turn(context, field));
         }
 
@@ -32,18 +29,6 @@ internal sealed class FormFields
     private GInput[] Shown => [.. fields.Where(one => one.IsSeen)];
 
     private void Refresh() => button.IsEnabled = Shown.All(field => field.text.Length > 0);
-
-    private void GoOn()
-    {
-        if (Array.Find(Shown, field => field.text.Length == 0) is { } empty)
-        {
-            ((UiInput)empty!).RequestFocus();
-        }
-        else
-        {
-            confirm();
-        }
-    }
 
     private void Turn(UiEventContext context, GInput from)
     {

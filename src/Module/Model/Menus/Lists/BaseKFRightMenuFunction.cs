@@ -116,9 +116,10 @@ public abstract class BaseKFRightMenuFunction(BaseModelView mv, FunctionID fid, 
         row.IsSelected = true;
     }
 
-    /// <summary>The column ends with its last row, so that its lower corners are round.</summary>
+    /// <summary>The column ends with its last row, so that its lower corners are round; all entries have one size.</summary>
     private void FitRows()
     {
+        TreeList.EvenOut();
         if (!_isHorizontal)
         {
             TreeList.FitHeight(longest);

@@ -16,6 +16,7 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
 
     private readonly List<SceneObject> _imgUiList = [];
     private UIPanelProxy? _currentUiPanelProxy;
+    private PageWork? work;
     private bool isRestored;
 
     /// <summary>For a saved view, whose pictures come back once its note has been shown.</summary>
@@ -39,6 +40,7 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
     {
         base.WaitForUIInstanceAndDataLoad();
         _currentUiPanelProxy?.UniversalPanel?.InitData(this);
+        work = GetScene().Holds(() => string.Join('\n', listImages.Where(IsTaken).Select(Look)));
         if (World.Current.Settings.GetInt("ReadNote") == 1)
         {
             RestoreImages(Mark?.markerImgs ?? []);
@@ -107,8 +109,12 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
         {
             isRestored = true;
             entries.ForEach(FirstReadImage);
+            TakeAsSaved();
         }
     }
+
+    /// <summary>A mark has them as they lie now.</summary>
+    internal void TakeAsSaved() => work?.TakeAsSaved();
 
     /// <summary>The chosen picture lies on top and shows its frame.</summary>
     public void OnImageSeleced(ImageItem picture)
@@ -130,6 +136,12 @@ public sealed class ImportImageFunction(BaseModelView view, FunctionID fid, bool
     }
 
     private static bool IsTaken(ImageItem place) => place.localUrl.Length > 0 || place.url.Length > 0;
+
+    private static string Look(ImageItem picture)
+    {
+        CanvasRect frame = picture.Object.Get<CanvasRect>()!;
+        return $"{picture.localUrl}{picture.url} {frame.AnchoredPosition:0} {frame.Size:0}";
+    }
 
     private void Reset()
     {

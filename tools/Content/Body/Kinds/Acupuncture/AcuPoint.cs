@@ -7,7 +7,8 @@ namespace Kelto.Content.Modelling;
 /// <param name="English">Its code.</param>
 /// <param name="Side">'l', 'r' or 'm'.</param>
 /// <param name="Spots">The first ball gives the point its name.</param>
-public sealed record AcuPoint(string Chinese, string English, char Side, (string Ball, SurfacePoint Place)[] Spots)
+/// <param name="Needling">The same for all spots.</param>
+public sealed record AcuPoint(string Chinese, string English, char Side, (string Ball, SurfacePoint Place)[] Spots, Needling Needling)
 {
     public string Name => Spots[0].Ball;
 
@@ -19,9 +20,10 @@ public sealed record AcuPoint(string Chinese, string English, char Side, (string
         {
             bool isPair = spots.All(spot => spot["side"] == "pair");
             string code = spots[0]["code"].Split('_')[0];
+            Needling needling = Needling.Read(spots[0]["method"]);
             foreach (char side in isPair ? "lr" : "m")
             {
-                yield return new AcuPoint(spots[0]["chinese"], code, side, [.. spots.SelectMany(spot => Places(spot, side))]);
+                yield return new AcuPoint(spots[0]["chinese"], code, side, [.. spots.SelectMany(spot => Places(spot, side))], needling);
             }
         }
 

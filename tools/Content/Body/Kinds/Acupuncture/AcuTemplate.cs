@@ -9,12 +9,16 @@ public sealed class AcuTemplate
     private const float BallSize = 0.015f;
     private const float BallHeight = 2;
     private const float NeedleHeight = 22;
-    private const float NeedleDepth = 14;
-    private const float NeedleLength = 62;
+
+    /// <summary>How much of a needle's shaft stays outside.</summary>
+    private const float Shaft = 20;
+
+    /// <summary>The thin needle of the tables can't be seen from where points are looked at.</summary>
+    private const float Thicker = 1.8f;
     private readonly BodyKit body;
     private readonly PartLooks looks;
     private readonly Surface ball = PlaceShapes.Ball("qiu", 500);
-    private readonly Surface needle = Thick(PlaceShapes.Needle("zhen", NeedleLength), 1.8f, NeedleHeight + NeedleDepth);
+    private readonly Dictionary<float, Surface> needles = [];
     private readonly Dictionary<Surface, Mesh> meshes = [];
     private readonly Dictionary<string, List<TemplateNode>> lists = [];
     private readonly List<TemplateNode> plates = [];
@@ -46,6 +50,12 @@ public sealed class AcuTemplate
 
     /// <summary>How far plates stand before their points: more where the ground is uneven.</summary>
     public float PlateLift { get; init; } = 0.3f;
+
+    /// <summary>None where all needles stand upright.</summary>
+    public NeedleWays? Ways { get; init; }
+
+    /// <summary>So many times life size the needled part is.</summary>
+    public float Size { get; init; } = 1;
 
     /// <summary>Lists all that was added on the root.</summary>
     public BodyTemplate Finish()
@@ -115,10 +125,15 @@ public sealed class AcuTemplate
         return look;
     }
 
-    /// <summary>The thin needle of the tables can't be seen from where points are looked at. Its origin goes outside the skin.</summary>
-    private static Surface Thick(Surface needle, float times, float down)
+    /// <summary>All look the same outside the skin, where their origin lies too.</summary>
+    private Surface Needle(float depth)
     {
-        needle.Points = [.. needle.Points.Select(point => new Vector3(point.X * times, point.Y - down, point.Z * times))];
+        if (!needles.TryGetValue(depth, out Surface? needle))
+        {
+            needles[depth] = needle = PlaceShapes.Needle("zhen", depth + Shaft, depth + NeedleWays.Outside);
+            needle.Points = [.. needle.Points.Select(point => new Vector3(point.X * Thicker, point.Y - NeedleHeight - depth, point.Z * Thicker))];
+        }
+
         return needle;
     }
 
@@ -127,16 +142,14 @@ public sealed class AcuTemplate
         Vector3 place = point.Spots[0].Place.Place / 1000;
         var parent = new TemplateNode { Name = point.Name + "_Xue", Place = TemplateNode.Unmoved with { Position = place } };
         var balls = new List<TemplateNode>();
-        var needles = new List<TemplateNode>();
+        var pins = new List<TemplateNode>();
         foreach ((string key, SurfacePoint at) in point.Spots)
         {
             balls.Add(parent.Add(Ball(key, at, place)));
-            TemplateNode pin = Bare(key + NeedleEnding, needle, steel);
-            pin.Place = BodyPlaces.Standing(at, NeedleHeight);
-            pin.Place = pin.Place with { Position = pin.Place.Position - place };
-            pin.IsOn = false;
-            pin.Components.Add(new TemplateComponent("MeshCollider"));
-            needles.Add(parent.Add(pin));
+            if (point.Needling.IsNeedled)
+            {
+                pins.Add(parent.Add(Pin(key + NeedleEnding, point.Needling, at, place)));
+            }
         }
 
         TemplateNode plate = parent.Add(sheet.Plate(point.Name + "_MingPai", name));
@@ -144,13 +157,23 @@ public sealed class AcuTemplate
         plate.Components.Add(sheet.Switch());
         plates.Add(plate);
         fronts.Add(point.Spots[0].Place.Normal);
-        parent.Components.Add(new TemplateComponent("acuParentCtrl") { Fields = { ["qiu"] = balls, ["zhen"] = needles, ["pai"] = plate } });
+        parent.Components.Add(new TemplateComponent("acuParentCtrl") { Fields = { ["qiu"] = balls, ["zhen"] = pins, ["pai"] = plate } });
         Template.Root.Add(parent);
         foreach (TemplateNode node in balls)
         {
             List("qiu", node);
             List(point.Side + "_qiu", node);
         }
+    }
+
+    private TemplateNode Pin(string name, Needling needling, SurfacePoint at, Vector3 parent)
+    {
+        TemplateNode pin = Bare(name, Needle(NeedleWays.Depth(needling) * Size), steel);
+        pin.Place = BodyPlaces.Standing(at with { Normal = Ways?.Out(needling, at) ?? at.Normal }, NeedleHeight);
+        pin.Place = pin.Place with { Position = pin.Place.Position - parent };
+        pin.IsOn = false;
+        pin.Components.Add(new TemplateComponent("MeshCollider"));
+        return pin;
     }
 
     private TemplateNode Ball(string key, SurfacePoint at, Vector3 parent)

@@ -4,14 +4,14 @@ using System.Numerics;
 namespace Kelto.Content.Modelling;
 
 /// <summary>
-/// What the finished body tells about acupoints: where each lies, from where it is seen best, and what the needle passes.
+/// What the finished body tells about acupoints: where each lies, from where it is seen best, and what lies below it.
 /// The database is written from it.
 /// </summary>
-public sealed class PointSurroundings(BodyKit body)
+public sealed class PointSurroundings(BodyKit body, NeedleWays needles)
 {
     private const string Header = "ball\tx\ty\tz\tyaw\tpitch\tmuscle\tnerve\tvein\tartery\tbone";
 
-    /// <summary>How deep a needle goes, and how near to it a part counts.</summary>
+    /// <summary>How far below a point is looked, and how near to that line a part counts.</summary>
     private const float Depth = 25;
     private const float FarBone = 30;
     private const float FarVessel = 14;
@@ -21,8 +21,8 @@ public sealed class PointSurroundings(BodyKit body)
     private const float Aslant = 32;
     private const float MostAslant = 75;
 
-    /// <summary>Nearer to the line of sight a needle is seen as a dot.</summary>
-    private const float LeastAslant = 12;
+    /// <summary>Nearer to the line of sight a needle is seen as a dot: the cosine of 25 degrees.</summary>
+    private const float EndOn = 0.906f;
     private const int TurnStep = 15;
 
     /// <summary>Degrees that a view may stand off for a needle that shows.</summary>
@@ -30,7 +30,6 @@ public sealed class PointSurroundings(BodyKit body)
 
     /// <summary>What is seen lies so high above the skin; farther than an arm nothing of the body is in the way.</summary>
     private const float BallHeight = 4;
-    private const float NeedleEnd = 48;
 
     /// <summary>The far end of a point's name, to its right, and how much nearer to the viewer that stands.</summary>
     private const float NameEnd = 40;
@@ -58,22 +57,25 @@ public sealed class PointSurroundings(BodyKit body)
     private readonly List<string> lines = [Header];
 
     /// <summary>Points on the body.</summary>
-    public void Add(IEnumerable<AcuPoint> points) => lines.AddRange(Spots(points).AsParallel().AsOrdered().Select(spot => Line(spot.Ball, spot.Place)));
+    public void Add(IEnumerable<AcuPoint> points) => lines.AddRange(Spots(points).AsParallel().AsOrdered().Select(spot =>
+        Line(spot.Ball, spot.Place, spot.Needling.IsNeedled ? needles.Out(spot.Needling, spot.Place) : spot.Place.Normal)));
 
     /// <summary>Points on something that stands alone and is seen from the front.</summary>
     public void AddPlain(IEnumerable<AcuPoint> points) => lines.AddRange(Spots(points).Select(spot => $"{Start(spot.Ball, spot.Place)}\t0\t0\t\t\t\t\t"));
 
     public void Write() => File.WriteAllLines(PathIn(body.Root), lines);
 
-    private static IEnumerable<(string Ball, SurfacePoint Place)> Spots(IEnumerable<AcuPoint> points) =>
-        points.Where(point => point.Side != 'r').SelectMany(point => point.Spots).DistinctBy(spot => spot.Ball);
+    private static IEnumerable<(string Ball, SurfacePoint Place, Needling Needling)> Spots(IEnumerable<AcuPoint> points) => points
+        .Where(point => point.Side != 'r')
+        .SelectMany(point => point.Spots.Select(spot => (spot.Ball, spot.Place, point.Needling)))
+        .DistinctBy(spot => spot.Ball);
 
     private static string Start(string ball, SurfacePoint place) => string.Create(
         CultureInfo.InvariantCulture, $"{ball}\t{place.Place.X / 1000:0.0000}\t{place.Place.Y / 1000:0.0000}\t{place.Place.Z / 1000:0.0000}");
 
-    private string Line(string ball, SurfacePoint place)
+    private string Line(string ball, SurfacePoint place, Vector3 needle)
     {
-        (int yaw, int pitch) = View(place);
+        (int yaw, int pitch) = View(place, needle);
         IEnumerable<string> near = systems.Select((system, i) => string.Join(",", Near(parts[i], place, system.Reach)));
         return $"{Start(ball, place)}\t{yaw}\t{pitch}\t{string.Join('\t', near)}";
     }
@@ -86,13 +88,13 @@ public sealed class PointSurroundings(BodyKit body)
         Vector3 high = Vector3.Max(place.Place, tip) + new Vector3(reach);
         return from part in parts
                where part.Low.X < high.X && part.Low.Y < high.Y && part.Low.Z < high.Z && part.High.X > low.X && part.High.Y > low.Y && part.High.Z > low.Z
-               let distance = part.Part.Points.Min(point => ToNeedle(point, place))
+               let distance = part.Part.Points.Min(point => Below(point, place))
                where distance < reach
                orderby distance
                select part.Part.Key;
     }
 
-    private static float ToNeedle(Vector3 point, SurfacePoint place)
+    private static float Below(Vector3 point, SurfacePoint place)
     {
         float along = Math.Clamp(Vector3.Dot(place.Place - point, place.Normal), 0, Depth);
         return Vector3.Distance(point, place.Place - (place.Normal * along));
@@ -102,19 +104,20 @@ public sealed class PointSurroundings(BodyKit body)
     /// Degrees by which the body turns, and tilts towards the viewer, until the point is seen a little aslant, so that its needle shows; as
     /// upright as the way to the eye is free.
     /// </summary>
-    private (int Yaw, int Pitch) View(SurfacePoint place)
+    /// <param name="needle">The way out along it.</param>
+    private (int Yaw, int Pitch) View(SurfacePoint place, Vector3 needle)
     {
         var sides = (from pitch in Enumerable.Range(-6, 13).Select(step => step * TurnStep)
                      from yaw in Enumerable.Range(-11, 24).Select(step => step * TurnStep)
                      let aslant = MathF.Acos(Math.Clamp(Vector3.Dot(Away(yaw, pitch), place.Normal), -1, 1)) * 180 / MathF.PI
                      where aslant < MostAslant
-                     orderby MathF.Abs(aslant - Aslant) + (MathF.Abs(pitch) / 2f) + (MathF.Abs(yaw) / 20f) + (IsUnderName(yaw, place.Normal) ? BehindName : 0)
-                     select (Side: (yaw, pitch), IsEndOn: aslant < LeastAslant)).ToArray();
+                     orderby MathF.Abs(aslant - Aslant) + (MathF.Abs(pitch) / 2f) + (MathF.Abs(yaw) / 20f) + (IsUnderName(yaw, needle) ? BehindName : 0)
+                     select (Side: (yaw, pitch), IsEndOn: Vector3.Dot(Away(yaw, pitch), needle) > EndOn)).ToArray();
         (int, int)[] clear = [.. sides.Where(view => !view.IsEndOn).Select(view => view.Side)];
-        (Vector3 ball, Vector3 needle) = (place.Place + (place.Normal * BallHeight), place.Place + (place.Normal * NeedleEnd));
-        return clear.Where(side => IsFree(ball, side, Wide) && IsFree(needle, side, Wide) && IsNameFree(ball, side))
-            .Concat(clear.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow) && IsNameFree(ball, side)))
-            .Concat(clear.Where(side => IsFree(ball, side, Narrow) && IsFree(needle, side, Narrow)))
+        (Vector3 ball, Vector3 end) = (place.Place + (place.Normal * BallHeight), place.Place + (needle * NeedleWays.Outside));
+        return clear.Where(side => IsFree(ball, side, Wide) && IsFree(end, side, Wide) && IsNameFree(ball, side))
+            .Concat(clear.Where(side => IsFree(ball, side, Narrow) && IsFree(end, side, Narrow) && IsNameFree(ball, side)))
+            .Concat(clear.Where(side => IsFree(ball, side, Narrow) && IsFree(end, side, Narrow)))
             .Concat(sides.Select(view => view.Side).Where(side => IsFree(ball, side, Narrow))) // the other leg may stand where the needle ends
             .DefaultIfEmpty(sides[0].Side)
             .First();

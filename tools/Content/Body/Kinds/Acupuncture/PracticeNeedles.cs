@@ -32,7 +32,7 @@ public static class PracticeNeedles
 
     private static TemplateNode Make(string name, float shaft)
     {
-        Surface form = PlaceShapes.Needle(name, shaft / ShaftShare);
+        Surface form = PlaceShapes.Needle(name, shaft, shaft / ShaftShare);
         var steel = new Material("Standard") { Name = name, Colour = Colour.Parse("#8E9AA6") };
         steel.SetFloat("_Glossiness", 0.5f);
         var needle = new TemplateNode

@@ -41,8 +41,10 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        _back.OnClick.Set(() => BindingFunction.GetScene().AskToLeave(Leave));
-        BindingFunction.GetScene().AskBeforeLeaving(nameof(UtilityPanelScene), () => isModified, Leave);
+        BaseKeltoScene scene = BindingFunction.GetScene();
+        _back.OnClick.Set(() => scene.AskToLeave(Leave));
+        scene.HoldsWhile(() => isModified); // only the way back offers to save: its "取消" leaves, which nobody means at the window's cross
+        scene.TakeBackKeyWhile(nameof(UtilityPanelScene), () => isModified && !scene.IsAsking, () => scene.AskToLeave(Leave));
         _editorbtn.OnClick.Set(() => Edit(true));
         _cancel.OnClick.Set(() => Edit(false));
         _save.OnClick.Set(() => Save(null));
@@ -142,6 +144,6 @@ public sealed class UtilityPanelSceneFgui : GPanel<UtilityPanelSceneFunction>
         }
 
         var question = new Text { text = PopWindowTest.Words("编辑的内容暂未保存，是否要保存?"), Style = PopWindowTest.Question };
-        PopWindowScene.Show(false, "提示", question, "保存", "取消", () => Save(saved), go);
+        PopWindowScene.Show(false, "提示", question, "保存", "取消", () => Save(saved), go, isNeedHandlePhysicalKeyExit: true);
     }
 }
