@@ -100,7 +100,7 @@ public sealed class OwnPartsTests : IDisposable
         string known = Json.Read(server.Ask("v1/app/member/codeLogin", $$"""{"tellAndEmail":"{{Known}}","code":"123456"}""")).TextOf("mbId");
         File.WriteAllText($"{Writable}/Exam/{known}", "stands in the way");
         SignIn(Known);
-        Assert.NotEmpty(server.World.Log.Errors);
+        server.Until(() => server.World.Log.Errors.Any(), "the failure");
         File.Delete($"{Writable}/Exam/{known}");
         OwnParts.TakeRest();
         Settle();

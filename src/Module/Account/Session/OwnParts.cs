@@ -9,12 +9,15 @@ namespace Kelto.Module;
 /// </summary>
 internal static class OwnParts
 {
-    /// <summary>The folders, each with a part for every member, and whether one of its files holds work.</summary>
-    private static readonly Dictionary<string, Func<string, bool>> folders = new()
+    /// <summary>
+    /// The folders, each with a part for every member. Where the files are one work, whether one of them holds some of it;
+    /// none where each stands for itself.
+    /// </summary>
+    private static readonly Dictionary<string, Func<string, bool>?> folders = new()
     {
         ["Exam"] = ExamFiles.HasWork,
-        ["HomeWork"] = static _ => true,
-        ["DeepMotion"] = static _ => true,
+        ["HomeWork"] = null,
+        ["DeepMotion"] = null,
     };
 
     /// <summary>Begins the names of settings that stand until a guest's folders have followed, also over the program's end.</summary>
@@ -78,7 +81,7 @@ internal static class OwnParts
         {
             Follow(() =>
             {
-                foreach ((string kind, Func<string, bool> hasWork) in folders)
+                foreach ((string kind, Func<string, bool>? hasWork) in folders)
                 {
                     Move(PathOf(kind, guest), PathOf(kind, me), hasWork);
                 }
@@ -118,18 +121,27 @@ internal static class OwnParts
         .Where(key => key.Length > member.Length && key.StartsWith(member, StringComparison.Ordinal) && char.IsLetter(key[member.Length]))
         .Select(key => key[member.Length..])];
 
-    /// <summary>What finds no room lies beside the member's own, so that it goes with the account.</summary>
-    private static void Move(string guests, string own, Func<string, bool> hasWork)
+    /// <summary>A work that finds no room lies beside the member's own, so that it goes with the account.</summary>
+    private static void Move(string guests, string own, Func<string, bool>? hasWork)
     {
         if (!Directory.Exists(guests))
         {
             return;
         }
 
-        bool isBeside = Directory.Exists(own) && Directory.EnumerateFiles(own).Any(hasWork);
-        string place = isBeside ? $"{own}guest-{DateTime.UtcNow.Ticks}/" : own;
-        Delete(place);
-        Directory.Move(guests, place);
+        string[] known = Directory.Exists(own) ? Directory.GetFiles(own) : [];
+        string place = hasWork is not null && known.Any(hasWork) ? $"{own}guest-{DateTime.UtcNow.Ticks}/" : own;
+        if (hasWork is null && known.Length > 0)
+        {
+            Array.ForEach(Directory.GetFiles(guests), file => File.Move(file, own + Path.GetFileName(file), overwrite: true));
+            Delete(guests);
+        }
+        else
+        {
+            Delete(place);
+            Directory.Move(guests, place);
+        }
+
         Moved[guests] = place;
     }
 
