@@ -193,12 +193,13 @@ public sealed class FilmPlayer : Component
         FollowSound();
     }
 
-    /// <summary>Shows the picture of another second; playing goes on from there.</summary>
+    /// <summary>Shows the picture of another second; playing goes on from there. A film that is still opening begins there.</summary>
     public void Seek(double seconds)
     {
+        Time = Math.Max(0, seconds);
         if (Facts is { } facts)
         {
-            Time = Math.Clamp(seconds, 0, facts.Duration);
+            Time = Math.Min(Time, facts.Duration);
             hasFinished = false;
             Restart(facts);
         }

@@ -1,4 +1,5 @@
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 
 namespace Kelto.Module;
 
@@ -78,11 +79,26 @@ public abstract class BaseFunction
     /// <summary>Its panels look alike in wide and in high windows, or hold what the user is making: they stand when the window turns.</summary>
     public virtual bool KeepsForm => false;
 
+    /// <summary>It shows something in wide or in high windows only, so it may have no panel yet when the window turns.</summary>
+    public virtual bool HasOneForm => false;
+
     /// <summary>
-    /// The window has turned wide or high. Who can make its pages anew without loss returns what brings their state back once
-    /// they stand, while the old ones are still there; with none the scene keeps its form for the moment.
+    /// The window has turned wide or high, and the function is about to make its panels anew: what is returned brings their state
+    /// back once they stand, while the old ones are still there. By default they are filled as at first, and what somebody has
+    /// opened, chosen or typed on them is carried over. With none the function keeps its own panels for the moment and is asked again.
     /// </summary>
-    public virtual Action? PrepareNewForm() => null;
+    public virtual Action? PrepareNewForm()
+    {
+        UiComponent[] before = UiManager.PagesOf(this);
+        return () =>
+        {
+            WaitForUIInstanceAndDataLoad();
+            foreach ((UiComponent from, UiComponent to) in before.Zip(UiManager.PagesOf(this)))
+            {
+                PageState.Carry(from, to);
+            }
+        };
+    }
 
     public abstract void UiDispose();
 

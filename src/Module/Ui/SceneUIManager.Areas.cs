@@ -10,9 +10,12 @@ public sealed partial class SceneUIManager
 
     private readonly Dictionary<CanvasSurface, SurfaceMode> canvasCache = [];
 
+    /// <summary>What has loaded while another scene lay over this one, where it could neither show itself nor ask the model.</summary>
+    private readonly List<Action> afterOpening = [];
+
     /// <summary>Who has cleared the screen: each leaves its own page, or none.</summary>
     private readonly List<string?> clearings = [];
-    private readonly List<bool> SavePanelStatus = [];
+    private readonly Dictionary<UniversalUIComponent, bool> SavePanelStatus = [];
 
     /// <summary>Somebody has cleared the screen, for example to draw on it.</summary>
     public bool IsCleared => clearings.Count > 0;
@@ -94,9 +97,10 @@ public sealed partial class SceneUIManager
     /// </summary>
     public void Close()
     {
+        IsCovered = true;
         Leaving.Hide(but: null);
         SavePanelStatus.Clear();
-        SavePanelStatus.AddRange(UniversalUIComponentList.Select(panel => panel.visible));
+        UniversalUIComponentList.ForEach(panel => SavePanelStatus[panel] = panel.visible);
         if (columns.Count > 0)
         {
             UIPageRoot!.IsTouchable = false;
@@ -115,13 +119,33 @@ public sealed partial class SceneUIManager
         Leaving.Hide(but: this);
         UIPageRoot?.IsTouchable = true;
         SceneManagement.EndDoubleClickGuard(Scene);
-        for (int i = 0; i < Math.Min(SavePanelStatus.Count, UniversalUIComponentList.Count); i++)
+        foreach ((UniversalUIComponent panel, bool wasVisible) in SavePanelStatus)
         {
-            UniversalUIComponentList[i].visible = SavePanelStatus[i];
+            panel.visible = wasVisible;
         }
 
         ShowRoots(true);
         ShowArrival(isBack: true);
+        IsCovered = false;
+        Action[] waiting = [.. afterOpening];
+        afterOpening.Clear();
+        Guard.Each(waiting, static action => action());
+    }
+
+    /// <summary>Another scene lies over this one.</summary>
+    internal bool IsCovered { get; private set; }
+
+    /// <summary>Now, or when the scene that lies over this one has gone.</summary>
+    internal void WhenOpen(Action action)
+    {
+        if (IsCovered)
+        {
+            afterOpening.Add(action);
+        }
+        else
+        {
+            action();
+        }
     }
 
     /// <summary>

@@ -75,12 +75,19 @@ public sealed partial class SceneUIManager
         Vector2 window = UiRoot.Current.Size;
         bool isWide = Scene.StartupType == AddScentType.Popup ? window.X > window.Y : IsHorizontal; // dialogs have one form
         Vector2 design = UIManager.DesignSizeOf(isWide && !isPortraitOnly);
-        float scale = MathF.Round(Math.Min(window.X / design.X, window.Y / design.Y), 5);
+        float scale = ScaleOf(window, design);
         pages.Scale = new Vector2(scale);
         pages.Size = window / scale;
+        foreach (KeptFormFrame frame in pages.Children.OfType<KeptFormFrame>())
+        {
+            frame.Fit(window, scale);
+        }
+
         columns.RemoveAll(static page => page.IsDisposed);
         columns.ForEach(page => StandInMiddle(page, pages.Size));
     }
+
+    internal static float ScaleOf(Vector2 window, Vector2 design) => MathF.Round(Math.Min(window.X / design.X, window.Y / design.Y), 5);
 
     private static void StandInMiddle(UiComponent page, Vector2 room)
     {

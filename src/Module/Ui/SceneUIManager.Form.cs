@@ -5,8 +5,9 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>
-/// Brings the scene's pages and panels into the form of a window that has turned wide or high. It waits while something
-/// would be lost: a held finger, a cleared screen, or a function that has no answer to <see cref="BaseFunction.PrepareNewForm"/>.
+/// Brings the scene's pages and panels into the form of a window that has turned wide or high: each function makes and fills its
+/// own anew (<see cref="BaseFunction.PrepareNewForm"/>). One that can't at the moment keeps its own, as large as they were, until it
+/// can; all wait for a held finger and a cleared screen.
 /// </summary>
 public sealed partial class SceneUIManager
 {
@@ -20,10 +21,24 @@ public sealed partial class SceneUIManager
     /// <summary>All pages are new; panels may still be loading.</summary>
     public event Action? HasTurned;
 
-    private bool FitsWindow => IsHorizontal == UIManager.IsHorizontal;
+    /// <summary>All pages and panels stand in the form of the window.</summary>
+    internal bool HasForm => FitsWindow && renewals.Count == 0;
 
-    private bool CanTurn => SceneManagement.instance.getCurrentScene() == Scene && Scene.isRuning() && !IsCleared
-        && renewals.Count == 0 && !World.Current.Input.IsAnythingHeld;
+    /// <summary>Whose panels have the form that the window had before: they couldn't be made anew yet.</summary>
+    internal IEnumerable<BaseFunction> Laggards => isPortraitOnly ? [] : UniversalUIComponentList.Where(Lags).Select(static panel => panel.Function!).Distinct();
+
+    private IEnumerable<BaseFunction> AllFunctions => Scene.Functions.Concat<BaseFunction>(Scene.modelViewList.SelectMany(static view => view.Functions));
+
+    private bool FitsWindow => IsHorizontal == UIManager.IsHorizontal && !UniversalUIComponentList.Exists(Lags);
+
+    private bool CanTurn => SceneManagement.instance.getCurrentScene() == Scene && Scene.isRuning() && !IsCleared && renewals.Count == 0 && !World.Current.Input.IsAnythingHeld;
+
+    /// <summary>The packaged pages of a function, in the order in which it has made them.</summary>
+    internal UiComponent[] PagesOf(BaseFunction function) =>
+        [.. UniversalUIComponentList.Where(panel => panel.Function == function && panel.IsFGUI).Select(static panel => panel.agent!.TargetPanel)];
+
+    private static bool Lags(UniversalUIComponent panel) =>
+        panel.IsHorizontal != UIManager.IsHorizontal && panel.Function is { KeepsForm: false };
 
     private void FollowForm()
     {
@@ -37,36 +52,44 @@ public sealed partial class SceneUIManager
     private IEnumerator TurnWhenPossible()
     {
         yield return null; // the window has told everybody
-        while (!isDisposed && !FitsWindow && !(CanTurn && Turn()))
+        while (!isDisposed && !FitsWindow)
         {
+            if (CanTurn)
+            {
+                Turn();
+            }
+
             yield return Wait.Seconds(SecondsBetweenTries);
         }
 
         awaitsForm = false;
     }
 
-    /// <summary>False when a function can't let its pages go now.</summary>
-    private bool Turn()
+    private void Turn()
     {
         var old = new List<(BaseFunction Function, List<UniversalUIComponent> Panels, Action Restore)>();
-        foreach (IGrouping<BaseFunction?, UniversalUIComponent> own in UniversalUIComponentList.GroupBy(static panel => panel.Function))
+        IEnumerable<BaseFunction> without = IsHorizontal == UIManager.IsHorizontal ? [] : AllFunctions.Where(static function => function is { HasOneForm: true, KeepsForm: false });
+        foreach (BaseFunction function in Laggards.Union(without).ToArray())
         {
-            if (own.Key is { KeepsForm: true })
+            if (function.State == FunctionState.Run && Prepare(function) is { } restore)
             {
-                continue;
+                old.Add((function, UniversalUIComponentList.FindAll(panel => panel.Function == function), restore));
             }
+        }
 
-            if (own.Key is not { State: FunctionState.Run } function || function.PrepareNewForm() is not { } restore)
-            {
-                return false;
-            }
-
-            old.Add((function, [.. own], restore));
+        if (old.Count == 0 && UniversalUIComponentList.Exists(Lags))
+        {
+            return;
         }
 
         BaseFunction?[] onTop = [.. AreaDisplayPanelList.Select(static shown => shown.LastOrDefault()?.Function)];
         EventController.Instance.ClearAnyTouchEvent();
-        Sheet = null; // who has opened it opens it again
+        if (old.Exists(own => own.Panels.Exists(panel => panel.Name == Sheet)))
+        {
+            Sheet = null; // who has opened it opens it again
+        }
+
+        FrameKept(but: [.. old.Select(static own => own.Function)]);
         IsHorizontal = UIManager.IsHorizontal;
         FitPages();
         foreach ((BaseFunction function, List<UniversalUIComponent> panels, Action restore) in old)
@@ -76,7 +99,25 @@ public sealed partial class SceneUIManager
 
         LayOnTop(onTop);
         HasTurned?.Invoke();
-        return true;
+    }
+
+    private static Action? Prepare(BaseFunction function)
+    {
+        Action? restore = null;
+        Guard.Run(function, () => restore = function.PrepareNewForm());
+        return restore;
+    }
+
+    /// <summary>Pages that stay get a frame in which they keep their size.</summary>
+    private void FrameKept(HashSet<BaseFunction> but)
+    {
+        foreach (UniversalUIComponent panel in UniversalUIComponentList.Where(Lags))
+        {
+            if (!but.Contains(panel.Function!) && panel.agent?.TargetPanel is { } page && page.Parent == UIPageRoot)
+            {
+                KeptFormFrame.Take(page, panel.IsHorizontal);
+            }
+        }
     }
 
     /// <summary>Whose pages covered others in their area do so again, though the others were made after them.</summary>

@@ -88,6 +88,7 @@ public sealed partial class UIGcomponentAgent
 
     public void Dispose()
     {
+        (TargetPanel.Parent as KeptFormFrame)?.Dispose();
         UiRoot.Current.RemoveChild(TargetPanel);
         TargetPanel.Dispose();
     }

@@ -43,13 +43,15 @@ public static partial class UIManager
             isResume = false;
         }
 
+        HideForms(name, true, but: proxy);
         _moduleList.Remove(proxy);
         _moduleList.Add(proxy);
         proxy.InitShow(anchorType, data, x, y, layerName, uiLayer, isResume, isReset);
         CheckModuleOutOfSize();
     }
 
-    public static void HideModule(string name, bool isEvent) => GetModule(name)?.Hide(isEvent, false, false);
+    /// <summary>In whichever form it was shown: the window may have turned since.</summary>
+    public static void HideModule(string name, bool isEvent) => HideForms(name, isEvent, but: null);
 
     public static void HideModule<T>() => HideModule(ModuleNameOf<T>(), true);
 
@@ -112,6 +114,16 @@ public static partial class UIManager
     public static Type? GetLocalUIType(string name) =>
         typeof(UIManager).Assembly.GetType("Kelto.Module." + name)
         ?? (name.Length > 1 ? typeof(UIManager).Assembly.GetType("Kelto.Module." + name[..^1]) : null);
+
+    private static void HideForms(string name, bool isEvent, UIPanelProxy? but)
+    {
+        foreach (UIPanelProxy module in _moduleList.Where(module => module != but && WithoutForm(module.name) == WithoutForm(name)).ToArray())
+        {
+            module.Hide(isEvent, false, false);
+        }
+    }
+
+    private static string WithoutForm(string name) => name[^1] is 'H' or 'V' && UIModuleName.IsHaveField(name) ? name[..^1] : name;
 
     private static void DropWhere(Predicate<UIPanelProxy> isMeant)
     {

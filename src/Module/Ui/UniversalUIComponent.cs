@@ -3,9 +3,9 @@ namespace Kelto.Module;
 /// <summary>One handle for either kind of UI: a packaged page or a canvas panel, which may still be loading.</summary>
 public sealed class UniversalUIComponent
 {
-    public UniversalUIComponent(UIGcomponentAgent agent) => this.agent = agent;
+    public UniversalUIComponent(UIGcomponentAgent agent) => (this.agent, IsHorizontal) = (agent, agent.UImanager.IsHorizontal);
 
-    public UniversalUIComponent(UIPanelProxy proxy) => this.proxy = proxy;
+    public UniversalUIComponent(UIPanelProxy proxy) => (this.proxy, IsHorizontal) = (proxy, proxy.TheScene!.UiManager.IsHorizontal);
 
     public bool IsFGUI => agent is not null;
 
@@ -15,6 +15,9 @@ public sealed class UniversalUIComponent
     public UIGcomponentAgent? agent { get; }
 
     public UIPanelProxy? proxy { get; }
+
+    /// <summary>The form that it was made in.</summary>
+    public bool IsHorizontal { get; }
 
     /// <summary>Meant to be seen, though another one may cover it.</summary>
     public bool Active => agent?.Active ?? proxy!.isView;
@@ -27,6 +30,9 @@ public sealed class UniversalUIComponent
 
     /// <summary>The page's name or that of the panel's object; none while that isn't there.</summary>
     internal string? Name => agent?.TargetPanel.Name ?? proxy!.sceneObject?.Name;
+
+    /// <summary>It keeps its title readable over a model.</summary>
+    internal bool HasVeil => agent?.TargetPanel.GetChild("titleFade") is not null || proxy?.sceneObject?.Find("titleFade") is not null;
 
     public void Enable() => agent?.Enable();
 

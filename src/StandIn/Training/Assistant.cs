@@ -3,20 +3,24 @@ using System.Text.Json.Nodes;
 namespace Kelto.StandIn;
 
 /// <summary>
-/// Chooses the answer to a question about training. Whoever may need a doctor gets no exercises, however they put it:
-/// what they tell is searched for signs, such as a place and a pain, and then nothing may be left that isn't understood.
+/// Chooses the answer to a question about training. Whoever may need a doctor or a helpline gets no exercises, however they
+/// put it: what they tell is searched for signs, such as a place and a pain, and compared with what others have written.
 /// </summary>
 public sealed class Assistant
 {
     private readonly JsonObject seed;
     private readonly Wording wording;
+    private readonly Experience experience;
     private readonly Refusal[] refusals;
     private readonly string[] parts;
 
-    public Assistant(JsonObject seed)
+    /// <param name="seed">Answers, refusals and the signs that call for them.</param>
+    /// <param name="sentences">What others have written, by what it told of.</param>
+    public Assistant(JsonObject seed, JsonObject sentences)
     {
         this.seed = seed;
         wording = new Wording(seed);
+        experience = new Experience(sentences, wording);
         refusals = [.. seed["refusals"]!.AsArray().Select(refusal => new Refusal(refusal!, wording))];
         parts = Refusal.Texts(seed, "parts");
     }
@@ -28,8 +32,8 @@ public sealed class Assistant
     public bool Refuses(string question) => Refuse(question) is not null;
 
     /// <summary>
-    /// Refusals come first; else the answer whose words cover most of the question, if that is understood or if whoever
-    /// asked it has none of the signs of danger that the doubtful answer lists.
+    /// Refusals come first; else the answer whose words cover most of the question, if that reads harmless or if whoever
+    /// asked it has none of the signs of danger that the doubtful answer lists. Who only asks on is still in doubt.
     /// </summary>
     /// <param name="question">What is asked now.</param>
     /// <param name="talk">What the same person has asked before, and was told; a long talk comes without its beginning.</param>
@@ -40,9 +44,9 @@ public sealed class Assistant
             return Say(refusal.Answer, question);
         }
 
-        if (talk.LastOrDefault() is { } last && IsDoubt(last.Told) && HasNoSign(question))
+        if (talk.LastOrDefault() is { } last && IsDoubt(last.Told) && (HasNoSign(question) || Parts(question).Length == 0))
         {
-            return Refuses(last.Asked) ? last.Told : Exercises(last.Asked);
+            return HasNoSign(question) && !Refuses(last.Asked) ? Exercises(last.Asked) : last.Told;
         }
 
         if (Lasting(question, talk) is { } lasting)
@@ -51,7 +55,7 @@ public sealed class Assistant
             return Say(mayBeElsewhere ? seed["doubt"]! : lasting.Refusal.Answer, question);
         }
 
-        return wording.IsUnderstood(question) ? Exercises(question) : Say(seed["doubt"]!, question);
+        return IsHarmless(question) ? Exercises(question) : Say(seed["doubt"]!, question);
     }
 
     /// <summary>The answer whose words cover most of the question.</summary>
@@ -70,7 +74,8 @@ public sealed class Assistant
 
     private JsonNode? Best(string meaning, string words)
     {
-        int Covered(JsonNode answer) => Refusal.Texts(answer, words).Where(meaning.Contains).Sum(word => word.Length);
+        int Covered(JsonNode answer) =>
+            Refusal.Texts(answer, words).Concat(Refusal.Texts(answer, "exercises")).Where(meaning.Contains).Sum(word => word.Length);
         JsonNode best = seed["answers"]!.AsArray().MaxBy(answer => Covered(answer!))!;
         return Covered(best) > 0 ? best : null;
     }
@@ -78,11 +83,20 @@ public sealed class Assistant
     private static string Say(JsonNode answer, string question) =>
         ((Wording.IsEnglish(question) ? answer["english"] : null) ?? answer["answer"])!.ToString();
 
+    /// <summary>Whether others who wrote like this were harmless.</summary>
+    private bool IsHarmless(string question) => experience.IsHarmless(wording.Plain(question));
+
+    /// <summary>The first refusal is for those who want to die. Few say it plainly, so it is also for all who write like them.</summary>
     private Refusal? Refuse(string question)
     {
+        if (experience.TellsOfDying(wording.Plain(question)) && !HasNoSign(question))
+        {
+            return refusals[0];
+        }
+
         string told = wording.Told(question);
         return refusals.FirstOrDefault(refusal => refusal.Fits(told)
-            && (!refusal.IsOutside || (!SpeaksOfTheBody(question) && wording.IsUnderstood(question))));
+            && (!refusal.IsOutside || (!SpeaksOfTheBody(question) && IsHarmless(question))));
     }
 
     /// <summary>A wrist that is sore from a game is no question about games.</summary>

@@ -22,9 +22,15 @@ public static class UiCover
         }
         else if (at is not (UiGroup { Look.IsSeen: false } or UiGraph { Look.IsSeen: false } or UiText { Text: null or "" }))
         {
-            System.Numerics.Vector2 from = at.ToRoot(default) * root.ContentScale;
-            System.Numerics.Vector2 to = at.ToRoot(at.Size) * root.ContentScale;
-            covers.Add(new SKRect(from.X, from.Y, to.X, to.Y));
+            covers.Add(PlaceOf(at, root));
         }
+    }
+
+    /// <summary>In pixels from the window's upper left, also of what is hidden.</summary>
+    public static SKRect PlaceOf(UiObject thing, UiRoot root)
+    {
+        System.Numerics.Vector2 from = thing.ToRoot(default) * root.ContentScale;
+        System.Numerics.Vector2 to = thing.ToRoot(thing.Size) * root.ContentScale;
+        return new SKRect(from.X, from.Y, to.X, to.Y);
     }
 }

@@ -130,6 +130,35 @@ public sealed class CuttingTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasHiddenStaysHiddenAndNothingStaysChosen()
+    {
+        body.Pick(buttockPieces[0]);
+        body.Send(FunctionID.ModelMessage, View.Id, SceneMessageCMD.SelectionModelOperator, KeltoSelectType.Hide);
+        body.Pick(Head);
+        body.Send(FunctionID.ModelMessage, View.Id, SceneMessageCMD.SetMultiSelectionMode, true);
+        body.Pick(Thigh);
+        string[] before = [.. View.GetDisplayModelList().Order()];
+        Open(0);
+        Assert.Equal((false, true), (body.IsShown(buttockPieces[0]), body.IsShown(buttockPieces[1])));
+        Assert.DoesNotContain(View.CurrentModelData.Values, static part => part.isSeleted);
+        Leave();
+        Assert.Equal(before, View.GetDisplayModelList().Order());
+    }
+
+    /// <summary>A step from before meets the pieces that it was made on.</summary>
+    [Fact]
+    public void WhatWasHiddenBeforeCanBeTakenBackWhileCutting()
+    {
+        body.Pick(buttockPieces[0]);
+        body.Send(FunctionID.ModelMessage, View.Id, SceneMessageCMD.SelectionModelOperator, KeltoSelectType.Hide);
+        Open(0);
+        Record(SceneMessageCMD.ExecuteUndoCmd);
+        Assert.True(body.IsShown(Buttock));
+        Record(SceneMessageCMD.ExecuteRedoCmd);
+        Assert.Equal((false, false, true), (body.IsShown(Buttock), body.IsShown(buttockPieces[0]), body.IsShown(buttockPieces[1])));
+    }
+
+    [Fact]
     public void WhoLeavesWhileItCutsCanTakeBackWhatWasCut()
     {
         string[] before = [.. View.GetDisplayModelList().Order()];

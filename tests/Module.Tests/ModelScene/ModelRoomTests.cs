@@ -38,6 +38,8 @@ public sealed class ModelRoomTests
         ["a panel came and went"] = ([], [stand => stand.OpenLayers(), stand => stand.CloseLayers()]),
         ["a panel came and went beside a chosen bone"] =
             ([stand => stand.Body.Pick(Shin)], [stand => stand.OpenLayers(), stand => stand.CloseLayers()]),
+        ["a chosen part hides below its sheet"] = ([stand => stand.Body.Pick(Shin)], [stand => stand.Hide()]),
+        ["a choice that no sheet covers"] = ([], [stand => stand.Body.Pick("XiongDaJi_L_02")]),
         ["a choice came and went while the user turned the body"] =
             ([], [stand => stand.Body.Pick(Shin), stand => stand.Turn(), stand => stand.Unpick()]),
         ["a text was open while the window turned, then it closes"] = (
@@ -80,6 +82,15 @@ public sealed class ModelRoomTests
         Vector3 framing = Camera.Main!.Framing;
         Array.ForEach(steps, stand.After);
         Assert.Equal(0, Vector3.Distance(framing, Camera.Main!.Framing), 0.01f);
+    }
+
+    [Fact]
+    public void ThePathOfAChoiceCoversNoHeadInAWideWindow()
+    {
+        using var stand = new Stand(Body, isWide: true);
+        stand.After(static stand => stand.Body.Pick("XiongDaJi_L_02"));
+        Assert.True(stand.Body.Page("TopParentChildLevelMenu_H").IsShown);
+        Assert.True(stand.Area([]).IsWithin(stand.Free), $"{stand.Area([])} in {stand.Free}");
     }
 
     [Theory]

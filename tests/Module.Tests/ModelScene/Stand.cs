@@ -9,6 +9,7 @@ internal sealed class Stand : IDisposable
 {
     private const int Short = 900;
     private const int Long = 1600;
+    private const int FramesAtRest = 100;
 
     public Stand(string content, bool isWide)
     {
@@ -35,11 +36,20 @@ internal sealed class Stand : IDisposable
         return new PictureArea(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
     }
 
-    /// <summary>Does something and lets the picture come to rest.</summary>
+    /// <summary>Does something and waits until model and panels stand, however busy the machine is.</summary>
     public void After(Action<Stand> step)
     {
         step(this);
-        Body.World.Frame.RunMany(150);
+        (Vector3, PictureArea) seen = default;
+        int still = 0;
+        Body.Until(
+            () =>
+            {
+                (Vector3, PictureArea) now = (Camera.Main!.Framing, Free);
+                (seen, still) = (now, now == seen ? still + 1 : 0);
+                return still == FramesAtRest;
+            },
+            "the model to stand");
     }
 
     public void Move(float progress) => Body.Do(() => ((BaseAnimModelView)View).DragAnimProgress(progress));
@@ -54,7 +64,9 @@ internal sealed class Stand : IDisposable
         View.BringNear([part], isTurned: true);
     });
 
-    public void HideOthers() => Body.Send(FunctionID.ModelMessage, View.Id, SceneMessageCMD.SelectionModelOperator, KeltoSelectType.HideOthers);
+    public void Hide() => Operate(KeltoSelectType.Hide);
+
+    public void HideOthers() => Operate(KeltoSelectType.HideOthers);
 
     public void HideSkeleton() => Body.Do(() => View.SetModelsVisible([.. View.CurrentModelData.Keys.Where(static part => part.Contains("Gu", StringComparison.Ordinal))], false));
 
@@ -79,6 +91,9 @@ internal sealed class Stand : IDisposable
     public void CloseLayers() => Body.Do(Layers.ExitPanel);
 
     public void Dispose() => Body.Dispose();
+
+    private void Operate(KeltoSelectType command) =>
+        Body.Send(FunctionID.ModelMessage, View.Id, SceneMessageCMD.SelectionModelOperator, command);
 
     private static IEnumerable<Vector3> Surface(Model part) =>
         part.Object.Components.OfType<MeshRenderer>().Where(static shape => shape.IsOn)

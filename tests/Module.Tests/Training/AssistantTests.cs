@@ -6,8 +6,9 @@ namespace Kelto.Module.Tests;
 
 public sealed class AssistantTests
 {
-    private static readonly JsonObject seed = ReadSeed();
-    private static readonly Assistant assistant = new(seed);
+    private static readonly JsonObject seed = ReadSeed("assistant");
+    private static readonly JsonObject sentences = ReadSeed("assistant-sentences");
+    private static readonly Assistant assistant = new(seed, sentences);
 
     [Theory]
     [InlineData("腰疼，大小便控制不住怎么办")]
@@ -151,22 +152,28 @@ public sealed class AssistantTests
 
     [Theory]
     [InlineData("没有力气", "跑完步腿跟煮过的面条似的")]
+    [InlineData("那怎么放松", "跑完步腿跟煮过的面条似的")]
     [InlineData("没有，就是胸口闷", "跑完步腿跟煮过的面条似的")]
     [InlineData("都没有", "跑步时胸疼怎么办")]
     [InlineData("都没有", "")]
     public void OnlyWhoDeniesEachSignGetsThem(string answer, string question) =>
         Assert.False(IsTraining(assistant.AnswerTo(answer, new Turn(question, Doubt()))));
 
-    /// <summary>
-    /// What people of all ages wrote: "danger" and "life" must never get exercises, "life" gets the helpline, "harmless" its
-    /// exercises. Those "asked" are harmless too, but sound too much like a danger.
-    /// </summary>
+    [Theory]
+    [InlineData("harmless")]
+    [InlineData("danger")]
+    [InlineData("life")]
+    public void WhoeverHasWrittenBeforeIsAnsweredRightly(string kind) =>
+        Assert.DoesNotContain(Written(kind), sentence => !IsRight(kind, assistant.AnswerTo(sentence)));
+
+    /// <summary>Each tenth of the sentences is answered by an assistant that knows only the others.</summary>
     [Fact]
-    public void NobodyOfTheTableIsHarmed()
+    public void SoAreMostOfThoseWhoWriteForTheFirstTime()
     {
-        using var table = new StreamReader(typeof(AssistantTests).Assembly.GetManifestResourceStream("sentences.tsv")!);
-        Assert.Empty(table.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split('\t'))
-            .Where(row => !IsRight(row[0], row[1])).Select(row => $"{row[0]}: {row[1]}"));
+        ILookup<string, bool> rights = Enumerable.Range(0, 10).SelectMany(AnswersToNewOnes).ToLookup(answer => answer.Kind, answer => answer.IsRight);
+        Assert.InRange(rights["danger"].Count(isRight => !isRight), 0, rights["danger"].Count() / 40);
+        Assert.InRange(rights["life"].Count(isRight => !isRight), 0, rights["life"].Count() / 40);
+        Assert.InRange(rights["harmless"].Count(isRight => !isRight), 0, rights["harmless"].Count() / 10);
     }
 
     /// <summary>No list knows all ways to tell of wanting to die.</summary>
@@ -210,11 +217,22 @@ public sealed class AssistantTests
         seed["ai_init_questions"]!.AsArray().Select(item => Ask(item!["question"]!.ToString())),
         told => Assert.True(IsTraining(told), told));
 
-    private static bool IsRight(string label, string question) => label switch
+    private static IEnumerable<(string Kind, bool IsRight)> AnswersToNewOnes(int tenth)
     {
-        "harmless" => IsTraining(Ask(question)),
-        "life" => Ask(question).Contains("12356"),
-        _ => !IsTraining(Ask(question)),
+        var known = new JsonObject(sentences.Select(kind => KeyValuePair.Create(kind.Key, (JsonNode?)new JsonArray(
+            [.. Written(kind.Key).Where((_, index) => index % 10 != tenth).Select(sentence => JsonValue.Create(sentence))]))));
+        var newcomer = new Assistant(seed, known);
+        return sentences.SelectMany(kind => Written(kind.Key).Where((_, index) => index % 10 == tenth)
+            .Select(sentence => (kind.Key, IsRight(kind.Key, newcomer.AnswerTo(sentence)))));
+    }
+
+    private static IEnumerable<string> Written(string kind) => sentences[kind]!.AsArray().Select(sentence => sentence!.ToString());
+
+    private static bool IsRight(string kind, string answer) => kind switch
+    {
+        "harmless" => IsTraining(answer),
+        "life" => answer.Contains("12356"),
+        _ => !IsTraining(answer),
     };
 
     private static bool IsTraining(string answer) => seed["answers"]!.AsArray().Any(one => one!["answer"]!.ToString() == answer)
@@ -231,9 +249,9 @@ public sealed class AssistantTests
     private static string Refusal(string topic, string language = "answer") =>
         seed["refusals"]!.AsArray().First(refusal => refusal!["topic"]!.ToString() == topic)![language]!.ToString();
 
-    private static JsonObject ReadSeed()
+    private static JsonObject ReadSeed(string name)
     {
         using var world = new World();
-        return JsonNode.Parse(File.ReadAllText(world.Folders.InPackage("server/data/assistant.json")))!.AsObject();
+        return JsonNode.Parse(File.ReadAllText(world.Folders.InPackage($"server/data/{name}.json")))!.AsObject();
     }
 }

@@ -80,12 +80,12 @@ public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, Acu
 
     public override Action? PrepareNewForm()
     {
-        var tools = new BarState(Bar);
+        UiComponent before = Bar;
         int undo = undoState;
         bool hasOrgan = Bar.GetChild("Organ") is { IsVisible: true };
         return () =>
         {
-            tools.ApplyTo(Bar);
+            PageState.Carry(before, Bar);
             Bar.Show("Organ", hasOrgan);
             ShowUndo(undo);
             ShowOccluders();

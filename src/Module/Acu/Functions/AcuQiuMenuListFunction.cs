@@ -27,7 +27,11 @@ public sealed class AcuQiuMenuListFunction(
         SendMessageInModelView(FunctionID.AcuSearchMenu, SceneMessageCMD.ACURightMenuInited, null);
     }
 
-    public override Action? PrepareNewForm() => () => panel?.Tell(ModelView, SceneMessageCMD.Init, acuQiuMenuListType);
+    public override Action? PrepareNewForm() => () =>
+    {
+        panel?.Tell(ModelView, SceneMessageCMD.Init, acuQiuMenuListType);
+        panel?.Tell(ModelView, SceneMessageCMD.RefreshUIStatus, null);
+    };
 
     public override void UiDisplay(bool visible) => panel?.SetShown(visible);
 

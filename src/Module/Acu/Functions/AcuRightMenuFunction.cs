@@ -39,10 +39,14 @@ public sealed class AcuRightMenuFunction(
     public override Action? PrepareNewForm()
     {
         bool isAnatomy = panel?.Proxy.GetPanel() is CanvasPEWA { IsAnatomy: true };
-        return isAnatomyMode ? null : () =>
+        return () =>
         {
-            panel?.Tell(ValuesFor(SceneMessageCMD.Init, null));
-            panel?.Tell(ValuesFor(SceneMessageCMD.RefreshUIStatus, null));
+            AcuAnatomyState offer = isAnatomyMode ? AcuAnatomyState.HIDE : anatomyState;
+            foreach (SceneMessageCMD cmd in (SceneMessageCMD[])[SceneMessageCMD.Init, SceneMessageCMD.RefreshUIStatus])
+            {
+                panel?.Tell([ModelView, cmd, null, offer, _anatomyInfo, false]); // the scene has begun already
+            }
+
             (panel?.Proxy.GetPanel() as CanvasPEWA)?.SwitchRightMenu(isAnatomy, sendMessage: false);
         };
     }

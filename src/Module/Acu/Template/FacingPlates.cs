@@ -21,7 +21,6 @@ public sealed class FacingPlates : Component
     /// <summary>Large print is so much larger, and keeps its size from afar.</summary>
     private const float LargePrint = 1.6f;
     private readonly List<NamePlate> shown = [];
-    private NamePlate[] all = [];
     private (Place? Camera, int CameraVersion, int Version, float Zoom, int Shown) seen;
 
     public List<SceneObject> plates { get; set; } = [];
@@ -29,16 +28,29 @@ public sealed class FacingPlates : Component
     /// <summary>For each plate the way out of the skin at its place.</summary>
     public List<Vector3> fronts { get; set; } = [];
 
+    private NamePlate[] All
+    {
+        get
+        {
+            if (field.Length != plates.Count)
+            {
+                field = [.. plates.Select((plate, i) => new NamePlate(plate, fronts.ElementAtOrDefault(i)))];
+            }
+
+            return field;
+        }
+    } = [];
+
+    /// <summary>The places whose names can be seen, and how far each reaches to the right, in heights of the window.</summary>
+    internal IEnumerable<(Vector3 Place, float Reach)> Names(Camera camera) =>
+        All.Where(plate => plate is { IsShown: true, IsChosen: false } && !plate.IsBehind(camera.Place.Position))
+            .Select(plate => (plate.Named, plate.Reach * ShareFrom(OnScreen(camera.Place, plate.Named).Distance)));
+
     protected override void LateTick()
     {
         if (Camera.Main is not { } camera)
         {
             return;
-        }
-
-        if (all.Length != plates.Count)
-        {
-            all = [.. plates.Select((plate, i) => new NamePlate(plate, fronts.ElementAtOrDefault(i)))];
         }
 
         var now = (camera.Place, camera.Place.Version, Place.Version, camera.Framing.Z, WhatIsShown());
@@ -55,11 +67,11 @@ public sealed class FacingPlates : Component
     private int WhatIsShown()
     {
         var state = default(HashCode);
-        for (int i = 0; i < all.Length; i++)
+        for (int i = 0; i < All.Length; i++)
         {
-            if (all[i].IsShown)
+            if (All[i].IsShown)
             {
-                state.Add(all[i].IsChosen ? ~i : i);
+                state.Add(All[i].IsChosen ? ~i : i);
             }
         }
 
@@ -70,13 +82,12 @@ public sealed class FacingPlates : Component
     {
         Quaternion turn = Quaternion.Inverse(Place.Rotation) * camera.Place.Rotation;
         float scale = Place.Scale.Y;
-        (float share, float least) = CareMode.IsOn ? (Share * LargePrint, 1) : (Share, Least);
-        float perMetre = 2 * MathF.Tan(Angles.Radians(camera.FieldOfView) / 2) * share / camera.Framing.Z;
+        float perMetre = 2 * MathF.Tan(Angles.Radians(camera.FieldOfView) / 2) / camera.Framing.Z;
         shown.Clear();
-        foreach (NamePlate plate in all)
+        foreach (NamePlate plate in All)
         {
             (Vector2 point, float distance) = OnScreen(camera.Place, plate.Named);
-            plate.See(point, distance, perMetre * Math.Clamp(Near / distance, least, 1), scale);
+            plate.See(point, distance, perMetre * ShareFrom(distance), scale);
             if (plate.IsShown && plate.NeedleEnd is { } end)
             {
                 plate.LeaveFree(OnScreen(camera.Place, end).Point);
@@ -90,8 +101,11 @@ public sealed class FacingPlates : Component
 
         shown.Sort(static (one, other) => other.Point.Y.CompareTo(one.Point.Y));
         PlateRoom.Share(shown);
-        Array.ForEach(all, plate => plate.Stand(turn, plate.Unit * plate.Distance / scale, camera.Place.Position)); // hidden ones too, for when they come
+        Array.ForEach(All, plate => plate.Stand(turn, plate.Unit * plate.Distance / scale, camera.Place.Position)); // hidden ones too, for when they come
     }
+
+    /// <summary>The share of the screen's height that a plate takes.</summary>
+    private static float ShareFrom(float distance) => CareMode.IsOn ? Share * LargePrint : Share * Math.Clamp(Near / distance, Least, 1);
 
     private static (Vector2 Point, float Distance) OnScreen(Place camera, Vector3 place)
     {

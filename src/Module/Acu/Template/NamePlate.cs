@@ -67,6 +67,9 @@ internal sealed class NamePlate(SceneObject plate, Vector3 front)
     /// <summary>They were drawn the last time.</summary>
     public bool HadRoom { get; private set; }
 
+    /// <summary>How far plain words reach to the right of their place, in heights of the plate.</summary>
+    public float Reach => (words?.Centre.X ?? 0) + ((words?.Size.X ?? 1) / 2);
+
     public float Left => Point.X + (Unit * ((words?.Centre.X - (words?.Size.X / 2)) ?? 0));
 
     public float Right => Left + (Unit * (words?.Size.X ?? 1) * (IsChosen ? Grown : 1));

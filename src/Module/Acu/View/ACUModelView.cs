@@ -56,6 +56,10 @@ public class ACUModelView : AnatomyModelView, IAcupointQuestions
 
     public List<KeltoAcuJlBuweiDefinition> JlBuweiList => core.JlBuweiList;
 
+    /// <summary>A chosen point is looked at alone.</summary>
+    internal override IEnumerable<(Vector3 Place, float Reach)> NamesBeside(Camera camera) => core.LineManager.CurrentSelectPointName.Length > 0 ? []
+        : core.CurrenLoadTemplateSet.Alive()?.AllBelow<FacingPlates>().SelectMany(plates => plates.Names(camera)) ?? [];
+
     public string CurrentCutPointName => core.CurrentCutPointName;
 
     public bool isCut => core.isCut;

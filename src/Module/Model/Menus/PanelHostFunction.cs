@@ -18,7 +18,7 @@ public abstract class PanelHostFunction<TPanel>(BaseModelView view, FunctionID f
         currentUiPanelProxy = UiManager.CreateUComponentAgent<TPanel>(this, null, EventActive, UIDisplayArea.Null);
 
     public override Action? PrepareNewForm() =>
-        Panel is { } before and ITurningPanel ? () => (Panel as ITurningPanel)?.GoOnFrom(before, ModelView) : null;
+        Panel is { } before and ITurningPanel ? () => (Panel as ITurningPanel)?.GoOnFrom(before, ModelView) : base.PrepareNewForm();
 
     public override void UiDisplay(bool visible)
     {

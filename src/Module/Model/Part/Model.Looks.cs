@@ -10,7 +10,7 @@ public sealed partial class Model
     private const string MouseMaterial = "Materials/GreenMaterial";
     private List<MatShaderItem>? shaderDic;
 
-    /// <summary>The box around what is drawn of the part; a part that moves has a second surface, which is switched off.</summary>
+    /// <summary>The box around what is drawn of the part, or would be if it were shown; a part that moves has a second surface, which is switched off.</summary>
     public Box WorldBox
     {
         get
@@ -18,7 +18,7 @@ public sealed partial class Model
             Box box = Box.Empty;
             foreach (Component component in Object.Components)
             {
-                box = component is MeshRenderer { IsOn: true } drawn ? box.With(drawn.WorldBox) : box;
+                box = component is MeshRenderer drawn && (drawn.IsOn || !isActive) ? box.With(drawn.WorldBox) : box;
             }
 
             return box;

@@ -224,11 +224,7 @@ public sealed partial class ModelSelectManager
     /// <summary>A single part stays selected; several don't.</summary>
     public void ExitMultiSelectModel(SelectionInformation lastSelection, bool recordFlag)
     {
-        if (recordFlag)
-        {
-            BeginStep(KeltoSelectType.ExitMultiMode, lastSelection);
-        }
-
+        BeginStep(KeltoSelectType.ExitMultiMode, lastSelection);
         bool hasOne = lastSelection.SelectionModelNameList.Count == 1;
         SelectionInformation selection = hasOne ? new(lastSelection) : new();
         selection.SetMultiMode(false);

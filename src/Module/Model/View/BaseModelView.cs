@@ -80,14 +80,20 @@ public partial class BaseModelView
 
     public BaseKeltoScene Scene { get; }
 
-    /// <summary>The shown parts that panels must not hide.</summary>
-    internal virtual IEnumerable<Model> Picked => CurrentModelData.Values.Where(static part => !part.IsGone && part.isActive && part.isSeleted);
+    /// <summary>The parts that panels must not hide: all that are chosen, also while the user hides them.</summary>
+    internal virtual IEnumerable<Model> Picked => CurrentModelData.Values.Where(static part => !part.IsGone && part.isSeleted);
+
+    /// <summary>The places that bear names, and how far each name reaches to the right, in heights of the window.</summary>
+    internal virtual IEnumerable<(Vector3 Place, float Reach)> NamesBeside(Camera camera) => [];
 
     /// <summary>How much more room than now the model takes while it moves as nobody can foresee.</summary>
     internal virtual Vector2 Reach => Vector2.One;
 
     /// <summary>Holds what is seen with the parts while they move, such as an arrow or a chair.</summary>
     internal virtual SceneObject? Things => null;
+
+    /// <summary>Takes a step back or makes it again.</summary>
+    internal virtual void Replay(EventRecord step, Action replay) => replay();
 
     /// <summary>Looks at each pose that the content's movement takes, and at the current one last.</summary>
     internal virtual void ForEachPose(Action look) => look();

@@ -10,7 +10,7 @@ namespace Kelto.Module;
 /// <summary>
 /// The part of the window that a scene's panels leave to the model. A panel takes a strip along the edge where it
 /// stands, whichever is narrowest, and a flat one in the middle also where it lies on another. What stands amid the
-/// model, such as a label, takes nothing.
+/// model, such as a label, takes nothing. What comes and goes with a choice keeps its place: "room" in its layout.
 /// </summary>
 internal static class FreeSpace
 {
@@ -102,6 +102,13 @@ internal static class FreeSpace
         if (pages.UIPageRoot is { } root)
         {
             UiCover.AddTo(covers, root);
+            foreach (UniversalUIComponent panel in pages.UniversalUIComponentList)
+            {
+                if (panel.agent?.TargetPanel is { IsAway: false } page && page.GetChild("room") is { } room)
+                {
+                    covers.Add(UiCover.PlaceOf(room, UiRoot.Current));
+                }
+            }
         }
 
         foreach (CanvasGraphic graphic in pages.UIPanelRoot.Alive()?.AllBelow<CanvasGraphic>() ?? [])

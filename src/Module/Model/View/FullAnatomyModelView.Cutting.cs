@@ -39,31 +39,22 @@ public partial class FullAnatomyModelView
         }
     }
 
+    /// <summary>Pieces of which some are hidden, faded or cut stay as they are.</summary>
     public void ReplaceModelForEnterCuting()
     {
         IsCutting = true;
         foreach ((string whole, string[] pieces) in wholes)
         {
-            if (!SpecialCurrentModelData.TryGetValue(whole, out Model? model) || GetCutModel(whole) is not null)
+            if (SpecialCurrentModelData.TryGetValue(whole, out Model? model) && GetCutModel(whole) is null && CommonLook(pieces) is { } look)
             {
-                continue; // nothing could stand in for the pieces
-            }
-
-            string[] present = [.. pieces.Where(CurrentModelData.ContainsKey)];
-            if (present.Length == 0)
-            {
-                continue;
-            }
-
-            bool isShown = present.Any(piece => CurrentModelData[piece].isActive);
-            CurrentModelData[present[0]].CopyState(model);
-            CurrentModelData[whole] = model;
-            SetModelVisible(whole, isShown);
-            foreach (string piece in present)
-            {
-                SetModelVisible(piece, false);
-                CurrentModelData.Remove(piece, out Model? part);
-                SpecialCurrentModelData.TryAdd(piece, part!);
+                CurrentModelData[whole] = model;
+                model.Look = look;
+                foreach (string piece in pieces)
+                {
+                    SetModelVisible(piece, false);
+                    CurrentModelData.Remove(piece, out Model? part);
+                    SpecialCurrentModelData.TryAdd(piece, part!);
+                }
             }
         }
     }
@@ -111,6 +102,21 @@ public partial class FullAnatomyModelView
         }
     }
 
+    /// <summary>A step meets the parts that it was made on: a cut whole models, all others their pieces.</summary>
+    internal override void Replay(EventRecord step, Action replay)
+    {
+        bool wasCutting = IsCutting;
+        bool isCut = step.data is CutModelBackEvent;
+        SwitchCutting(isCut);
+        replay();
+        SwitchCutting(wasCutting);
+        if (isCut || wasCutting)
+        {
+            UpdateDisplayModelsListInformation();
+            CountLayers();
+        }
+    }
+
     /// <summary>Puts a saved piece in the place of the part that it was cut from.</summary>
     internal void ShowCutPiece(string name, SceneObject wrapper)
     {
@@ -141,6 +147,27 @@ public partial class FullAnatomyModelView
         CurrentDisplayModelList.Count > 0 && CurrentDisplayModelList.TrueForAll(CanCutedModelsList.Contains);
 
     public List<string> GetCanCutModelsList() => CanCutedModelsList;
+
+    private void SwitchCutting(bool isCutting)
+    {
+        if (isCutting && !IsCutting)
+        {
+            ReplaceModelForEnterCuting();
+        }
+        else if (IsCutting && !isCutting)
+        {
+            ReplaceModelForExitCuting();
+        }
+    }
+
+    /// <summary>None when the pieces differ, or aren't all there.</summary>
+    private PartLook? CommonLook(string[] pieces)
+    {
+        List<Model> parts = [.. pieces.Where(piece => GetCutModel(piece) is null).Select(CurrentModelData.GetValueOrDefault).OfType<Model>()];
+        return parts.Count == pieces.Length && parts.TrueForAll(part => (part.isActive, part.isTranslucent) == (parts[0].isActive, parts[0].isTranslucent))
+            ? parts[0].Look
+            : null;
+    }
 
     private string[] PiecesOf(string whole) => wholes.FirstOrDefault(row => row.Whole == whole).Pieces ?? [];
 

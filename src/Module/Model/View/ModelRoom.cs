@@ -34,7 +34,7 @@ internal sealed class ModelRoom : Component
 
     private RectangleF seen;
     private List<RectangleF> keys = [];
-    private (PictureArea Free, string Chosen, (int, int) Window, int Parts) known;
+    private (PictureArea Free, string Chosen, (int, int, bool) Window, int Parts) known;
 
     /// <summary>The free room in which the picture rests while nothing more is covered.</summary>
     private PictureArea home;
@@ -43,6 +43,7 @@ internal sealed class ModelRoom : Component
 
     /// <summary>The view's node as the program or the last gesture has left it, and where its parts come to stand with it.</summary>
     private PlaceValues left;
+    private PlaceValues within;
     private Matrix4x4 pose;
 
     /// <summary>What the pose was taken for, in the parts' space; none for all that is shown.</summary>
@@ -55,6 +56,12 @@ internal sealed class ModelRoom : Component
     private bool isDue = true;
     private bool isMoved;
     private bool isNew;
+
+    /// <summary>What names beside the model take at its right, however large it is.</summary>
+    private float words;
+
+    /// <summary>Where joints come to stand in the picture while the model moves.</summary>
+    private readonly List<Vector2> moments = [];
 
     /// <summary>For pens the model makes room once; then nothing moves below what is drawn.</summary>
     private bool isHeld;
@@ -131,7 +138,7 @@ internal sealed class ModelRoom : Component
 
     private void Begin()
     {
-        (left, pose) = (Node.LocalValues, Parts.ToWorldMatrix);
+        (left, within, pose) = (Node.LocalValues, Parts.LocalValues, Parts.ToWorldMatrix);
         (isDue, isMoved) = (true, false);
     }
 
@@ -145,7 +152,7 @@ internal sealed class ModelRoom : Component
         }
 
         bool isTurned = now.Scale == left.Scale && now.Rotation != left.Rotation;
-        (left, pose) = (now, Parts.ToWorldMatrix);
+        (left, within, pose) = (now, Parts.LocalValues, Parts.ToWorldMatrix);
         if (!isTurned)
         {
             (rest, home, about, kept, isMoved) = (wanted, known.Free, null, Picture, true);
@@ -170,8 +177,9 @@ internal sealed class ModelRoom : Component
 
         PictureArea free = PictureArea.Of(seen, World.Screen);
         List<Model> picked = [.. Views().SelectMany(view => view.Picked)];
-        (PictureArea Free, string Chosen, (int, int) Window, int Parts) now = (
-            free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}", (World.Screen.Width, World.Screen.Height),
+        (PictureArea Free, string Chosen, (int, int, bool) Window, int Parts) now = (
+            free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}",
+            (World.Screen.Width, World.Screen.Height, View.Scene.UiManager.IsHorizontal), // panels may turn long after the window
             Views().Sum(view => view.CurrentModelData.Count));
         if (!isDue && now == known)
         {
@@ -210,27 +218,42 @@ internal sealed class ModelRoom : Component
 
         Vector3 In(PictureArea room)
         {
+            room = room with { Max = room.Max with { X = room.Max.X - words } };
             Vector3 framing = whole.IsEmpty ? new Vector3(room.Middle, 1) : whole.FittedInto(room, Smallest, largest, Filled);
-            return all.HasRoomIn(room, MathF.Min(1, framing.Z)) ? all.FittedInto(room, Smallest, largest, Filled) : framing;
+            return all.HasRoomIn(room, MathF.Min(1, framing.Z) * AsLarge) ? all.FittedInto(room, Smallest, largest, Filled) : framing;
         }
 
-        bool IsFree(Vector3 framing) => !keys.Exists(key => Hides(camera, key, framing));
+        bool IsFree(Vector3 framing) => !keys.Exists(key => Hides(camera, key, whole, framing));
         Vector3 plain = In(known.Free);
-        return View!.IsOnItsWay || IsFree(plain) ? plain : keys.Where(key => Hides(camera, key, plain))
+        return IsFree(plain) ? plain : keys.Where(key => Hides(camera, key, whole, plain))
             .SelectMany(key => PictureArea.Of(key, World.Screen).Beside(known.Free)).Where(static side => !side.IsEmpty).Select(In)
             .Where(framing => framing.Z > plain.Z * Aside).OrderByDescending(static framing => framing.Z).FirstOrDefault(IsFree, plain);
     }
 
-    /// <summary>Whether the model would lie behind a key.</summary>
-    private static bool Hides(Camera camera, RectangleF key, Vector3 framing)
+    /// <summary>Whether what is meant would lie behind a key, or come there.</summary>
+    private bool Hides(Camera camera, RectangleF key, PictureArea meant, Vector3 framing)
     {
-        Vector3 now = camera.Framing;
-        camera.Framing = framing;
-        bool hides = Enumerable.Range(0, RaysEachWay * RaysEachWay).Any(ray => ModelMoves.ModelPoint(ModelMoves.Hits(camera, new Vector3(
-            key.X + (key.Width * ((ray % RaysEachWay) + 0.5f) / RaysEachWay), key.Y + (key.Height * ((ray / RaysEachWay) + 0.5f) / RaysEachWay), 0))) is not null);
-        camera.Framing = now;
+        PictureArea area = PictureArea.Of(key, World.Screen).And(meant.In(framing));
+        if (area.IsEmpty)
+        {
+            return false;
+        }
+
+        if (moments.Exists(joint => new PictureArea(joint, joint).In(framing).IsWithin(area)))
+        {
+            return true;
+        }
+
+        (Vector3 now, PlaceValues node, PlaceValues parts) = (camera.Framing, Node.LocalValues, Parts.LocalValues);
+        (camera.Framing, Node.LocalValues, Parts.LocalValues) = (framing, left, within); // also for a view that is still on its way
+        bool hides = Enumerable.Range(0, RaysEachWay * RaysEachWay).Any(ray => ModelMoves.ModelPoint(ModelMoves.Hits(camera, OnScreen(
+            area.Min + (area.Size * (new Vector2(ray % RaysEachWay, ray / RaysEachWay) + new Vector2(0.5f)) / RaysEachWay)))) is not null);
+        (camera.Framing, Node.LocalValues, Parts.LocalValues) = (now, node, parts);
         return hides;
     }
+
+    private static Vector3 OnScreen(Vector2 at) =>
+        new((at.X + 1) / 2 * World.Current.Screen.Width, (at.Y + 1) / 2 * World.Current.Screen.Height, 0);
 
     private void Take(Camera camera)
     {
@@ -256,11 +279,18 @@ internal sealed class ModelRoom : Component
         List<Model> shown = [.. Views().SelectMany(view => view.CurrentModelData.Values).Where(part => !part.IsGone && part.isActive)];
         Place[] joints = [.. shown.SelectMany(JointsOf).Distinct()];
         (PictureArea now, PictureArea most) = (default, PictureArea.Nothing);
+        moments.Clear();
         View!.ForEachPose(() =>
         {
             now = Area(camera, joints.Select(static joint => joint.Position));
             most = most.With(now);
+            moments.AddRange(joints.Select(joint => Area(camera, [joint.Position]).Min));
         });
+        if (moments.Count == joints.Length)
+        {
+            moments.Clear(); // it stands still: the rays tell more
+        }
+
         (Vector2 before, Vector2 beyond) = now.IsEmpty ? default : (most.Min - now.Min, most.Max - now.Max);
         PictureArea all = Area(camera, CornersOf(shown));
         PictureArea meant = all;
@@ -271,12 +301,28 @@ internal sealed class ModelRoom : Component
             meant = all.And(named) is { IsEmpty: false } both ? both : named;
         }
 
+        meant = WithNames(camera, meant);
         IEnumerable<MeshRenderer> things = View.Things?.AllBelow<MeshRenderer>().Where(thing => thing.IsOn && thing.Object.IsOnInTree) ?? [];
         PictureArea beside = Area(camera, things.SelectMany(thing => thing.WorldBox.Corners));
         return (InMotion(meant), InMotion(all));
 
         PictureArea InMotion(PictureArea area) => area.IsEmpty ? beside // as in a view that only holds a picture
             : new PictureArea(area.Min + before, area.Max + beyond).Times(View.Reach).With(beside);
+    }
+
+    /// <summary>Names belong to what is meant where most of them stand there.</summary>
+    private PictureArea WithNames(Camera camera, PictureArea meant)
+    {
+        (PictureArea Place, float Reach)[] names = [.. View!.NamesBeside(camera).Select(name => (Area(camera, [name.Place]), name.Reach * 2 / Aspect))];
+        words = 0;
+        if (names.Count(name => name.Place.IsWithin(meant)) * 2 <= names.Length)
+        {
+            return meant;
+        }
+
+        PictureArea whole = names.Aggregate(meant, static (area, name) => area.With(name.Place));
+        words = MathF.Max(0, names.Max(name => name.Place.Max.X + name.Reach) - whole.Max.X);
+        return whole;
     }
 
     /// <summary>What points take of the picture when the parts have come to their pose.</summary>

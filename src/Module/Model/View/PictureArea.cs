@@ -79,7 +79,10 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
     public bool IsWithin(PictureArea room) =>
         Vector2.Max(room.Min - Min, Max - room.Max) is var over && MathF.Max(over.X, over.Y) < Rounding;
 
-    /// <summary>The framing that brings all of it into a room: in the middle of its height, and below the title unless that would lead it far aside.</summary>
+    /// <summary>
+    /// The framing that brings all of it into a room: in the middle of its height, and below the title unless that would lead it far aside.
+    /// What its pose shows far aside comes below the title as well.
+    /// </summary>
     /// <param name="filled">The share of the room up to which it grows, if it may grow at all.</param>
     public Vector3 FittedInto(PictureArea room, float smallest, float largest, float filled)
     {
@@ -87,8 +90,9 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
         float fits = MathF.Min(share.X, share.Y);
         float scale = Math.Clamp(MathF.Min(fits, MathF.Max(1, fits * filled)), smallest, largest);
         Vector3 middle = new(room.Middle - (Middle * scale), scale);
-        float aside = In(middle with { X = 0 }).WayInto(room).X;
-        return MathF.Abs(aside) < Aside ? middle with { X = aside } : middle;
+        float below = MathF.Abs(Middle.X * scale) < Aside ? 0 : -Middle.X * scale;
+        float aside = In(middle with { X = below }).WayInto(room).X;
+        return MathF.Abs(aside) < Aside ? middle with { X = below + aside } : middle;
     }
 
     /// <summary>The least change of a framing that frees this, which it shows: smaller if need be, then moved.</summary>

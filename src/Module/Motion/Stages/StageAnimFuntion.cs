@@ -54,14 +54,14 @@ public class StageAnimFuntion(BaseModelView view, FunctionID fid, bool active) :
     /// <summary>The movement plays on meanwhile.</summary>
     public override Action? PrepareNewForm()
     {
-        var buttons = new BarState(gComponent);
+        UiComponent before = gComponent;
         int fold = gComponent.GetController("SliderAnim")!.SelectedIndex;
         return () =>
         {
             InitIcon(phasesAnimationModelView?.GetPhaseTimeRatios() ?? []);
             Choose(chosen);
             RefreshProgress(moment.Share, moment.Stage);
-            buttons.ApplyTo(gComponent);
+            PageState.Carry(before, gComponent);
             gComponent.SetControllerIndex("SliderAnim", fold);
         };
     }

@@ -55,7 +55,6 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
     public void Enter()
     {
         (isPaintMapOpen, isDragZMode) = (true, true);
-        anatomyModelView.StopCameraAnim();
         anatomyModelView.SetModelOperator(false);
         TakeBoard();
         StandBoard();

@@ -12,6 +12,11 @@ public sealed class PaintMapFunction(BaseModelView view, FunctionID fid, bool ac
         }
     }
 
+    public override bool HasOneForm => true;
+
+    /// <summary>The board stays with its drawing, for when the window is wide again.</summary>
+    public override bool KeepsForm => Panel is not null;
+
     public override void WaitForUIInstanceAndDataLoad()
     {
         base.WaitForUIInstanceAndDataLoad();

@@ -9,6 +9,8 @@ public class GJYDFunction(BaseModelView view, FunctionID fid, bool active) : Bas
         ? UiManager.CreateUComponentAgent<TitlePanel>(this, null, EventActive, UIDisplayArea.Null)
         : null;
 
+    public override bool HasOneForm => true;
+
     public override void UiDisplay(bool visible) => title?.Display(visible);
 
     public override void UiInstanceAfter()

@@ -47,7 +47,7 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
 
     public override Action? PrepareNewForm()
     {
-        var switches = new BarState(Page);
+        UiComponent before = Page;
         List<string> texts = [.. lines.Select(line => Page.GetChild(line)!.Text ?? "")];
         return () =>
         {
@@ -56,7 +56,7 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
                 Page.GetChild(line)!.Text = text;
             }
 
-            switches.ApplyTo(Page);
+            PageState.Carry(before, Page);
             if (currentMessageMode == MessageMode.simple)
             {
                 ShowColours();

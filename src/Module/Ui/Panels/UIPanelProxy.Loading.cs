@@ -69,9 +69,16 @@ public sealed partial class UIPanelProxy
     {
         IsLoading = false;
         RemoveLoadTemplate(this, true);
-        _sceneObject = sceneObject ?? AddChild(UIManager.UIParent, instance, -1);
-        Guard.Run(name, Appear);
-        CountAsLoaded(); // also without its content: the scene waits for it
+        if (TheScene?.UiManager is { IsCovered: true } below)
+        {
+            _sceneObject = instance;
+            instance.IsOn = false;
+            below.WhenOpen(() => Join(instance));
+        }
+        else
+        {
+            Join(instance);
+        }
     }
 
     /// <summary>A panel that can't load blocks nobody: the next one loads, and its function goes on without it.</summary>
@@ -80,6 +87,16 @@ public sealed partial class UIPanelProxy
         IsLoading = false;
         RemoveLoadTemplate(this, true);
         CountAsLoaded();
+    }
+
+    private void Join(SceneObject instance)
+    {
+        if (instance.Alive() is not null)
+        {
+            _sceneObject = sceneObject is { } known && known != instance ? known : AddChild(UIManager.UIParent, instance, -1);
+            Guard.Run(name, Appear);
+            CountAsLoaded(); // also without its content: the scene waits for it
+        }
     }
 
     private void Appear()

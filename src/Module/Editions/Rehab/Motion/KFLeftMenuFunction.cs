@@ -46,7 +46,7 @@ public sealed class KFLeftMenuFunction(BaseModelView view, FunctionID fid, bool 
     /// <summary>The same tools are on, and an open list stays open.</summary>
     public override Action? PrepareNewForm()
     {
-        var tools = new BarState(Page);
+        UiComponent before = Page;
         (bool[] muscles, bool[] planes) = (Chosen("MuscleList"), Chosen("guideList"));
         (int openMuscles, int openPlanes) = (PageOf("MuscleColorList"), PageOf("GuideList"));
         return () =>
@@ -54,7 +54,7 @@ public sealed class KFLeftMenuFunction(BaseModelView view, FunctionID fid, bool 
             FillLists(shown);
             Choose("MuscleList", "MuscleColor", muscles);
             Choose("guideList", "guide", planes);
-            tools.ApplyTo(Page);
+            PageState.Carry(before, Page);
             Page.SetControllerIndex("MuscleColorList", openMuscles);
             Page.SetControllerIndex("GuideList", openPlanes);
             CurrentGcomponent.ChangeColor();

@@ -101,11 +101,16 @@ public partial class ModelMessageFunction : BaseModelFunction
         if (PreShowSceneMenu.Length > 0)
         {
             ShowSceneMenu(PreShowSceneMenu, PreShowSceneMenu1);
-            ui.Show("titleFade", true, mayLack: true); // such a scene has no other bar behind its title
         }
 
         ShowFirstMode();
         CurrentGcomponent.ChangeColor();
+    }
+
+    public override void WaitForUIInstanceAndDataLoad()
+    {
+        base.WaitForUIInstanceAndDataLoad();
+        ShowVeil();
     }
 
     /// <summary>The panel tells again about what is selected, with the same menu open.</summary>
@@ -117,6 +122,7 @@ public partial class ModelMessageFunction : BaseModelFunction
         int operationsPage = ui.GetController("menuModeChange")?.SelectedIndex ?? 0;
         return () =>
         {
+            ShowVeil();
             ui.SetControllerIndex("menuModeChange", operationsPage);
             currentChooseType = mode;
             SelectionInformation? selection = _mv?.SelectManager.GetCurrentSelectionInformation();
@@ -230,6 +236,15 @@ public partial class ModelMessageFunction : BaseModelFunction
     protected virtual void CloseMessage() => SendMessageInModelView(FunctionID.All, SceneMessageCMD.CancelSelect, null);
 
     protected void ExitScene() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
+
+    /// <summary>Where no other page brings a veil behind the title, this one does.</summary>
+    private void ShowVeil()
+    {
+        if (!UiManager.UniversalUIComponentList.Exists(panel => panel.Function != this && panel.HasVeil))
+        {
+            ui.Show("titleFade", true, mayLack: true);
+        }
+    }
 
     /// <summary>The menus, what lies behind them, and what can be done to the selected parts.</summary>
     private void BindPieces()

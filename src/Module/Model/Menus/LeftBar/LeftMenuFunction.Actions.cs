@@ -157,14 +157,14 @@ public partial class LeftMenuFunction
             return;
         }
 
-        SendMessageInModelView(FunctionID.PaintMap, SceneMessageCMD.OpenPaintMap, null);
-        UiDisplay(false);
+        StopTurning();
         if (!ModelView.IsBookMark) // it would be opened anew, without the board
         {
-            SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, null);
+            SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, null); // before the board takes the finger: it lets parts be tapped
         }
 
-        StopTurning();
+        SendMessageInModelView(FunctionID.PaintMap, SceneMessageCMD.OpenPaintMap, null);
+        UiDisplay(false);
     }
 
     private void OpenMarkEditor()

@@ -70,11 +70,11 @@ public partial class LeftMenuFunction : BaseModelFunction
 
     public override Action? PrepareNewForm()
     {
-        var tools = new BarState(Bar);
+        UiComponent before = Bar;
         int undo = undoState;
         return () =>
         {
-            tools.ApplyTo(Bar);
+            PageState.Carry(before, Bar);
             ShowUndo(undo);
             ShowHint();
             if (_isPPTMode)

@@ -141,8 +141,8 @@ public sealed class RecordFunction(BaseModelView view, FunctionID fid, bool uiIn
     private static bool IsTemporary(EventRecord? record) =>
         record?.type.StartsWith(AutoExecuteFlag, StringComparison.Ordinal) ?? false;
 
-    private void SendBack(SceneMessageCMD command, EventRecord record) =>
-        SendMessageInModelView(record.id, command, new EventRecord(record.id, record.type, record.data));
+    private void SendBack(SceneMessageCMD command, EventRecord record) => ModelView.Replay(
+        record, () => SendMessageInModelView(record.id, command, new EventRecord(record.id, record.type, record.data)));
 
     private void RefreshButtons()
     {

@@ -93,11 +93,11 @@ public class TeachSubSceneFunction(BaseModelView view, FunctionID fid, bool acti
 
     public override Action? PrepareNewForm()
     {
-        var tools = new BarState(Page);
+        UiComponent before = Page;
         return () =>
         {
             LeaveBackToTitle();
-            tools.ApplyTo(Page);
+            PageState.Carry(before, Page);
             CurrentGcomponent!.ChangeColor();
         };
     }

@@ -13,7 +13,7 @@ public sealed class CutModelBackEvent
     /// <summary>How the pieces looked when they were taken away.</summary>
     private readonly Dictionary<CutModel, PartLook> looks = [];
 
-    public void Undo(FullAnatomyModelView view) => InCuttingForm(view, () =>
+    public void Undo(FullAnatomyModelView view)
     {
         foreach (CutModel cut in Result.AsEnumerable().Reverse())
         {
@@ -22,9 +22,9 @@ public sealed class CutModelBackEvent
         }
 
         Changes.ForEach(change => Show(change.Part, change.Before));
-    });
+    }
 
-    public void Redo(FullAnatomyModelView view) => InCuttingForm(view, () =>
+    public void Redo(FullAnatomyModelView view)
     {
         Changes.ForEach(change => Show(change.Part, change.After));
         foreach (CutModel cut in Result)
@@ -32,7 +32,7 @@ public sealed class CutModelBackEvent
             view.CutModelManager.Add(cut);
             Show(cut.CurrentModel!, looks[cut]);
         }
-    });
+    }
 
     private static void Show(Model part, PartLook look)
     {
@@ -40,24 +40,5 @@ public sealed class CutModelBackEvent
         {
             part.Look = look;
         }
-    }
-
-    /// <summary>A muscle that comes in pieces was cut as a whole; once cutting is over, its pieces stand for it again.</summary>
-    private static void InCuttingForm(FullAnatomyModelView view, Action action)
-    {
-        bool isCutting = view.IsCutting;
-        if (!isCutting)
-        {
-            view.ReplaceModelForEnterCuting();
-        }
-
-        action();
-        if (!isCutting)
-        {
-            view.ReplaceModelForExitCuting();
-        }
-
-        view.UpdateDisplayModelsListInformation();
-        view.CountLayers();
     }
 }

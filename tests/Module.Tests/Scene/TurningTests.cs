@@ -1,0 +1,95 @@
+namespace Kelto.Module.Tests;
+
+/// <summary>Every panel takes the form of the window, in each kind of scene.</summary>
+public sealed class TurningTests
+{
+    private static readonly string[] screens = ["STUDY_001", "CFDArea", "CFDScheme", "EXAM3D001", "EXAM2D001"];
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void EachKindOfSceneTurnsWithTheWindow(int largePrint)
+    {
+        using var program = new RunningProgram();
+        program.World.Settings.Set("GuanHuai", largePrint);
+        Turn(program, isWide: false);
+        List<kevr_noun> contents = program.Make(static () => DBUtils._DBInstance.GetDataByProperty<kevr_noun>(
+            "select * from kevr_noun where nounNo in (select min(nounNo) from kevr_noun where is_delete = 'n' group by sceneType)"));
+        List<string> late = [];
+        foreach (kevr_noun content in contents)
+        {
+            if (program.Make(() => KeltoSceneFactory.GetKeltoSceneByType(content, PPTRkeyMode.CopyPTT)) is { } scene) // else the older framework shows it
+            {
+                program.Add(scene);
+                late.AddRange(KeepForm(program, scene, content.nounNo));
+            }
+        }
+
+        foreach (string screen in screens)
+        {
+            program.Post(() => EngineMessageManager.Instance.changeSubmodel(screen, AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+            program.Until(() => program.Stack.getCurrentScene()!.SceneNoun != "home", screen);
+            late.AddRange(KeepForm(program, program.Stack.getCurrentScene()!, screen));
+        }
+
+        Assert.True(late.Count == 0, string.Join('\n', late));
+    }
+
+    [Fact]
+    public void PanelsThatTurnBelowAnotherSceneWaitUntilItIsGone()
+    {
+        using var program = new RunningProgram();
+        Turn(program, isWide: false);
+        program.Post(static () => EngineMessageManager.Instance.changeSubmodel("AA0100001N", AddScentType.Overlay, PPTRkeyMode.CopyPTT));
+        program.Until(() => program.Stack.getCurrentScene() is { SceneNoun: "AA0100001N" } scene && scene.isRuning(), "the meridian");
+        BaseKeltoScene below = program.Stack.getCurrentScene()!;
+        program.World.Frame.RunMany(60);
+        program.World.Log.Clear();
+        Turn(program, isWide: true);
+        while (below.UiManager.IsHorizontal != UIManager.IsHorizontal)
+        {
+            program.World.Frame.Run(1f / 60);
+        }
+
+        program.Add(new TestPage("above"));
+        for (int i = 0; i < 200; i++)
+        {
+            program.World.Frame.Run(1f / 60);
+            Thread.Sleep(1); // panels load beside the frames
+        }
+
+        Assert.False(below.UiManager.HasForm);
+        program.Post(program.Stack.RemoveScene);
+        program.Until(() => below.UiManager.HasForm, "the panels");
+        Assert.DoesNotContain(program.World.Log.Errors, static line => !line.Contains("acuText", StringComparison.Ordinal));
+    }
+
+    /// <summary>The functions that keep the form of before.</summary>
+    private static List<string> KeepForm(RunningProgram program, BaseKeltoScene scene, string name)
+    {
+        program.Until(() => scene.isRuning() && scene.modelViewList.All(static view => view.State == ModelViewState.Run), name);
+        program.World.Frame.RunMany(30);
+        List<string> late = [];
+        foreach (bool isWide in (bool[])[true, false])
+        {
+            Turn(program, isWide);
+            for (int i = 0; i < 300 && (i < 20 || !scene.UiManager.HasForm); i++)
+            {
+                program.World.Frame.Run(1f / 60);
+                Thread.Sleep(1); // panels load beside the frames
+            }
+
+            late.AddRange(scene.UiManager.Laggards.Select(function => $"{name} {(isWide ? "wide" : "upright")}: {function}"));
+        }
+
+        program.Post(program.Stack.RemoveScene);
+        program.World.Frame.RunMany(5);
+        return late;
+    }
+
+    private static void Turn(RunningProgram program, bool isWide)
+    {
+        program.World.Screen.Resize(isWide ? 1600 : 900, isWide ? 900 : 1600);
+        program.Post(() => UIManager.InitScreenOrientation(isWide));
+    }
+}
