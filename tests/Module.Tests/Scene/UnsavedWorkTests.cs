@@ -56,7 +56,12 @@ public sealed class UnsavedWorkTests
                 HomeWorkDefined.GetInstance().AskForWork("1", "1", "1");
                 Open(new HomeWorkScene("Study:HWEX001"));
             },
-            static server => Tap(server, Parts(UiRoot.Current).OfType<UiList>().First(static list => list.Name == "optionList").GetChildAt(1))),
+            static server =>
+            {
+                UiList? options = null; // the paper waits for what is left on the disk
+                server.Until(() => (options = Parts(UiRoot.Current).OfType<UiList>().FirstOrDefault(static list => list.Name == "optionList")) is not null, "the question");
+                Tap(server, options!.GetChildAt(1));
+            }),
         ["features for the home"] = new(static () => Open(new UtilityPanelScene()), static server =>
         {
             Tap(server, PageHands.Page<UtilityPanelSceneFgui>(server), "editorbtn");
