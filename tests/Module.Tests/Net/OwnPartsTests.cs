@@ -91,6 +91,24 @@ public sealed class OwnPartsTests : IDisposable
         Assert.Contains($"\"{expected}\"", File.ReadAllText(OwnParts.FolderOf("Exam") + "normalExamData.json"));
     }
 
+    [Fact]
+    public void Unfinished_work_stays_with_its_member_and_goes_with_a_guest()
+    {
+        string? Left() => server.Await(() => new OwnDraft("paper").Read())?.ToString();
+        SignIn(number: null);
+        var page = new OwnDraft("paper");
+        SignIn(Known);
+        page.Keep("1");
+        Assert.Equal("1", Left());
+        LoginSystem.Instance.Logout();
+        SignIn(New);
+        page.Keep("2");
+        Assert.Null(Left());
+        LoginSystem.Instance.Logout();
+        SignIn(Known);
+        Assert.Equal("2", Left());
+    }
+
     /// <summary>A crash or a failing disk between the login and the move.</summary>
     [Fact]
     public void What_could_not_follow_follows_later()

@@ -126,6 +126,11 @@ internal static class OwnParts
     {
         if (!Directory.Exists(guests))
         {
+            if (hasWork is null)
+            {
+                Moved[guests] = own; // a page that is open may still write its first file
+            }
+
             return;
         }
 
