@@ -13,6 +13,8 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
 
     private readonly PaperDraft draft = new(scene.Work.jobId.Length > 0 ? scene.Work.jobId : "template-" + scene.Work.templateId);
 
+    private GetUserInfoData? shownResult;
+
     protected UiComponent ResultMenu => (UiComponent)Page.GetChild("ResultMenu")!;
 
     protected bool ShowsResult
@@ -53,6 +55,16 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
         RenderResultUI(result with { score = ScoreOf(result) });
     }
 
+    protected override void GoOnFrom(UiComponent before)
+    {
+        base.GoOnFrom(before);
+        if (ShowsResult)
+        {
+            RenderResultUI(shownResult!);
+            PageState.Carry((UiComponent)before.GetChild("ResultMenu")!, ResultMenu);
+        }
+    }
+
     protected override void RenderListItem(QuestionUiItem question, UiComponent item) => draft.Keep(_paperUiItem!);
 
     protected override void AnswerChanged(QuestionUiItem question, UiComponent item) => draft.Keep(_paperUiItem!);
@@ -65,7 +77,7 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
 
     protected void RenderResultUI(GetUserInfoData result)
     {
-        ShowsResult = true;
+        (ShowsResult, shownResult) = (true, result);
         ResultMenu.Write("optionTitle", _paperUiItem!.PaperTitle);
         var body = (UiComponent)ResultMenu.GetChild("body")!;
         body.Write("classInfo", Work.classInfo);
