@@ -16,8 +16,15 @@ public static class KeptFile
 
     public static void Delete(string path)
     {
-        File.Delete(path);
-        File.Delete(TwinOf(path));
+        if (File.Exists(path))
+        {
+            File.Delete(path);
+        }
+
+        if (File.Exists(TwinOf(path)))
+        {
+            File.Delete(TwinOf(path));
+        }
     }
 
     /// <param name="read">Raises an error for damaged content.</param>

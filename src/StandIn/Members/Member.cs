@@ -16,8 +16,8 @@ internal sealed class Member
     public string isYouke = "no";
     public string unionid = "";
 
-    /// <summary>Where a guest works.</summary>
-    public string device = "";
+    /// <summary>Where a guest works; none in records of an earlier program.</summary>
+    public string? device;
 
     /// <summary>Who this member was before signing in.</summary>
     public HashSet<int> guests = [];

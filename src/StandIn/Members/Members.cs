@@ -65,7 +65,7 @@ internal sealed class Members
         {
             Member guest = known is { IsGuest: true } ? known : Add(state);
             (guest.isYouke, guest.mbName) = ("yes", "游客");
-            state.all.FindAll(other => other.device == device).ForEach(static other => other.device = "");
+            state.all.FindAll(other => (other.device ?? device) == device).ForEach(static other => other.device = "");
             guest.device = device;
             return guest;
         }));
@@ -80,7 +80,7 @@ internal sealed class Members
     public object Enter(Ask ask, Member? account, Action<Member> fill)
     {
         Member? guest = OfToken(ask.Token) is { IsGuest: true } known ? known
-            : DeviceOf(ask) is { Length: > 0 } device ? Find(member => member.IsGuest && member.device == device) : null;
+            : DeviceOf(ask) is { Length: > 0 } device ? kept.Change(state => GuestOn(state, device)) : null;
         if (guest is not null && account is not null)
         {
             drawer.Give(guest.mbId, account.mbId);
@@ -129,6 +129,15 @@ internal sealed class Members
         state.leaving.Remove(token, out int guest);
         state.all.Find(member => member.mbId == guest)?.device = "";
         return true;
+    }
+
+    /// <summary>Before guests were known by their device there was only one, and the last guest was there.</summary>
+    private static Member? GuestOn(State state, string device)
+    {
+        Member? guest = state.all.FindLast(member => member.IsGuest && (member.device ?? device) == device);
+        state.all.ForEach(static member => member.device ??= "");
+        guest?.device = device;
+        return guest;
     }
 
     private static Member Add(State state)

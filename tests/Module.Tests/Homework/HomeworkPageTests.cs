@@ -93,7 +93,8 @@ public sealed class HomeworkPageTests : HomeworkHands
     [InlineData("", "", "1")]
     public void Answers_outlive_a_program_that_is_killed(string job, string mode, string template)
     {
-        string[] Drafts() => server.Await(() => FileQueue.Current.Next(() => Directory.GetFiles(PublicData.instance.HomeWorkPath)));
+        string folder = OwnParts.FolderOf("HomeWork");
+        string[] Drafts() => server.Await(() => FileQueue.Current.Next(() => Directory.GetFiles(folder)));
         UiComponent page = Open(job, mode, template);
         Question(page, "1/10");
         Choose(page, 1);
@@ -108,6 +109,29 @@ public sealed class HomeworkPageTests : HomeworkHands
         Question(page, "1/10");
         Assert.True(Options(page).GetChildAt(1) is UiButton { IsSelected: true });
         Assert.True(SceneManagement.instance.getCurrentScene()!.HoldsWork);
+    }
+
+    /// <summary>Whoever hands in on another device finds those answers, not older ones that a killed program has left here.</summary>
+    [Fact]
+    public void What_was_handed_in_since_counts()
+    {
+        string folder = OwnParts.FolderOf("HomeWork");
+        UiComponent page = Open(Current, "1");
+        Question(page, "1/10");
+        Choose(page, 1);
+        var left = server.Await(() => FileQueue.Current.Next(() => Directory.GetFiles(folder))).ToDictionary(static file => file, File.ReadAllBytes);
+        Choose(page, 0);
+        GoToEnd(page);
+        Tap(server, page, "ResultMenu", "ConfSubmit");
+        Dialog(page, "submitted");
+        Tap(server, page, "submitted", "ok");
+        server.Until(() => page.IsDisposed, "the end of the page");
+        server.Await(() => FileQueue.Current.Next(() => 0));
+
+        left.ToList().ForEach(static file => File.WriteAllBytes(file.Key, file.Value));
+        page = Open(Current, "1");
+        Question(page, "1/10");
+        Assert.True(Options(page).GetChildAt(0) is UiButton { IsSelected: true });
     }
 
     [Fact]

@@ -67,6 +67,81 @@ public sealed class OwnPartsTests : IDisposable
         Assert.False(Directory.Exists(OwnParts.FolderOf("Exam")));
     }
 
+    /// <summary>Somebody begins before the server answers, or signs in amid the exercises: the open page writes where all the rest is.</summary>
+    [Theory]
+    [InlineData(null, "later")]
+    [InlineData(Known, "later")]
+    [InlineData(Known, "their own", "their own")]
+    public void What_was_open_at_the_login_follows_too(string? number, string expected, string? own = null)
+    {
+        if (own is not null)
+        {
+            server.World.Settings.Set("mbId", Json.Read(server.Ask("v1/app/member/codeLogin", $$"""{"tellAndEmail":"{{Known}}","code":"123456"}""")).TextOf("mbId"));
+            Work(own);
+            server.World.Settings.Set("mbId", "");
+        }
+
+        string page = OwnParts.FolderOf("Exam") + "normalExamData.json";
+        Work("early");
+        SignIn(number);
+        ExamFiles.Write(page, Worked("later"));
+        Settle();
+        OwnParts.TakeRest();
+        Settle();
+        Assert.Contains($"\"{expected}\"", File.ReadAllText(OwnParts.FolderOf("Exam") + "normalExamData.json"));
+    }
+
+    [Fact]
+    public void Unfinished_work_stays_with_its_member_and_goes_with_a_guest()
+    {
+        string? Left() => server.Await(() => new OwnDraft("paper").Read())?.ToString();
+        SignIn(number: null);
+        var page = new OwnDraft("paper");
+        SignIn(Known);
+        page.Keep("1");
+        Assert.Equal("1", Left());
+        LoginSystem.Instance.Logout();
+        SignIn(New);
+        page.Keep("2");
+        Assert.Null(Left());
+        LoginSystem.Instance.Logout();
+        SignIn(Known);
+        Assert.Equal("2", Left());
+    }
+
+    /// <summary>A crash or a failing disk between the login and the move.</summary>
+    [Fact]
+    public void What_could_not_follow_follows_later()
+    {
+        SignIn(number: null);
+        Work("the guest's");
+        string known = Json.Read(server.Ask("v1/app/member/codeLogin", $$"""{"tellAndEmail":"{{Known}}","code":"123456"}""")).TextOf("mbId");
+        File.WriteAllText($"{Writable}/Exam/{known}", "stands in the way");
+        SignIn(Known);
+        server.Until(() => server.World.Log.Errors.Any(), "the failure");
+        File.Delete($"{Writable}/Exam/{known}");
+        OwnParts.TakeRest();
+        Settle();
+        Assert.Contains("the guest's", File.ReadAllText(OwnParts.FolderOf("Exam") + "normalExamData.json"));
+    }
+
+    /// <summary>The server takes its time to close the account, and somebody else signs in meanwhile.</summary>
+    [Fact]
+    public void A_late_end_of_an_account_touches_nobody_else()
+    {
+        SignIn(New);
+        Work("gone");
+        string closed = OwnParts.FolderOf("Exam");
+        server.Ask("trial/fault?kind=delay&ms=700&path=logOff");
+        LoginSystem.Instance.RemoveAccount(true, () => Assert.Fail("somebody else is in"));
+        LoginSystem.Instance.Logout();
+        SignIn(Known);
+        Work("stays");
+        server.Until(() => !Directory.Exists(closed), "the end of the account");
+        Assert.False(UserSystem.Instance.IsTourists);
+        Assert.Contains("stays", File.ReadAllText(OwnParts.FolderOf("Exam") + "normalExamData.json"));
+    }
+
     private void SignIn(string? number)
     {
         bool isIn = false;
@@ -87,10 +162,13 @@ public sealed class OwnPartsTests : IDisposable
 
     private static void Work(string answer)
     {
-        string question = answer.Length == 0 ? "" : $$$"""{"id":1,"userSelectInfo":{"userSelectTextArray":["{{{answer}}}"]}}""";
         Directory.CreateDirectory(OwnParts.FolderOf("Exam"));
-        File.WriteAllText(
-            OwnParts.FolderOf("Exam") + "normalExamData.json",
-            $$$"""{"bigList":[{"chapterList":[{"paperList":[{"paper_id":1,"questionLists":[{{{question}}}]}]}]}]}""");
+        File.WriteAllText(OwnParts.FolderOf("Exam") + "normalExamData.json", Worked(answer));
+    }
+
+    private static string Worked(string answer)
+    {
+        string question = answer.Length == 0 ? "" : $$$"""{"id":1,"userSelectInfo":{"userSelectTextArray":["{{{answer}}}"]}}""";
+        return $$$"""{"bigList":[{"chapterList":[{"paperList":[{"paper_id":1,"questionLists":[{{{question}}}]}]}]}]}""";
     }
 }

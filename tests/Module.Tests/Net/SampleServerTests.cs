@@ -12,19 +12,15 @@ public sealed class SampleServerTests : IDisposable
     private const string Secret = "abc";
     private const string Open = "xyz";
     private readonly World world = new();
-    private readonly WebApplication server;
+    private WebApplication server;
 
-    public SampleServerTests()
-    {
-        server = SampleServer.Build(world.Folders.Package, Data, secret: Secret, open: Open);
-        server.StartAsync().Wait();
-    }
+    public SampleServerTests() => server = Start();
 
     private string Data => Path.Combine(world.Folders.Writable, "server");
 
     public void Dispose()
     {
-        server.DisposeAsync().AsTask().Wait();
+        Stop();
         world.Dispose();
     }
 
@@ -91,6 +87,22 @@ public sealed class SampleServerTests : IDisposable
         Assert.Equal("no", member.In("member").TextOf("isYouke"));
         Assert.NotEqual(guest, EnterAs("youkeLogin", "", device).TextOf("mbId"));
         Assert.Equal(member.TextOf("mbId"), EnterAs(login == "register" ? "codeLogin" : login, number, device).TextOf("mbId"));
+    }
+
+    /// <summary>Guests of an earlier program have no device in their records. The last of them is still here, the others aren't.</summary>
+    [Fact]
+    public void AGuestOfAnEarlierProgramKeepsAllToo()
+    {
+        EnterAs("youkeLogin", "", "A");
+        string guest = EnterAs("youkeLogin", "", "B").TextOf("mbId");
+        string file = Path.Combine(Data, "members.json");
+        Stop();
+        JsonNode members = JsonNode.Parse(File.ReadAllText(file))!;
+        members["all"]!.AsArray().ToList().ForEach(static member => member!.AsObject().Remove("device"));
+        File.WriteAllText(file, members.ToJsonString());
+        server = Start();
+        Assert.Equal(guest, EnterAs("codeLogin", "13820465678", "A").TextOf("mbId"));
+        Assert.NotEqual(guest, EnterAs("codeLogin", "13820465679", "A").TextOf("mbId"));
     }
 
     /// <summary>The answer of a login may be lost: the guest goes on, and only a used session ends them.</summary>
@@ -170,6 +182,15 @@ public sealed class SampleServerTests : IDisposable
         Assert.DoesNotContain("13820465678", kept);
         Assert.DoesNotContain("my secret opinion", kept);
     }
+
+    private WebApplication Start()
+    {
+        WebApplication started = SampleServer.Build(world.Folders.Package, Data, secret: Secret, open: Open);
+        started.StartAsync().Wait();
+        return started;
+    }
+
+    private void Stop() => server.DisposeAsync().AsTask().Wait();
 
     private JsonNode? EnterAs(string login, string number, string device) => Ask(
         "v1/app/member/" + login,

@@ -41,6 +41,7 @@ public sealed class TrainSessionTests : IDisposable
 
         Start(actions: 2);
         RunUntil(() => Training.currentAnimNum == 1, "the second action");
+        server.Await(static () => FileQueue.Current.Next(static () => 0));
         Assert.Contains("\"completTimes\":0", File.ReadAllText(server.World.Folders.Writable + "/training-records.json"));
         Training.Abandon();
     }

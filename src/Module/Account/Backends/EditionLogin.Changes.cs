@@ -44,29 +44,42 @@ public abstract partial class EditionLogin
         error => HttpTool.ToastMsg("更换手机号失败:" + SessionEnd.Reason(error)));
 
     /// <summary>The server may ask first; the user's yes repeats the request with force.</summary>
-    public void RemoveAccount(bool force, Action? success) => FormWait.Send(
-        "end",
-        (done, failed) => Tick.StartRoutineInvoke(HttpTool.HttpGet(
-            HttpUtility.AppendParams(Addresses.RevokeMember, ("business", NetInterface.business), ("force", force.ToString())),
-            done, failed, TokenLocation.Header, UrlType.JiePou, null, AsksFirst)),
-        text =>
-        {
-            if (Json.Read(text).TextOf("code") == "0")
+    public void RemoveAccount(bool force, Action? success)
+    {
+        string member = "";
+        FormWait.Send(
+            "end",
+            (done, failed) =>
             {
-                kelto_log.kelto_write_log("注销账号成功");
-                Guard.Run(this, OwnParts.Remove);
-                UserSystem.Instance.Clear();
-                success?.Invoke();
-                return;
-            }
-
-            AccountDialogs.ConfirmDeletion(Json.Read(text).TextOf("msg"), () => RemoveAccount(true, success));
-        },
-        error =>
-        {
-            kelto_log.error_log("注销账号失败 " + error);
-            SessionEnd.Tell(error);
-        });
+                member = HttpHelper.getMbId();
+                Tick.StartRoutineInvoke(HttpTool.HttpGet(
+                    HttpUtility.AppendParams(Addresses.RevokeMember, ("business", NetInterface.business), ("force", force.ToString())),
+                    done, failed, TokenLocation.Header, UrlType.JiePou, null, AsksFirst));
+            },
+            text =>
+            {
+                bool isStillIn = member == HttpHelper.getMbId(); // else somebody else uses the program by now
+                if (Json.Read(text).TextOf("code") == "0")
+                {
+                    kelto_log.kelto_write_log("注销账号成功");
+                    Guard.Run(this, () => OwnParts.Remove(member));
+                    if (isStillIn)
+                    {
+                        UserSystem.Instance.Clear();
+                        success?.Invoke();
+                    }
+                }
+                else if (isStillIn)
+                {
+                    AccountDialogs.ConfirmDeletion(Json.Read(text).TextOf("msg"), () => RemoveAccount(true, success));
+                }
+            },
+            error =>
+            {
+                kelto_log.error_log("注销账号失败 " + error);
+                SessionEnd.Tell(error);
+            });
+    }
 
     private protected virtual void SendNewPhone(string oldTel, string newTel, string code, Action<string> done, Action<string> failed) =>
         HttpTool.HttpPostWithHeaderToken(

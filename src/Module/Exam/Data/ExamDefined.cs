@@ -82,7 +82,7 @@ public sealed partial class ExamDefined
         int asked = ++visit;
         string path = normalExamDataPath;
         folder = PublicData.instance.ExamPath;
-        OwnParts.TakeOver(HttpHelper.Nobody); // made before there was a session
+        OwnParts.TakeRest();
         Task<ExamFile> savedTree = ExamFiles.Read(path);
         JsonAnswer answer = await HttpHelper.HTTPJsonGet(Api.BaseUrlJiePou + NetInterface.GetChapter, HttpHelper.PatienceBeside(path));
         ExamRoot? fresh = answer.IsAnswered ? await ExamJson.Read<ExamRoot>(answer.Text) : null;

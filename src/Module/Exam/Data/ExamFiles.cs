@@ -13,12 +13,13 @@ internal static class ExamFiles
 {
     public static Task<ExamFile> Read(string path) => FileQueue.Current.Next(() =>
     {
-        if (!File.Exists(path))
+        string place = OwnParts.PlaceOf(path);
+        if (!File.Exists(place))
         {
             return default;
         }
 
-        return KeptFile.TryRead(path, Parse, out ExamFile file) ? file : new ExamFile("", null, "damaged");
+        return KeptFile.TryRead(place, Parse, out ExamFile file) ? file : new ExamFile("", null, "damaged");
     });
 
     /// <param name="root">Must not change any more.</param>
@@ -40,7 +41,7 @@ internal static class ExamFiles
     {
         try
         {
-            await FileQueue.Current.Next(() => KeptFile.Write(path, text()));
+            await FileQueue.Current.Next(() => KeptFile.Write(OwnParts.PlaceOf(path), text()));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -1,48 +1,41 @@
-using System.Text;
-using Kelto.Engine;
+using System.Text.Json.Nodes;
 
 namespace Kelto.Module;
 
 /// <summary>
-/// The answers of a homework that is being worked, written down on this device at each change, as the program may be killed.
-/// They go when the page is left or its answers are handed in.
+/// The answers of a homework that is being worked, written down at each change. They go when the page is left or its answers
+/// are handed in.
 /// </summary>
-internal sealed class PaperDraft(BaseKeltoScene page, string name)
+internal sealed class PaperDraft(string name)
 {
+    private readonly OwnDraft draft = new(name);
+    private string since = "";
     private string? written;
 
-    private string Place
+    /// <param name="handedIn">The answers that the server has. Where others have come since, from another device, the draft is out of date.</param>
+    /// <returns>None unless the program has ended in the midst of the work.</returns>
+    public async Task<List<UserOptionInfo>?> Read(string handedIn)
     {
-        get
-        {
-            PublicData.instance.RefreshHomeWorkPath();
-            return $"{PublicData.instance.HomeWorkPath}{Uri.EscapeDataString(name)}.json";
-        }
-    }
-
-    /// <summary>None unless the program has ended in the midst of the work.</summary>
-    public Task<List<UserOptionInfo>?> Read()
-    {
-        string place = Place;
-        return FileQueue.Current.Next(() => KeptFile.TryRead(
-            place, static text => ExamJson.Parse<List<UserOptionInfo>>(Encoding.UTF8.GetString(text)), out List<UserOptionInfo>? answers) ? answers : null);
+        since = handedIn;
+        JsonNode? left = await draft.Read();
+        return left.TextOf("since") == handedIn ? ExamJson.TryParse<List<UserOptionInfo>>(left.TextOf("answers")) : null;
     }
 
     /// <summary>The first answers told are those that the paper has opened with.</summary>
     public void Keep(PaperUiItem paper)
     {
         string now = paper.Answers;
-        if (now != (written ??= now) && LoginOver.IsOwnerOf(page))
+        if (now != (written ??= now))
         {
             written = now;
-            (string place, string answers) = (Place, HomeworkMarking.ProcessQuestions(paper).content);
-            Guard.Follow(this, FileQueue.Current.Next(() => KeptFile.Write(place, answers)));
+            draft.Keep(new JsonObject { ["since"] = since, ["answers"] = HomeworkMarking.ProcessQuestions(paper).content }.ToJsonString());
         }
     }
 
-    public void Drop()
+    /// <param name="handedIn">The server has these now.</param>
+    public void Drop(string handedIn = "")
     {
-        string place = Place;
-        Guard.Follow(this, FileQueue.Current.Next(() => KeptFile.Delete(place)));
+        since = handedIn;
+        draft.Drop();
     }
 }

@@ -11,9 +11,9 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
     private const string QtTypeListUrl = "ui://718vxfvrn4cm7o";
     private const float RingLine = 24;
 
-    private GetUserInfoData? shownResult;
+    private readonly PaperDraft draft = new(scene.Work.jobId.Length > 0 ? scene.Work.jobId : "template-" + scene.Work.templateId);
 
-    private readonly PaperDraft draft = new(scene, scene.Work.jobId.Length > 0 ? scene.Work.jobId : "template-" + scene.Work.templateId);
+    private GetUserInfoData? shownResult;
 
     protected UiComponent ResultMenu => (UiComponent)Page.GetChild("ResultMenu")!;
 
@@ -41,11 +41,12 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
     /// <summary>Shows the answers that a killed program has left, else those that the server has.</summary>
     protected async Task GoOn(QuestionContainer questions, GetUserInfoData? stored)
     {
-        List<UserOptionInfo>? left = await draft.Read();
-        ShowPaper(PaperUiItem.Of(questions, left is null ? stored : new GetUserInfoData { OptionInfo = left }));
+        var paper = PaperUiItem.Of(questions, stored);
+        List<UserOptionInfo>? left = await draft.Read(handedIn: paper.Answers);
+        ShowPaper(left is null ? paper : PaperUiItem.Of(questions, new GetUserInfoData { OptionInfo = left }));
     }
 
-    protected void DropDraft() => draft.Drop();
+    protected void DropDraft(string handedIn) => draft.Drop(handedIn);
 
     protected override void SubmitAnswers()
     {

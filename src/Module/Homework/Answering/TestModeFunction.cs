@@ -114,7 +114,7 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
             case "success":
                 isDone = true;
                 handedIn = _paperUiItem!.Answers;
-                DropDraft();
+                DropDraft(handedIn);
                 Ask("submitted", () =>
                 {
                     Leave();

@@ -14,17 +14,37 @@ internal sealed class TrainRecords
 
     /// <summary>Writes a record down; one of the same session is replaced.</summary>
     /// <param name="member">Who trains, even if their session ends meanwhile.</param>
-    public void Keep(string member, JsonObject record)
+    public void Keep(string member, JsonObject record) => Change(all =>
     {
-        JsonArray all = Read();
         Remove(all, member, record.TextOf(Start));
         all.Add(new JsonObject { ["member"] = member, ["record"] = record });
-        Write(all);
-    }
+        return true;
+    });
 
     /// <summary>Posts what waits for this member. A guest's trainings go with whichever guest this device is now.</summary>
-    public void Send()
+    public void Send() => Guard.Follow(this, Post());
+
+    /// <summary>A guest's trainings belong to whoever they are now.</summary>
+    /// <param name="guest">Their id until now.</param>
+    public void TakeOver(string guest)
     {
+        string me = UserSystem.Instance.Owner;
+        Change(all =>
+        {
+            JsonObject[] made = me.Length == 0 ? [] : [.. all.OfType<JsonObject>().Where(kept => kept.TextOf("member") is "" || kept.TextOf("member") == guest)];
+            Array.ForEach(made, kept => kept["member"] = me);
+            return made.Length > 0;
+        });
+    }
+
+    public void Forget(string member) => Change(all => all.RemoveAll(kept => kept.TextOf("member") == member) > 0);
+
+    private static bool Remove(JsonArray all, string member, string start) =>
+        all.RemoveAll(kept => kept.TextOf("member") == member && kept.In("record").TextOf(Start) == start) > 0;
+
+    private async Task Post()
+    {
+        JsonArray all = await FileQueue.Current.Next(() => Read().DeepClone().AsArray());
         if (UserSystem.Instance.Token.Length == 0)
         {
             return;
@@ -32,7 +52,7 @@ internal sealed class TrainRecords
 
         string[] mine = [UserSystem.Instance.Owner, UserSystem.Instance.Member("mbId")];
         HashSet<string> underWay = World.Current.Single<Waiting>().UnderWay;
-        foreach (JsonNode? kept in Read().Where(kept => mine.Contains(kept.TextOf("member"))).ToArray())
+        foreach (JsonNode? kept in all.Where(kept => mine.Contains(kept.TextOf("member"))))
         {
             string member = kept.TextOf("member");
             JsonNode record = kept!["record"]!;
@@ -45,9 +65,7 @@ internal sealed class TrainRecords
             HttpTool.HttpPostWithHeaderToken(NewNetInterface.HEVO.saveTrainRecord, _ =>
             {
                 underWay.Remove(name);
-                JsonArray all = Read();
-                Remove(all, member, record.TextOf(Start));
-                Write(all);
+                Change(now => Remove(now, member, record.TextOf(Start)));
             }, error =>
             {
                 underWay.Remove(name);
@@ -56,59 +74,34 @@ internal sealed class TrainRecords
         }
     }
 
-    /// <summary>A guest's trainings belong to whoever they are now.</summary>
-    /// <param name="guest">Their id until now.</param>
-    public void TakeOver(string guest)
-    {
-        string me = UserSystem.Instance.Owner;
-        JsonArray all = Read();
-        JsonObject[] made = me.Length == 0 ? [] : [.. all.OfType<JsonObject>().Where(kept => kept.TextOf("member") is "" || kept.TextOf("member") == guest)];
-        Array.ForEach(made, kept => kept["member"] = me);
-        if (made.Length > 0)
-        {
-            Write(all);
-        }
-    }
+    /// <param name="change">Says whether anything has changed.</param>
+    private void Change(Func<JsonArray, bool> change) => Guard.Follow(this, Write(change));
 
-    public void Forget(string member)
-    {
-        JsonArray all = Read();
-        if (all.RemoveAll(kept => kept.TextOf("member") == member) > 0)
-        {
-            Write(all);
-        }
-    }
-
-    private static void Remove(JsonArray all, string member, string start)
-    {
-        for (int i = all.Count - 1; i >= 0; i--)
-        {
-            if (all[i].TextOf("member") == member && all[i].In("record").TextOf(Start) == start)
-            {
-                all.RemoveAt(i);
-            }
-        }
-    }
-
-    private JsonArray Read() => World.Current.Single<Waiting>().Records ?? ReadFile();
-
-    private JsonArray ReadFile() => KeptFile.TryRead(path, text => JsonNode.Parse(text)!.AsArray(), out JsonArray? all) ? all! : [];
-
-    private void Write(JsonArray all)
+    private async Task Write(Func<JsonArray, bool> change)
     {
         Waiting rest = World.Current.Single<Waiting>();
         try
         {
-            KeptFile.Write(path, all.ToJsonString());
-            rest.Records = null;
+            await FileQueue.Current.Next(() =>
+            {
+                JsonArray all = Read();
+                if (change(all))
+                {
+                    rest.Records = all;
+                    KeptFile.Write(path, all.ToJsonString());
+                    rest.Records = null;
+                }
+            });
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            rest.Records = all;
             Log.Error($"Trainings can't be written down: {failure.Message}");
             HttpTool.ToastMsg(SafeFile.IsDiskFull(failure) ? HttpTool.DiskFullMsg : null);
         }
     }
+
+    private JsonArray Read() => World.Current.Single<Waiting>().Records
+        ?? (KeptFile.TryRead(path, text => JsonNode.Parse(text)!.AsArray(), out JsonArray? all) ? all! : []);
 
     private sealed class Waiting
     {
