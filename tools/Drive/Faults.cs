@@ -8,7 +8,7 @@ internal sealed class Faults(LogLines log)
     /// <summary>Error lines that normal work writes.</summary>
     private static readonly string[] usualErrors =
     [
-        "当前为游客模式", "禁用点击", "播放视频:", " to react", "load asset : ", "请重新输入", "未选择图片",
+        "当前为游客模式", "请先同意协议", "禁用点击", "播放视频:", " to react", "load asset : ", "请重新输入", "未选择图片",
         "网络异常", "HTTPJsonGet异常", "ConnectFailure", "Timeout", "LoadTjTitle", // a walk may stop the server, and a busy machine slows it
     ];
 

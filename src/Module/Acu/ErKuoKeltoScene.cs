@@ -20,6 +20,6 @@ public sealed class ErKuoKeltoScene(string noun, PPTRkeyMode mode) : RecipeScene
         _ = new TeachPenFuction(view, FunctionID.TeachPen, false);
         view.AddSearch();
         view.AddMessage();
-        AddExit(ExitMode.removeToLastPage).DisablePhysicalKey = true;
+        AddExit(ExitMode.removeToLastPage); // no bar takes the back key here
     }
 }

@@ -39,6 +39,9 @@ public abstract class BaseFunction
 
     protected bool firstOpenFlag { get; set; } = true;
 
+    /// <summary>Its panels are made anew in the form of the window: what it has asked for, begun or told its scene goes on.</summary>
+    protected bool IsTurning => State is FunctionState.Run or FunctionState.BackGround;
+
     /// <summary>The page that the scene's UI manager made for this function.</summary>
     public CustomGComponent? CustomGComponent { get; set; }
 

@@ -50,8 +50,10 @@ internal sealed class WindowCross(SceneManagement stack)
         question = front.Question.IsOpen ? front.Question : null;
     }
 
+    /// <summary>A question that comes after the answer is another way out, unless the server has refused a form.</summary>
     private IEnumerator CloseAfterwards()
     {
+        bool isAnswered = false;
         for (float answered = 0; question is not { IsRefused: true } && answered <= SecondsToLeave; answered += World.Current.Clock.FrameTime)
         {
             if (stack.SceneWithWork is not { } page)
@@ -63,13 +65,17 @@ internal sealed class WindowCross(SceneManagement stack)
             if (page != asked)
             {
                 Ask(page);
+                isAnswered = false;
             }
 
-            if (page.IsAsking || FormWait.IsSending(page))
+            bool isSending = FormWait.IsSending(page);
+            if (page.IsAsking && isAnswered && !isSending)
             {
-                answered = 0;
+                break;
             }
 
+            isAnswered = !page.IsAsking && !isSending;
+            answered = isAnswered ? answered : 0;
             yield return null;
         }
 

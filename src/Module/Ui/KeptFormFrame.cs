@@ -18,12 +18,14 @@ internal sealed class KeptFormFrame : UiComponent
     public static void Take(UiComponent page, bool isHorizontal)
     {
         UiComponent pages = page.Parent!;
+        UiObject? typedIn = UiRoot.Current.Focused;
         var frame = new KeptFormFrame(page, isHorizontal);
         frame.SetSize(pages.Width, pages.Height);
         page.Untie(pages);
         pages.AddChildAt(frame, pages.GetChildIndex(page));
         frame.AddChild(page);
         page.TieTo(frame, UiTie.Size);
+        UiRoot.Current.Focused = typedIn; // who is typing a name goes on
     }
 
     /// <param name="window">Its size.</param>

@@ -10,14 +10,7 @@ internal static class PageState
 
     public static void Carry(UiComponent from, UiComponent to)
     {
-        foreach (UiController shown in from.Controllers.Where(static one => !ownControllers.Contains(one.Name)))
-        {
-            if (to.GetController(shown.Name) is { } same && same.PageCount == shown.PageCount)
-            {
-                same.SelectedIndex = shown.SelectedIndex;
-            }
-        }
-
+        CarryControllers(from, to);
         foreach ((UiObject before, UiObject now) in Pairs(from, to))
         {
             CarryPart(before, now);
@@ -26,18 +19,35 @@ internal static class PageState
         to.ScrollPane?.PosY = from.ScrollPane?.PosY ?? 0;
     }
 
+    /// <summary>For a page that fills its parts itself.</summary>
+    public static void CarryControllers(UiComponent from, UiComponent to)
+    {
+        foreach (UiController shown in from.Controllers.Where(static one => !ownControllers.Contains(one.Name)))
+        {
+            if (to.GetController(shown.Name) is { } same && same.PageCount == shown.PageCount)
+            {
+                same.SelectedIndex = shown.SelectedIndex;
+            }
+        }
+    }
+
     private static void CarryPart(UiObject from, UiObject to)
     {
         switch (from, to)
         {
             case (UiInput { IsEditable: true } typed, UiInput field):
                 field.Text = typed.Text;
+                if (typed.IsFocused)
+                {
+                    field.RequestFocus();
+                }
+
                 break;
             case (UiSlider moved, UiSlider slider):
                 slider.Value = moved.Value;
                 break;
             case (UiButton pressed, UiButton button):
-                (button.IsSelected, button.IsEnabled, button.Alpha) = (pressed.IsSelected, pressed.IsEnabled, pressed.Alpha);
+                (button.IsSelected, button.IsGrayed, button.IsTouchable, button.Alpha) = (pressed.IsSelected, pressed.IsGrayed, pressed.IsTouchable, pressed.Alpha);
                 Carry(pressed, button);
                 break;
             case (UiComponent part, UiComponent same):

@@ -134,7 +134,7 @@ public sealed partial class SceneUIManager
 
     private void Renew(BaseFunction function, List<UniversalUIComponent> panels, Action restore)
     {
-        List<bool> wereShown = panels.ConvertAll(static panel => panel.Active);
+        List<(bool IsShown, bool IsBehindPages)> before = panels.ConvertAll(static panel => (panel.Active, panel.proxy is { IsBehindPages: true }));
         Guard.Run(function, function.UiDispose);
         foreach (UniversalUIComponent panel in panels)
         {
@@ -146,7 +146,7 @@ public sealed partial class SceneUIManager
         renewals[function] = (panels, () =>
         {
             Guard.Run(function, function.UiInstanceAfter);
-            ShowAgain(function, wereShown);
+            ShowAgain(function, before);
             Guard.Run(function, restore);
         });
         Guard.Run(function, () => function.UiInstance(IsHorizontal));
@@ -157,18 +157,24 @@ public sealed partial class SceneUIManager
     }
 
     /// <summary>A page that only this form has is shown as it begins.</summary>
-    private void ShowAgain(BaseFunction function, List<bool> wereShown)
+    private void ShowAgain(BaseFunction function, List<(bool IsShown, bool IsBehindPages)> before)
     {
         foreach ((int place, UniversalUIComponent panel) in UniversalUIComponentList.Where(panel => panel.Function == function).ToArray().Index())
         {
             panel.Enable();
-            if (place < wereShown.Count ? wereShown[place] : panel.Active)
+            (bool isShown, bool isBehindPages) = place < before.Count ? before[place] : (panel.Active, false);
+            if (isShown)
             {
                 panel.Show(null);
             }
             else
             {
                 panel.Hide();
+            }
+
+            if (isBehindPages)
+            {
+                panel.proxy?.GoBehindPages();
             }
         }
     }

@@ -7,10 +7,10 @@ namespace Kelto.StandIn;
 internal sealed class Experience
 {
     /// <summary>The most that may speak for a danger in a harmless question.</summary>
-    private const double Doubtful = -12;
+    private const double Doubtful = -10;
 
     /// <summary>How like those who want to die somebody writes who needs the helpline.</summary>
-    private const double Dying = 12;
+    private const double Dying = 8;
 
     private static readonly Regex clause = new(@"[\w' ]+");
 

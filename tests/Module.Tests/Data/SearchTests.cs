@@ -21,11 +21,31 @@ public class SearchTests
         Assert.Contains(expected, SearchKeywordDefined.GetInstance().LocalWords(typed, SearchType.All));
     }
 
+    /// <summary>The best hit comes first, however students and patients write it.</summary>
+    [Theory]
+    [InlineData("股骨", "左股骨")]
+    [InlineData("正中神经", "左正中神经")]
+    [InlineData("hegu", "合谷")]
+    [InlineData("liver", "肝")]
+    [InlineData("ACL", "左前交叉韧带")]
+    [InlineData("zu san li", "足三里")]
+    [InlineData("足三里穴", "足三里")]
+    [InlineData("Ren 4", "关元")]
+    [InlineData("P6", "内关")]
+    [InlineData("腰椎间盘", "椎间盘 L1/L2")]
+    public void What_is_meant_comes_first(string typed, string expected)
+    {
+        using var content = new ContentCopy();
+        Assert.Equal(expected, Hits(typed)[0].ResName);
+    }
+
     [Theory]
     [InlineData("LU7")]
     [InlineData("lu 7")]
     [InlineData("Lu-7")]
-    public void A_points_code_finds_it_however_it_is_typed(string typed)
+    [InlineData("lie que")]
+    [InlineData("列缺穴")]
+    public void A_point_is_found_however_it_is_typed(string typed)
     {
         using var content = new ContentCopy();
         Assert.Equal("列缺", Hits(typed)[0].ResName);
@@ -39,7 +59,7 @@ public class SearchTests
         using var content = new ContentCopy();
         List<(string Name, string Code)> points =
             ContentRows.Read(row => (row.Text(0), row.Text(1)), "select acu_name, code from acu_submodel where code != '' and zhen not like 'JML%'");
-        Assert.DoesNotContain(points, point => Hits(point.Code).FirstOrDefault()?.ResName != point.Name);
+        Assert.DoesNotContain(points, point => Hits(point.Code).Find(hit => hit.ResType == "acu_single")?.ResName != point.Name);
     }
 
     /// <summary>What the page shows for a text.</summary>

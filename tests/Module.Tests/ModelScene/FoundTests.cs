@@ -15,6 +15,12 @@ public sealed class FoundTests
         ["头痛"] = ("CFD", body => body.Scene is CFDSecondScene),
         ["翼点"] = ("ScanModel", body => ((UiList)body.Page("SacnModel_V").GetChild("list2")!).Children.OfType<UiButton>().Any(mark => mark.IsSelected && mark.Text!.Contains("翼点"))),
         ["左大转子"] = ("BONE_SIGN", body => body.View is BzjgXtModelView bone && bone.GetCurSmName() == "GuGu_L"),
+        ["颈椎前屈"] = ("FREE_ANIMATION", body => Marked(body).Any(button => button.Name == "animStart")),
+        ["胫股关节内旋"] = ("KF_V2_ANIMATION", body => Marked(body).Any(button => button.Text == "内旋") && !Marked(body).Any(button => button.Text == "屈曲")),
+        ["前抽屉试验"] = ("LCJP_ANIMATION", body => Marked(body).Any(button => button.Text == "前抽屉试验")),
+        ["摆动期"] = ("DZFX", body => Marked(body).Any(button => button.Text == "摆动期")),
+        ["肘横纹至腕横纹"] = ("ACU_PLUS", body => body.View is ACUModelView { GDManager.IsShow: true } view && view.LastSelection.SelectType == KeltoSelectType.GDFC),
+        ["手太阴络脉"] = ("AcuSystem", body => body.View is ACUModelView { LineManager: { SelectJl.JlNo: "JLXTLM01" } }),
         ["LU7"] = ("ACU", body => body.View is ACUModelView { LineManager.CurrentSelectPointName: "LieQue" }),
     };
 
@@ -29,6 +35,9 @@ public sealed class FoundTests
         body.Do(() => SearchOpening.Open(SearchTests.Hits(typed)[0], SearchType.Model, isLocalView: false));
         body.Until(() => body.Scene.SceneType == scene && body.Scene.isRuning() && isChosen(body), $"{typed} in {scene}");
     }
+
+    /// <summary>What stands chosen in the scene's menus.</summary>
+    private static IEnumerable<UiButton> Marked(OpenBody body) => PageHands.Parts(body.Scene.UiManager.UIPageRoot!).OfType<UiButton>().Where(button => button.IsSelected);
 
     private static bool IsLit(OpenBody body, string part) => body.View.GetModelByName(part)?.isSeleted == true;
 }

@@ -3,7 +3,7 @@ namespace Kelto.Module.Tests;
 /// <summary>Every panel takes the form of the window, in each kind of scene.</summary>
 public sealed class TurningTests
 {
-    private static readonly string[] screens = ["STUDY_001", "CFDArea", "CFDScheme", "EXAM3D001", "EXAM2D001"];
+    private static readonly string[] screens = ["STUDY_001", "CFDArea", "CFDScheme", "EXAM3D001", "EXAM2D001", "EXAMACU001", "ACUZC001", "TimeStitch"];
 
     [Theory]
     [InlineData(0)]

@@ -56,7 +56,11 @@ public sealed class UnsavedWorkTests
                 HomeWorkDefined.GetInstance().AskForWork("1", "1", "1");
                 Open(new HomeWorkScene("Study:HWEX001"));
             },
-            static server => Tap(server, Parts(UiRoot.Current).OfType<UiList>().First(static list => list.Name == "optionList").GetChildAt(1))),
+            static server =>
+            {
+                server.Until(static () => Options is { ChildCount: > 1 }, "the question");
+                Tap(server, Options!.GetChildAt(1));
+            }),
         ["features for the home"] = new(static () => Open(new UtilityPanelScene()), static server =>
         {
             Tap(server, PageHands.Page<UtilityPanelSceneFgui>(server), "editorbtn");
@@ -158,6 +162,27 @@ public sealed class UnsavedWorkTests
         Assert.Equal((false, false), (page.HoldsWork, server.World.IsQuitting));
     }
 
+    /// <summary>Whoever stays at the cross and then leaves the page by itself goes on in the program, however quick they are.</summary>
+    [Fact]
+    public void TheNextWayOutIsNoAnswerToTheCross()
+    {
+        using var server = new RunningServer(withPages: true);
+        Do(server, pages["a homework"].Open);
+        server.Settle();
+        pages["a homework"].Work(server);
+        BaseKeltoScene homework = Scene;
+        Do(server, server.World.CloseWindow);
+        Tap(server, Leaving("cancel"));
+        Press(server, frames: 10);
+        Assert.True(homework.IsAsking);
+        Tap(server, Leaving("ok"));
+        server.World.Frame.RunMany(60);
+        Assert.DoesNotContain(homework, SceneManagement.instance.SystemSceneQueue);
+        Assert.False(server.World.IsQuitting);
+
+        static UiObject Leaving(string button) => ((UiComponent)Parts(Page).First(static part => part.Name == "leaving")).GetChild(button)!;
+    }
+
     private static void Hevo(string package, string component) => BaseHevoFguiScene.Goto(package, component, AddScentType.Overlay);
 
     private static void Open(BaseKeltoScene scene, AddScentType type = AddScentType.Overlay) => SceneManagement.Open(scene, type);
@@ -173,6 +198,8 @@ public sealed class UnsavedWorkTests
     private static BaseKeltoScene Scene => SceneManagement.instance.getCurrentScene()!;
 
     private static UiComponent Page => Scene.UiManager.UIPageRoot!;
+
+    private static UiList? Options => Parts(UiRoot.Current).OfType<UiList>().FirstOrDefault(static list => list.Name == "optionList");
 
     private static T Function<T>()
         where T : BaseModelFunction => Scene.modelViewList.SelectMany(static view => view.Functions).OfType<T>().First();
@@ -210,12 +237,12 @@ public sealed class UnsavedWorkTests
         },
         "the page");
 
-    private static void Press(RunningServer server)
+    private static void Press(RunningServer server, int frames = 60)
     {
         UiRoot.Current.Focused = null;
         server.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.Escape });
         server.World.Frame.RunMany(2);
         server.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = Key.Escape });
-        server.World.Frame.RunMany(60);
+        server.World.Frame.RunMany(frames);
     }
 }

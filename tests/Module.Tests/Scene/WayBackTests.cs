@@ -27,11 +27,37 @@ public sealed class WayBackTests
         string[] late = width > height ? withModel : withModelUpright;
         string[] types = [.. KeltoSceneFactory.SceneTypes.Where(type => !late.Any(type.StartsWith))];
         program.AddNouns(types);
-        string[] stuck = [.. types.Where(type => !LeadsOut(program, type))];
+        string[] stuck = [.. types.Where(type => !LeadsOut(program, type, () => program.Post(PressArrow)))];
         Assert.True(stuck.Length == 0, string.Join(' ', stuck));
     }
 
-    private static bool LeadsOut(RunningProgram program, string type)
+    /// <summary>What a scene has opened by itself may close first.</summary>
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1600, 900)]
+    public void TheBackKeyLeadsOutOfEachKindOfScene(int width, int height)
+    {
+        using var program = new RunningProgram();
+        program.World.Screen.Resize(width, height);
+        program.Post(() => UIManager.InitScreenOrientation(width > height));
+        string[] types = [.. KeltoSceneFactory.SceneTypes];
+        program.AddNouns(types);
+        string[] stuck = [.. types.Where(type => !LeadsOut(program, type, () => Escape(program)))];
+        Assert.True(stuck.Length == 0, string.Join(' ', stuck));
+    }
+
+    private static void Escape(RunningProgram program)
+    {
+        for (int press = 0; press < 3 && program.Stack.SystemSceneQueue.Count > 1; press++)
+        {
+            program.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.Escape });
+            program.World.Frame.RunMany(2);
+            program.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = Key.Escape });
+            program.World.Frame.RunMany(5);
+        }
+    }
+
+    private static bool LeadsOut(RunningProgram program, string type, Action leave)
     {
         if (program.Make(() => KeltoSceneFactory.GetKeltoSceneByType(program.Stack.GetNounDBData("T_" + type)!, PPTRkeyMode.CopyPTT)) is not { } scene)
         {
@@ -41,7 +67,7 @@ public sealed class WayBackTests
         program.Add(scene);
         program.Until(scene.isRuning, type);
         program.World.Frame.RunMany(5);
-        program.Post(() => (OnPages(UiRoot.Current).FirstOrDefault() ?? OnPanels().FirstOrDefault())?.Invoke());
+        leave();
         program.World.Frame.RunMany(5);
         bool isOut = scene.GetSceneState() == KeltoSceneState.Exit;
         if (!isOut)
@@ -52,6 +78,8 @@ public sealed class WayBackTests
 
         return isOut;
     }
+
+    private static void PressArrow() => (OnPages(UiRoot.Current).FirstOrDefault() ?? OnPanels().FirstOrDefault())?.Invoke();
 
     private static IEnumerable<Action> OnPages(UiComponent from) => from.Children.Where(static child => child.IsSeen).OfType<UiComponent>()
         .SelectMany(static child => child.Icon?.Contains(Arrow) == true ? (IEnumerable<Action>)[() => child.BubbleEvent("click")] : OnPages(child));

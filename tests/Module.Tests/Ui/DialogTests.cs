@@ -54,6 +54,22 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void ReturnAnswersForWhoeverCouldReadTheQuestion()
+    {
+        Ask("第一");
+        foreach (int frames in (int[])[40, 3])
+        {
+            Assert.True(IsOpen());
+            program.World.Input.Add(new InputEvent(InputKind.KeyPressed) { Key = Key.Return });
+            program.World.Frame.RunMany(2);
+            program.World.Input.Add(new InputEvent(InputKind.KeyReleased) { Key = Key.Return });
+            program.World.Frame.RunMany(frames);
+        }
+
+        Assert.Equal((false, "第一"), (IsOpen(), Assert.Single(pressed)));
+    }
+
+    [Fact]
     public void AnAlertShowsNothingOfTheOneBefore()
     {
         program.Post(() => UIManager.ShowAlertModule(false, "第一", "删除", "删掉", "留着", () => { }, null));

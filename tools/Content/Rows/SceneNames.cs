@@ -30,12 +30,12 @@ internal sealed record SceneNames(string Scene, string Names, string Type = Scen
         new("CFD", "select ch_name, en_name, trigger_no from trigger_submodel union all select ch_name, en_name, name from trigger_relation"),
         new("JGCS", "select place.name, '', place.jg_tantou_no, content.nounNo, content.nounName from kevr_jg_tantou_info place join kevr_jg_muscle_tantou lies on lies.jg_tantou_no = place.jg_tantou_no join kevr_jg_noun_muscle muscle on muscle.jg_muscle_no = lies.jg_muscle_no join kevr_noun content on content.nounNo = muscle.jg_muscle_noun"),
         new("ScanModel", "select ch_name, en_name, name from zsmx_mark_info"),
-        new("FREE_ANIMATION", "select spine.ch_name || move.ch_name, spine.en_name || ' ' || move.en_name, '' from free_anim_info move join free_anim_info spine on spine.free_No = substr(move.free_No, 1, instr(move.free_No, '_') - 1)"),
-        new("KF_V2_ANIMATION", "select am_ch_name, '', '' from kevr_kf_anim_info where parent_name = 'root' union all select joint.am_ch_name || move.am_ch_name, '', '' from kevr_kf_anim_info move join kevr_kf_anim_info joint on joint.am_no = move.parent_name where joint.am_ch_name not like '%' || move.am_ch_name"),
-        new("DZFX", "select stage_ch_name, '', '' from kevr_anim_stage"),
-        new("LCJP_ANIMATION", "select menu_name, '', '' from clinical_menu_relation where type = 'anim'"),
+        new("FREE_ANIMATION", "select spine.ch_name || move.ch_name, spine.en_name || ' ' || move.en_name, move.free_No from free_anim_info move join free_anim_info spine on spine.free_No = substr(move.free_No, 1, instr(move.free_No, '_') - 1)"),
+        new("KF_V2_ANIMATION", "select am_ch_name, '', am_no from kevr_kf_anim_info where parent_name = 'root' union all select joint.am_ch_name || move.am_ch_name, '', move.am_no from kevr_kf_anim_info move join kevr_kf_anim_info joint on joint.am_no = move.parent_name where joint.am_ch_name not like '%' || move.am_ch_name"),
+        new("DZFX", "select am_ch_name, '', am_no from kelto_anim_relation where parent_id in (select id from kelto_anim_relation where parent_id = 0) union all select stage_ch_name, '', '' from kevr_anim_stage"),
+        new("LCJP_ANIMATION", "select menu_name, '', menu_no from clinical_menu_relation where type = 'anim'"),
         new("AcuSystem", "select jl_name, '', jl_no from acu_jl_buwei where type in ('LuoMai', 'JingBie', 'PiBu', 'JingJin')", Point),
         new("ACU_ERXUE", "select acu_name, '', qiu from acu_submodel where code = ''", Point),
-        new("ACU_PLUS", "select videoChName, '', '' from acu_bzgd", Point),
+        new("ACU_PLUS", "select videoChName, '', modelName from acu_bzgd", Point),
     ];
 }

@@ -41,28 +41,16 @@ public sealed class AcuDaoImpl : AcuDao
             acuName,
             AllMeridians).FirstOrDefault();
 
-    /// <summary>The points whose names hold a text, under their meridians.</summary>
+    /// <summary>The points whose names hold a text, under their meridians; else those that the search knows by it, as by their code or pinyin.</summary>
     public List<AcuGroup> searchAcu(string key, string currJM)
     {
-        var found = ContentRows.Read(
-            row => (No: row.Text(0), Name: row.Text(1), Point: new Acu(row.Text(2), row.Text(3), row.Text(4), row.Text(5))),
-            """
-            select g.noun_no, g.noun_name, d.zhen, d.qiu, d.name, d.acu_name
-            from acu_group g join acu_noun_submodel c on g.noun_no = c.no join acu_submodel d on c.zhen = d.zhen
-            where d.zhen != '' and g.group_no = ? and (d.name like ? or d.acu_name like ? or replace(d.code, '-', '') = ?)
-              and not (g.group_no = 'QX101' and g.noun_no in ('AA0100013N', 'AA0100014N'))
-            order by g.rowid, c.rowid
-            """,
-            currJM,
-            $"%{key}%",
-            $"%{key}%",
-            SearchKeywordDefined.PlainCode(key));
-        return
-        [
-            .. found.Where(row => row.No.Length > 0 && row.Name.Length > 0)
-                .GroupBy(row => (row.No, row.Name))
-                .Select(group => new AcuGroup(group.Key.No, group.Key.Name, [.. group.Select(row => row.Point)])),
-        ];
+        if (FindPoints(currJM, "d.name like ? or d.acu_name like ?", $"%{key}%", $"%{key}%") is { Count: > 0 } named)
+        {
+            return named;
+        }
+
+        List<string> names = SearchKeywordDefined.GetInstance().LocalWords(key, SearchType.Acu);
+        return FindPoints(currJM, $"d.acu_name in ({SqlStatement.Places(names.Count)})", [.. names]);
     }
 
     public acu_parent? SearchAcuParent(string zhenName, string nounNo)
@@ -76,6 +64,26 @@ public sealed class AcuDaoImpl : AcuDao
             """;
         Log.Info("SearchAcuParent=====" + statement);
         return ContentRows.Read<acu_parent>(statement, zhenName, AllMeridians, nounNo).LastOrDefault();
+    }
+
+    private static List<AcuGroup> FindPoints(string content, string condition, params string[] names)
+    {
+        var found = ContentRows.Read(
+            row => (No: row.Text(0), Name: row.Text(1), Point: new Acu(row.Text(2), row.Text(3), row.Text(4), row.Text(5))),
+            $"""
+            select g.noun_no, g.noun_name, d.zhen, d.qiu, d.name, d.acu_name
+            from acu_group g join acu_noun_submodel c on g.noun_no = c.no join acu_submodel d on c.zhen = d.zhen
+            where d.zhen != '' and g.group_no = ? and ({condition})
+              and not (g.group_no = 'QX101' and g.noun_no in ('AA0100013N', 'AA0100014N'))
+            order by g.rowid, c.rowid
+            """,
+            [content, .. names]);
+        return
+        [
+            .. found.Where(row => row.No.Length > 0 && row.Name.Length > 0)
+                .GroupBy(row => (row.No, row.Name))
+                .Select(group => new AcuGroup(group.Key.No, group.Key.Name, [.. group.Select(row => row.Point)])),
+        ];
     }
 
     /// <summary>A meridian and those of its points that were found.</summary>

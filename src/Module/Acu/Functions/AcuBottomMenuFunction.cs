@@ -94,7 +94,7 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
             case SceneMessageCMD.ReactNativeMessage when para is RnEngineMessage message:
                 if (message.MessageType == SceneReactMessage.JlClickShouYe && GetScene().GetSceneState() == KeltoSceneState.Run)
                 {
-                    bottomPanel?.pEWABottomManager.clickBack();
+                    GoBack();
                 }
 
                 panel.Tell(ModelView, cmd, para);
@@ -108,6 +108,19 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
             case SceneMessageCMD.RestoreCameraOcclusion:
                 panel.Proxy.ComeBeforePages();
                 break;
+        }
+    }
+
+    /// <summary>The bar has steps of its own. Until it knows where it stands, the key leaves the scene.</summary>
+    private void GoBack()
+    {
+        if (bottomPanel?.pEWABottomManager is { currSence: not "" } bar)
+        {
+            bar.clickBack();
+        }
+        else
+        {
+            SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
         }
     }
 

@@ -6,6 +6,24 @@ namespace Kelto.Module;
 /// <summary>What the buttons do.</summary>
 public partial class AcuLeftMenuFunction
 {
+    /// <summary>Measures and landmarks of the body, which show after a touch on their tool.</summary>
+    public bool Touch(string found)
+    {
+        string kind = found.Split('_')[0];
+        if (acuModelView?.FindMark(found) is not { } mark || Bar.GetChild(kind) is not { } tool)
+        {
+            return false;
+        }
+
+        if (!(kind == "BJD" ? isShowBJD : isShowGDFC))
+        {
+            tool.OnClick.Fire();
+        }
+
+        SendMessageInModelView(FunctionID.ModelClick, SceneMessageCMD.VrLaserPointerClick, mark);
+        return true;
+    }
+
     private void BindButtons()
     {
         Bar.On("search", () => SceneManagement.Open(new SearchScene("SearchScene", acuModelView is null ? "Model" : "Acu", Noun), AddScentType.Overlay));

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 
 /// <summary>The tools of the acupuncture scenes, and of a few others that borrow them.</summary>
 public partial class AcuLeftMenuFunction(BaseModelView view, FunctionID fid, AcuLeftType type, bool active, bool isPPTMode)
-    : BaseModelFunction(view, fid, active)
+    : BaseModelFunction(view, fid, active), IChoosesFound
 {
     private const string CutAnatomy = "ACUCutAnatomy";
     private const string AllMeridians = "QX101PLUS";

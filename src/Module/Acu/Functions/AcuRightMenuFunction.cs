@@ -18,7 +18,7 @@ public sealed class AcuAnatomyInfo
 /// <summary>The column of meridians.</summary>
 public sealed class AcuRightMenuFunction(
     BaseModelView view, FunctionID fid, AcuAnatomyState anatomyState, AcuAnatomyInfo? anatomyInfo, bool active)
-    : BaseModelFunction(view, fid, active)
+    : BaseModelFunction(view, fid, active), IChoosesFound
 {
     private readonly AcuAnatomyInfo _anatomyInfo = anatomyInfo ?? new AcuAnatomyInfo();
     private AcuPanel? panel;
@@ -50,6 +50,8 @@ public sealed class AcuRightMenuFunction(
             (panel?.Proxy.GetPanel() as CanvasPEWA)?.SwitchRightMenu(isAnatomy, sendMessage: false);
         };
     }
+
+    public bool Touch(string found) => (panel?.Proxy.GetPanel() as CanvasPEWA)?.Touch(found) == true;
 
     public override void UiDisplay(bool visible) => panel?.SetShown(visible);
 

@@ -23,6 +23,7 @@ public class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) 
     {
         base.WaitForUIInstanceAndDataLoad();
         ShowWanted();
+        GetScene().RemovePreScenePara(Wanted); // else every way back here would choose it anew
     }
 
     /// <summary>What is typed and chosen stays until the search closes.</summary>
@@ -49,11 +50,13 @@ public class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) 
                 break;
             case SceneMessageCMD.RestoreToFront:
                 ShowWanted();
+                FoundFunction.TouchMark(ModelView, GetPreScenePara(Wanted));
+                GetScene().RemovePreScenePara(Wanted);
                 break;
         }
     }
 
-    /// <summary>"searchAcu" names a meridian and a sphere, parted by a comma; or the content and one of its lines.</summary>
+    /// <summary>"searchAcu" names a meridian and a sphere, parted by a comma.</summary>
     private void ShowWanted()
     {
         SceneManagement.SendEndTitleMsg();
@@ -62,7 +65,7 @@ public class AcuSearchFunction(BaseModelView view, FunctionID fid, bool active) 
             return;
         }
 
-        if (view.LineManager.currentAcuGroup.Find(row => row.JlNo == number || row.JlNo == sphere) is { } meridian)
+        if (view.LineManager.currentAcuGroup.Find(row => row.JlNo == number) is { } meridian)
         {
             view.LineManager.SetLine(meridian.JlId - 1, ACUStatus.Show);
             SendMessageInModelView(view.Id, SceneMessageCMD.AcuLineSelect, meridian.JlNo);

@@ -5,6 +5,23 @@ public sealed partial class CanvasPEWA
 {
     private AcuMenuChoice? choice;
 
+    /// <summary>Chooses a line by its number or by the part of the body that it is.</summary>
+    /// <returns>Whether a button stands for it.</returns>
+    public bool Touch(string line)
+    {
+        if (Buttons.Find(button => RowOf(button) is { } row && (row.JlNo == line || row.Luomai == line || row.Jingbie == line || row.Pibu == line)) is not { } found)
+        {
+            return false;
+        }
+
+        if (choice?.StatusOf(RowOf(found)!) != ACUStatus.Selelct)
+        {
+            Click(found);
+        }
+
+        return true;
+    }
+
     private void Click(JLRightMenuUICtrl button)
     {
         if (acuModelView is not { } view || RowOf(button) is not { } row)

@@ -8,25 +8,10 @@ namespace Kelto.Module;
 /// </summary>
 internal sealed class PointChoice
 {
-    private readonly UiComponent menu;
+    private UiComponent menu = null!;
     private readonly List<AcuQuestionsList> chosen = [];
     private List<AcuPoints> groups = [];
     private int groupIndex;
-
-    public PointChoice(UiComponent menu)
-    {
-        this.menu = menu;
-        selectList.ItemRenderer = RenderGroup;
-        selectList.OnClickItem.Set(context => ShowGroup(selectList.GetChildIndex((UiObject)context.Data!)));
-        selectList2.ItemRenderer = (index, row) =>
-        {
-            row.Text = Offered[index].title;
-            ((UiComponent)row).SetControllerIndex("chosen", IsChosen(Offered[index]) ? 1 : 0);
-        };
-        selectList2.OnClickItem.Set(context => Choose(Offered[selectList2.GetChildIndex((UiObject)context.Data!)]));
-        addList.ItemRenderer = (index, row) => row.Text = chosen[index].title;
-        addList.OnClickItem.Set(context => Choose(chosen[addList.GetChildIndex((UiObject)context.Data!)]));
-    }
 
     /// <summary>In the order in which they were chosen.</summary>
     public IReadOnlyList<AcuQuestionsList> Chosen => chosen;
@@ -43,6 +28,23 @@ internal sealed class PointChoice
     private UiList addList => menu.GetChild<UiList>("addList")!;
 
     private List<AcuQuestionsList> Offered => groups.ElementAtOrDefault(groupIndex)?.questions ?? [];
+
+    /// <summary>Shows itself in a menu, then in another one when the window has turned.</summary>
+    public void StandIn(UiComponent place)
+    {
+        menu = place;
+        selectList.ItemRenderer = RenderGroup;
+        selectList.OnClickItem.Set(context => ShowGroup(selectList.GetChildIndex((UiObject)context.Data!)));
+        selectList2.ItemRenderer = (index, row) =>
+        {
+            row.Text = Offered[index].title;
+            ((UiComponent)row).SetControllerIndex("chosen", IsChosen(Offered[index]) ? 1 : 0);
+        };
+        selectList2.OnClickItem.Set(context => Choose(Offered[selectList2.GetChildIndex((UiObject)context.Data!)]));
+        addList.ItemRenderer = (index, row) => row.Text = chosen[index].title;
+        addList.OnClickItem.Set(context => Choose(chosen[addList.GetChildIndex((UiObject)context.Data!)]));
+        ShowGroup(groupIndex);
+    }
 
     /// <summary>Shows other points, in the same group as before.</summary>
     public void Offer(ChooseAcuPoint answer)

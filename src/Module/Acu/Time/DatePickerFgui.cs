@@ -5,7 +5,7 @@ namespace Kelto.Module;
 /// <summary>Picks a date and a time on five wheels.</summary>
 [CustomGComponent("TimeStitch", "date_picker")]
 [CustomGComponent("TimeStitch", "date_picker(Horiz)")]
-public sealed class DatePickerFgui : CustomGComponent
+public sealed class DatePickerFgui : CustomGComponent, IMomentPage
 {
     [BindingPath]
     private readonly UiObject _btnNow = null!;
@@ -31,31 +31,37 @@ public sealed class DatePickerFgui : CustomGComponent
     [BindingPath]
     private readonly GMinutePicker _minutePicker = null!;
 
-    protected override void ConstructFromResource()
+    /// <summary>The month may still be turning, so the day is held within it.</summary>
+    public DateTime Moment
     {
-        base.ConstructFromResource();
-        _btnNow.OnClick.Add(() => SetDate(DateTime.Now));
-        _btnCancel.OnClick.Add(() => SceneManagement.instance.RemoveScene());
-        _btnConfirm.OnClick.Add(Confirm);
-        SetDate(DatePickerFguiScene.OrigDate);
-    }
-
-    private void SetDate(DateTime date)
-    {
-        foreach (IDatePicker wheel in (IDatePicker[])[_yearPicker, _monthPicker, _dayPicker, _hourPicker, _minutePicker])
+        get
         {
-            wheel.SetDate(date);
+            (int year, int month) = (_yearPicker.GetDate(), _monthPicker.GetDate());
+            int day = Math.Min(_dayPicker.GetDate(), DateTime.DaysInMonth(year, month));
+            return new DateTime(year, month, day, _hourPicker.GetDate(), _minutePicker.GetDate(), 0);
+        }
+
+        set
+        {
+            foreach (IDatePicker wheel in (IDatePicker[])[_yearPicker, _monthPicker, _dayPicker, _hourPicker, _minutePicker])
+            {
+                wheel.SetDate(value);
+            }
         }
     }
 
-    /// <summary>The month may still be turning, so the day is held within it.</summary>
+    protected override void ConstructFromResource()
+    {
+        base.ConstructFromResource();
+        _btnNow.OnClick.Add(() => Moment = DateTime.Now);
+        _btnCancel.OnClick.Add(() => SceneManagement.instance.RemoveScene());
+        _btnConfirm.OnClick.Add(Confirm);
+        Moment = DatePickerFguiScene.OrigDate;
+    }
+
     private void Confirm()
     {
-        int year = _yearPicker.GetDate();
-        int month = _monthPicker.GetDate();
-        int day = Math.Min(_dayPicker.GetDate(), DateTime.DaysInMonth(year, month));
-        var chosen = new DateTime(year, month, day, _hourPicker.GetDate(), _minutePicker.GetDate(), 0);
-        DatePickerFguiScene.OnDatePickerDone?.Invoke(chosen);
+        DatePickerFguiScene.OnDatePickerDone?.Invoke(Moment);
         SceneManagement.instance.RemoveScene();
     }
 }

@@ -37,14 +37,32 @@ public sealed class TimeStitchFguiScene() : PageScene("TimeStitch", "TimeStitch"
     protected override BaseSceneFunction MakePage() => new TimeStitchFguiFunction(this, "main");
 }
 
+/// <summary>A page about a moment, which stays when the page takes its other form.</summary>
+internal interface IMomentPage
+{
+    DateTime Moment { get; set; }
+}
+
 /// <summary>Shows one of this package's pages, which have a form of their own in landscape.</summary>
 public sealed class TimeStitchFguiFunction(BaseKeltoScene scene, string page) : PageFunction(scene, "TimeStitch", page)
 {
+    private readonly string high = page;
+
     protected override bool FillsWindow => true;
 
     public override void UiInstance(bool isHorizontal)
     {
-        ComponentName += isHorizontal ? "(Horiz)" : "";
+        ComponentName = isHorizontal ? high + "(Horiz)" : high;
         base.UiInstance(isHorizontal);
+    }
+
+    public override Action? PrepareNewForm()
+    {
+        (Action? goOn, DateTime moment) = (base.PrepareNewForm(), ((IMomentPage)Page).Moment);
+        return () =>
+        {
+            goOn?.Invoke();
+            ((IMomentPage)Page).Moment = moment;
+        };
     }
 }

@@ -62,12 +62,29 @@ public sealed class TimeStitchRollingFgui : CustomGComponent
     [BindingPath]
     private readonly UiList _feitengPart1 = null!;
 
-    private DateTime _nowTime;
+    public DateTime Moment { get; private set; }
+
+    public void Show(DateTime moment)
+    {
+        Moment = moment;
+        (string year, string month, string day, string hour) = ChineseCalendarConverter.GetChineseDateTime(moment);
+        ShowCalendars(year, month, day, hour);
+        _dial.Show(moment, hour);
+        foreach (UiList list in (UiList[])[_nazhiPart1, _nazhiPart2, _nazhiPart3])
+        {
+            Fill(list, key => NaZhi(key, hour));
+        }
+
+        string tortoise = Linggui8fa.GetMainXue(day, hour);
+        FillPair(_lingguiPart1, tortoise, Linggui8fa.GetPeixue(tortoise));
+        string flying = Feiteng8fa.GetMainXue(hour);
+        FillPair(_feitengPart1, flying, Feiteng8fa.GetPeiXue(flying));
+    }
 
     protected override void ConstructFromResource()
     {
         base.ConstructFromResource();
-        _btnSettingTime.OnClick.Add(() => DatePickerFguiScene.Goto(Show, _nowTime));
+        _btnSettingTime.OnClick.Add(() => DatePickerFguiScene.Goto(Show, Moment));
         foreach (UiList list in (UiList[])[_nazhiPart1, _nazhiPart2, _nazhiPart3, _lingguiPart1, _feitengPart1])
         {
             list.OnClickItem.Add(context => OpenSearch(context.Data as style_jl));
@@ -113,32 +130,15 @@ public sealed class TimeStitchRollingFgui : CustomGComponent
         };
     }
 
-    private void Show(DateTime moment)
-    {
-        _nowTime = moment;
-        (string year, string month, string day, string hour) = ChineseCalendarConverter.GetChineseDateTime(moment);
-        ShowCalendars(year, month, day, hour);
-        _dial.Show(moment, hour);
-        foreach (UiList list in (UiList[])[_nazhiPart1, _nazhiPart2, _nazhiPart3])
-        {
-            Fill(list, key => NaZhi(key, hour));
-        }
-
-        string tortoise = Linggui8fa.GetMainXue(day, hour);
-        FillPair(_lingguiPart1, tortoise, Linggui8fa.GetPeixue(tortoise));
-        string flying = Feiteng8fa.GetMainXue(hour);
-        FillPair(_feitengPart1, flying, Feiteng8fa.GetPeiXue(flying));
-    }
-
     private void ShowCalendars(string year, string month, string day, string hour)
     {
         static string Two(int number) => number.ToString("00", CultureInfo.InvariantCulture);
-        _numYear.Text = _nowTime.Year.ToString("0000", CultureInfo.InvariantCulture);
-        _numMonth.Text = Two(_nowTime.Month);
-        _numDay.Text = Two(_nowTime.Day);
-        _numHour.Text = Two(_nowTime.Hour);
-        _numMinute.Text = Two(_nowTime.Minute);
-        DateLunar lunar = _nowTime.ToDateLunar(China);
+        _numYear.Text = Moment.Year.ToString("0000", CultureInfo.InvariantCulture);
+        _numMonth.Text = Two(Moment.Month);
+        _numDay.Text = Two(Moment.Day);
+        _numHour.Text = Two(Moment.Hour);
+        _numMinute.Text = Two(Moment.Minute);
+        DateLunar lunar = Moment.ToDateLunar(China);
         _lunarDate.Text = $"农历{lunar.YueInChinese(true, true, true)}月{lunar.RiInChinese(true)}日";
         _lunarYear.Text = year + "年";
         _lunarMonth.Text = month + "月";

@@ -78,6 +78,10 @@ public class ACUModelView : AnatomyModelView, IAcupointQuestions
 
     public void HideAllAcuQiu() => core.HideAllAcuQiu();
 
+    /// <summary>A measure or a landmark, whether it shows or not.</summary>
+    public SceneObject? FindMark(string name) =>
+        core.acuData is { } data ? data.acuGDFCF.Concat(data.acuBJD).FirstOrDefault(mark => mark.Name == name) : null;
+
     public void ShowGDFCF(bool visible) => core.ShowGDFCF(visible);
 
     public void ShowGDBJ(bool visible) => core.ShowGDBJ(visible);

@@ -20,6 +20,12 @@ public sealed class SearchKeywordDefinition
     /// <summary>The first letters of the pinyin.</summary>
     [Column("keyword_cqlszx")]
     public string KeywordCqlszx { get; set; } = "";
+
+    /// <summary>An acupoint's, as <see cref="SearchKeywordDefined.PlainCode"/> writes them.</summary>
+    internal string[] Codes => field ??= KeywordList.Split(',') is var words && words.Any(EndsWithDigit)
+        ? [.. words.Where(EndsWithDigit).Select(SearchKeywordDefined.PlainCode)] : [];
+
+    private static bool EndsWithDigit(string word) => word is [.., >= '0' and <= '9'];
 }
 
 /// <summary>Words that a search proposes while the user types, and what the server makes of them.</summary>
@@ -50,8 +56,20 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
         return words.Count > 0 ? new SearchWords(words, -1) : await HttpGetKeyList(keyword, scope.ToString());
     }
 
-    /// <summary>An acupoint's code as everybody may type it: "LU7", "lu 7", "Lu-7".</summary>
-    public static string PlainCode(string typed) => typed.Replace(" ", "").Replace("-", "").ToUpperInvariant();
+    /// <summary>Names of meridians in the codes of older books.</summary>
+    private static readonly Dictionary<string, string> olderMeridians = new()
+    {
+        ["RN"] = "CV", ["REN"] = "CV", ["DU"] = "GV", ["SJ"] = "TE", ["TB"] = "TE", ["TH"] = "TE", ["UB"] = "BL", ["P"] = "PC", ["K"] = "KI", ["KD"] = "KI",
+        ["KID"] = "KI", ["H"] = "HT", ["LV"] = "LR", ["LIV"] = "LR",
+    };
+
+    /// <summary>An acupoint's code as everybody may type it: "LU7", "lu 7", "Lu-7"; "Du 20" is GV20.</summary>
+    public static string PlainCode(string typed)
+    {
+        string code = typed.Replace(" ", "").Replace("-", "").ToUpperInvariant();
+        string meridian = code.TrimEnd([.. "0123456789"]);
+        return olderMeridians.TryGetValue(meridian, out string? today) ? today + code[meridian.Length..] : code;
+    }
 
     /// <summary>
     /// Names that begin with the keyword, then those that hold it, then those known by it, as by an English name; short ones first. The
@@ -62,7 +80,7 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
         List<string> types = GetSearchType(scope);
         SearchKeywordDefinition[] candidates = [.. list.Where(row => types.Contains(row.ResType))];
         if (PlainCode(keyword) is [.., >= '0' and <= '9'] code
-            && Array.FindAll(candidates, row => row.KeywordList.Split(',').Any(other => PlainCode(other) == code)) is { Length: > 0 } points)
+            && Array.FindAll(candidates, row => row.Codes.Contains(code)) is { Length: > 0 } points)
         {
             return [.. points.Select(row => row.ResName).Distinct()];
         }
@@ -76,13 +94,16 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
 
         if (hits.Count < keymenucount)
         {
-            hits.AddRange(candidates.Where(row =>
-                row.KeywordCqlszx.StartsWith(keyword, StringComparison.OrdinalIgnoreCase) || row.KeywordList.Contains(keyword, StringComparison.OrdinalIgnoreCase)));
+            SearchKeywordDefinition[] known = Array.FindAll(candidates, row =>
+                row.KeywordCqlszx.StartsWith(keyword, StringComparison.OrdinalIgnoreCase) || row.KeywordList.Contains(keyword, StringComparison.OrdinalIgnoreCase));
+            SearchKeywordDefinition[] begun = Array.FindAll(known, row => // "ACL" is no supraclavicular nerve, "C7" no PC7
+                row.KeywordCqlszx.StartsWith(keyword, StringComparison.OrdinalIgnoreCase) || BeginsWord(row.KeywordList, keyword));
+            hits.AddRange(begun.Length > 0 ? begun : known);
         }
 
-        if (hits.Count == 0 && keyword is ['左' or '右', _, ..])
+        if (hits.Count == 0 && Bare(keyword) is { Length: > 0 } bare && bare != keyword)
         {
-            return LocalWords(keyword[1..], scope); // one side stands for both
+            return LocalWords(bare, scope);
         }
 
         bool isChinese = keyword.Any(letter => letter >= '\u2E80'); // digits have no sound: "LU7" would be all that begins like 颅
@@ -93,5 +114,19 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
         }
 
         return [.. hits.OrderBy(row => row.ResName.Length).Select(row => row.ResName).Distinct()];
+    }
+
+    /// <summary>Without what people add to a name: blanks, as in "zu san li", the side, and the word for a point.</summary>
+    private static string Bare(string keyword) => keyword.Replace(" ", "").TrimStart('左', '右').TrimEnd('穴');
+
+    private static bool BeginsWord(string words, string keyword)
+    {
+        int at = words.IndexOf(keyword, StringComparison.OrdinalIgnoreCase);
+        while (at > 0 && char.IsAsciiLetterOrDigit(words[at - 1]))
+        {
+            at = words.IndexOf(keyword, at + 1, StringComparison.OrdinalIgnoreCase);
+        }
+
+        return at >= 0;
     }
 }

@@ -76,8 +76,11 @@ public sealed partial class SearchResDefined : ListDefined<SearchResDefinition>
         }
 
         string names = string.Join(" or ", keywords.Select(_ => "instr(lower(res_name), lower(?)) > 0")); // "like" would read a typed "%" as anything
+
+        // What is exactly so called comes first, and so does each of two sides.
+        string ranks = string.Concat(keywords.Select((_, rank) => $"when ? in (lower(res_name), ltrim(lower(res_name), '左右')) then {rank} "));
         string statement = $"select * from {searchTable} where ({names}) and res_type in ({SqlStatement.Places(types.Count)})"
-            + $" order by lower(res_name) in ({SqlStatement.Places(keywords.Count)}) desc, rowid"; // exactly so called first
+            + $" order by case {ranks}else {keywords.Count} end, rowid";
         kelto_log.kelto_write_log("ExecuteQuery----" + statement);
         return
         [

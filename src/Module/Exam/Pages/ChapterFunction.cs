@@ -38,7 +38,8 @@ public class ChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data
             ChapterList.DefaultItem = "ui://Exercises/CountRow";
         }
 
-        chapters = new ChapterTree<PaperOfBank>(ChapterList) { Show = ShowPaper, Open = onClickItem };
+        chapters ??= new ChapterTree<PaperOfBank> { Show = ShowPaper, Open = onClickItem };
+        chapters.StandIn(ChapterList);
         chipTop = BtnTitle.Y;
         BtnTitle.IsVisible = false; // until there are chapters to choose from
         ChapterList.ScrollPane!.OnScroll.Add(() => BtnTitle.Y = chipTop - ChapterList.ScrollPane.PosY); // it stands beside the bank's name
@@ -49,11 +50,14 @@ public class ChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        Guard.Follow(this, Load(async () =>
+        if (!IsTurning)
         {
-            await ExamDefined.GetInstance().Init(_ => ShowChapters());
-            return Root is not null;
-        }));
+            Guard.Follow(this, Load(async () =>
+            {
+                await ExamDefined.GetInstance().Init(_ => ShowChapters());
+                return Root is not null;
+            }));
+        }
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -68,7 +72,6 @@ public class ChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data
     public void SetMajorType(int id)
     {
         LocalpaperList.Currentmajor_id = id;
-        BtnTitle.Text = id == ClinicalMedicine ? "临床医学" : "护理";
         PopControl.SelectedIndex = 0;
         InitializeMenu();
     }
@@ -89,7 +92,7 @@ public class ChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data
     }
 
     /// <summary>Fills the page once its papers are known.</summary>
-    protected void ShowChapters()
+    protected override void ShowChapters()
     {
         if (!Page.IsDisposed)
         {
@@ -105,6 +108,7 @@ public class ChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data
         chapters?.Fill(bank?.name ?? "", (bank?.chapterList ?? []).Select(chapter => (chapter.chapter_name ?? "", PapersOf(bank!, chapter))));
         Page.Show("_empty", chapters?.IsEmpty ?? true);
         BtnTitle.IsVisible = bank is not null && PopItemlist.ItemCount > 0;
+        BtnTitle.Text = LocalpaperList.Currentmajor_id == ClinicalMedicine ? "临床医学" : "护理";
     }
 
     protected virtual string ProgressOf(PaperList paper) => (IsAnatomy, paper.questionsInfos) switch

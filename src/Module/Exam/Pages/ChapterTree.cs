@@ -11,28 +11,29 @@ internal sealed class ChapterTree<T>
 {
     private const string Name = "ui://Exercises/BankName";
     private const string Head = "ui://Exercises/ChapterHead";
-    private readonly UiTree tree;
     private readonly HashSet<string> folded = [];
-
-    public ChapterTree(UiTree tree)
-    {
-        this.tree = tree;
-        tree.TreeNodeRender = Render;
-        tree.TreeNodeWillExpand = (node, isOpen) => _ = isOpen ? folded.Remove(node.Text) : folded.Add(node.Text);
-        tree.OnClickItem.Add(context =>
-        {
-            if (tree.NodeOf((UiObject)context.Data!) is { Data: T leaf })
-            {
-                Open!(leaf);
-            }
-        });
-    }
+    private UiTree tree = null!;
 
     public required Action<UiComponent, T> Show { get; init; }
 
     public required Action<T> Open { get; init; }
 
     public bool IsEmpty => tree.RootNode.ChildCount == 0;
+
+    /// <summary>To be filled then. A page in the other form has another tree.</summary>
+    public void StandIn(UiTree place)
+    {
+        tree = place;
+        tree.TreeNodeRender = Render;
+        tree.TreeNodeWillExpand = (node, isOpen) => _ = isOpen ? folded.Remove(node.Text) : folded.Add(node.Text);
+        tree.OnClickItem.Add(context =>
+        {
+            if (tree.NodeOf((UiObject)context.Data!) is { Data: T leaf })
+            {
+                Open(leaf);
+            }
+        });
+    }
 
     /// <param name="name">Stands above all chapters; empty for none.</param>
     /// <param name="chapters">Those without content are left out.</param>

@@ -77,7 +77,32 @@ public partial class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, 
         CloseByBackKey(QuestionLibControl);
         CloseByBackKey(ClearRecordTipControl);
         CloseByBackKey(_showPop);
-        SendMessageInScene(FunctionID.ExamOptionController, SceneMessageCMD.Init, null);
+        if (!IsTurning)
+        {
+            SendMessageInScene(FunctionID.ExamOptionController, SceneMessageCMD.Init, null);
+        }
+    }
+
+    /// <summary>The question stands as it did; nobody else hears of it.</summary>
+    public override Action? PrepareNewForm()
+    {
+        (UiComponent before, UiComponent? item) = (Page, CurrentItem);
+        return () =>
+        {
+            ShowPaper();
+            ShowPage(_page - 1);
+            ShowQuestion();
+            if (item is not null && CurrentItem is { } same)
+            {
+                PageState.Carry(item, same);
+            }
+
+            PageState.CarryControllers(before, Page);
+            if (ResultPanel.SelectedIndex == On)
+            {
+                ShowResult();
+            }
+        };
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -108,9 +133,7 @@ public partial class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, 
     {
         mayLeave = false;
         SendMessageInScene(FunctionID.ExamOptionController, SceneMessageCMD.UpdateCurrentQuestionIndex, _page);
-        listView.RefreshVirtualList();
-        Page.Write("pageText", $"{_page}/{Questions.Count}");
-        Page.GetChild<UiProgressBar>("progress")?.Value = Questions.Count == 0 ? 0 : _page * 100f / Questions.Count;
+        ShowQuestion();
     }
 
     public virtual void ChangeToView(int index)
@@ -123,8 +146,7 @@ public partial class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, 
     protected void InitQuestionUIList(PaperList paper)
     {
         CurrentPaperList = paper;
-        Page.Write("title", paper.name);
-        listView.ItemCount = Questions.Count;
+        ShowPaper();
         ChangeToView(Math.Clamp(paper.questionsInfos?.page ?? 0, 0, Math.Max(0, Questions.Count - 1)));
     }
 
@@ -177,6 +199,19 @@ public partial class ExamOptionUIFunction(BaseKeltoScene scene, FunctionID fid, 
             shown.SelectedIndex = Off;
             confirm();
         });
+    }
+
+    private void ShowPaper()
+    {
+        Page.Write("title", CurrentPaperList.name);
+        listView.ItemCount = Questions.Count;
+    }
+
+    private void ShowQuestion()
+    {
+        listView.RefreshVirtualList();
+        Page.Write("pageText", $"{_page}/{Questions.Count}");
+        Page.GetChild<UiProgressBar>("progress")?.Value = Questions.Count == 0 ? 0 : _page * 100f / Questions.Count;
     }
 
     private void ShowPage(int index) => listView.ScrollToView(index, animated: false, setFirst: true);

@@ -6,6 +6,18 @@ namespace Kelto.Module;
 public sealed class TextBookChapterFunction(BaseKeltoScene scene, FunctionID fid, MenuData data, bool defaultEventActive)
     : ChapterListFunction(scene, fid, defaultEventActive)
 {
+    private readonly ChapterTree<ChapterListItem> chapters = new()
+    {
+        Show = static (row, leaf) =>
+        {
+            row.Write("title_leaf", leaf.title);
+            row.Write("progress", "");
+        },
+        Open = static leaf => EngineMessageManager.Instance.changeSubmodel(leaf.appId ?? "", AddScentType.Overlay, PPTRkeyMode.CopyPTT),
+    };
+
+    private TextBookRoot? book;
+
     public MenuData menuData { get; } = data;
 
     public override void UiInstance(bool isHorizontal)
@@ -20,25 +32,24 @@ public sealed class TextBookChapterFunction(BaseKeltoScene scene, FunctionID fid
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        var chapters = new ChapterTree<ChapterListItem>(ChapterList)
+        chapters.StandIn(ChapterList);
+        if (!IsTurning)
         {
-            Show = static (row, leaf) =>
+            Guard.Follow(this, Load(async () =>
             {
-                row.Write("title_leaf", leaf.title);
-                row.Write("progress", "");
-            },
-            Open = static leaf => EngineMessageManager.Instance.changeSubmodel(leaf.appId ?? "", AddScentType.Overlay, PPTRkeyMode.CopyPTT),
-        };
-        Guard.Follow(this, Load(async () =>
-        {
-            TextBookRoot? book = await TextBookDefined.GetChapterData(menuData.app_id);
-            if (!Page.IsDisposed && book is not null)
-            {
-                Page.Write("title", book.bookName);
-                chapters.Fill(book.bookName ?? "", book.treeList!.Select(chapter => (chapter.title ?? "", (IReadOnlyList<ChapterListItem>)(chapter.children ?? []))));
-            }
+                book = await TextBookDefined.GetChapterData(menuData.app_id);
+                ShowChapters();
+                return book is not null;
+            }));
+        }
+    }
 
-            return book is not null;
-        }));
+    protected override void ShowChapters()
+    {
+        if (!Page.IsDisposed && book is not null)
+        {
+            Page.Write("title", book.bookName);
+            chapters.Fill(book.bookName ?? "", book.treeList!.Select(chapter => (chapter.title ?? "", (IReadOnlyList<ChapterListItem>)(chapter.children ?? []))));
+        }
     }
 }

@@ -10,6 +10,9 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
     protected const int On = 1;
     private const int Order = 20;
 
+    /// <summary>What stands in place of the questions, as long as there are none.</summary>
+    private Action? notice;
+
     protected HomeWorkDefined Work { get; } = scene.Work;
 
     protected virtual string PageName => "ClassQuizPage";
@@ -60,7 +63,29 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        Load();
+        if (!IsTurning)
+        {
+            Load();
+        }
+    }
+
+    /// <summary>The paper stays where it is, with its model. An open dialog is answered first.</summary>
+    public override Action? PrepareNewForm()
+    {
+        UiComponent before = Page;
+        UiComponent? item = CurrentItem;
+        return HasDialog ? null : () =>
+        {
+            notice?.Invoke();
+            if (item is not null)
+            {
+                ShowQuestions();
+                UpdatePageUI();
+                ShowItem();
+                PageState.Carry(item, CurrentItem!);
+                GoOnFrom(before);
+            }
+        };
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
@@ -86,6 +111,9 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
     /// <summary>After the last question.</summary>
     protected abstract void SubmitAnswers();
 
+    /// <summary>The window has turned, and the question stands on a page of the new form.</summary>
+    protected virtual void GoOnFrom(UiComponent before) => PageState.CarryControllers(before, Page);
+
     protected virtual void BackOnClick() => Leave();
 
     protected void Leave() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
@@ -98,28 +126,25 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
         }
 
         _paperUiItem = paper;
-        Page.Show("_waiting", false);
-        Page.Write("title", paper.PaperTitle);
         if (paper.PaperQuestionList.Count == 0)
         {
             ShowNotice(EmptyNotice.Title, EmptyNotice.Reason);
             return;
         }
 
-        Page.SetControllerIndex("paper", On);
+        notice = null;
+        Page.Show("_waiting", false);
+        ShowQuestions();
         GoTo(0);
     }
 
     protected void ShowOverdue() => ShowNotice("作业已逾期", "截止时间已过，可以在测试中查看答案");
 
-    protected void ShowFailure(string reason)
+    protected void ShowFailure(string reason) => Tell(() =>
     {
-        if (!Page.IsDisposed)
-        {
-            Page.Show("_waiting", false);
-            ((FailedNotice)Page.GetChild("_failed")!).Tell(reason, Load);
-        }
-    }
+        Page.Show("_waiting", false);
+        ((FailedNotice)Page.GetChild("_failed")!).Tell(reason, Load);
+    });
 
     protected void GoTo(int index)
     {
@@ -169,20 +194,36 @@ public abstract partial class BasePaperUIFunctionV2(HomeWorkScene scene, Functio
 
     private void Load()
     {
-        Page.Show("_failed", false);
-        Page.Show("_waiting", true);
+        Tell(() =>
+        {
+            Page.Show("_failed", false);
+            Page.Show("_waiting", true);
+        });
         Fetch();
     }
 
-    private void ShowNotice(string title, string reason)
+    private void ShowNotice(string title, string reason) => Tell(() =>
+    {
+        Page.Show("_waiting", false);
+        Page.Write("title", _paperUiItem?.PaperTitle ?? "");
+        var empty = (UiComponent)Page.GetChild("_empty")!;
+        (empty.Text, empty.IsVisible) = (title, true);
+        empty.Write("reason", reason);
+    });
+
+    private void Tell(Action what)
     {
         if (!Page.IsDisposed)
         {
-            Page.Show("_waiting", false);
-            var notice = (UiComponent)Page.GetChild("_empty")!;
-            (notice.Text, notice.IsVisible) = (title, true);
-            notice.Write("reason", reason);
+            notice = what;
+            what();
         }
+    }
+
+    private void ShowQuestions()
+    {
+        Page.Write("title", _paperUiItem!.PaperTitle);
+        Page.SetControllerIndex("paper", On);
     }
 
     /// <summary>The head of the page.</summary>

@@ -11,6 +11,8 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
     private const string QtTypeListUrl = "ui://718vxfvrn4cm7o";
     private const float RingLine = 24;
 
+    private GetUserInfoData? shownResult;
+
     private readonly PaperDraft draft = new(scene, scene.Work.jobId.Length > 0 ? scene.Work.jobId : "template-" + scene.Work.templateId);
 
     protected UiComponent ResultMenu => (UiComponent)Page.GetChild("ResultMenu")!;
@@ -52,6 +54,16 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
         RenderResultUI(result with { score = ScoreOf(result) });
     }
 
+    protected override void GoOnFrom(UiComponent before)
+    {
+        base.GoOnFrom(before);
+        if (ShowsResult)
+        {
+            RenderResultUI(shownResult!);
+            PageState.Carry((UiComponent)before.GetChild("ResultMenu")!, ResultMenu);
+        }
+    }
+
     protected override void RenderListItem(QuestionUiItem question, UiComponent item) => draft.Keep(_paperUiItem!);
 
     protected override void AnswerChanged(QuestionUiItem question, UiComponent item) => draft.Keep(_paperUiItem!);
@@ -64,7 +76,7 @@ public abstract class ResultPaperFunction(HomeWorkScene scene, FunctionID fid, b
 
     protected void RenderResultUI(GetUserInfoData result)
     {
-        ShowsResult = true;
+        (ShowsResult, shownResult) = (true, result);
         ResultMenu.Write("optionTitle", _paperUiItem!.PaperTitle);
         var body = (UiComponent)ResultMenu.GetChild("body")!;
         body.Write("classInfo", Work.classInfo);

@@ -13,7 +13,11 @@ public sealed class TemplateModeFunction(HomeWorkScene scene, FunctionID fid, bo
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        Scene.Holds(() => _paperUiItem?.Answers ?? "");
+        if (!IsTurning)
+        {
+            Scene.Holds(() => _paperUiItem?.Answers ?? "");
+        }
+
         Scene.TakeBackKeyWhile($"HomeWorkResult{IndexNo}", () => ShowsResult, () => ShowsResult = false);
     }
 

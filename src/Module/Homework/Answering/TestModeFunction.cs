@@ -22,10 +22,14 @@ public sealed class TestModeFunction(HomeWorkScene scene, FunctionID fid, bool d
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        Scene.HoldsWhile(
-            () => !IsExceed && _paperUiItem is { } paper && paper.Answers != handedIn,
-            () => (ShowsResult ? (Action)ShowSubmitPopup : BackOnClick)(),
-            () => Page.GetController("dialog")!.SelectedPage is "leaving" or "submitting");
+        if (!IsTurning)
+        {
+            Scene.HoldsWhile(
+                () => !IsExceed && _paperUiItem is { } paper && paper.Answers != handedIn,
+                () => (ShowsResult ? (Action)ShowSubmitPopup : BackOnClick)(),
+                () => Page.GetController("dialog")!.SelectedPage is "leaving" or "submitting");
+        }
+
         Scene.TakeBackKeyWhile(
             $"HomeWorkConfirmSave{IndexNo}", () => !HasDialog && !ShowsResult && !IsFree, BackOnClick);
         Scene.TakeBackKeyWhile($"HomeWorkResultSubmitTip{IndexNo}", () => !HasDialog && ShowsResult, ShowSubmitPopup);

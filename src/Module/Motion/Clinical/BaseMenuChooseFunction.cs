@@ -88,7 +88,7 @@ public abstract class BaseMenuChooseFunction(BaseModelView view, FunctionID fid,
         CurrentGcomponent.ChangeColor();
     }
 
-    private void Choose(int index)
+    protected void Choose(int index)
     {
         Mark(index);
         OnMenuClick(index);

@@ -1,7 +1,7 @@
 namespace Kelto.Module;
 
 /// <summary>The pictures and animations of a clinical case. A choice takes effect with the next frame, the last one alone.</summary>
-public sealed class ClinicalModelBottomMenuFunction(BaseModelView view, FunctionID fid, bool active) : BaseMenuChooseFunction(view, fid, active)
+public sealed class ClinicalModelBottomMenuFunction(BaseModelView view, FunctionID fid, bool active) : BaseMenuChooseFunction(view, fid, active), IChoosesFound
 {
     private const float EachFrame = 0.001f;
 
@@ -34,6 +34,17 @@ public sealed class ClinicalModelBottomMenuFunction(BaseModelView view, Function
     {
         base.OnMenuClick(index);
         waiting = animDataList.ElementAtOrDefault(index);
+    }
+
+    public bool Touch(string found)
+    {
+        int place = animDataList.FindIndex(row => row.menu_no == found);
+        if (place >= 0)
+        {
+            Choose(place);
+        }
+
+        return place >= 0;
     }
 
     public override void Exit()

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 /// The panel that moves joints: areas, their groups, and a slider for each pair of opposite motions. Portrait shows one group at a
 /// time, landscape all below each other.
 /// </summary>
-public class BaseFreeAnimFunction : BaseModelFunction
+public class BaseFreeAnimFunction : BaseModelFunction, IChoosesFound
 {
     private const int MostAreas = 3;
     private readonly List<JointArea> areas;
@@ -101,6 +101,30 @@ public class BaseFreeAnimFunction : BaseModelFunction
         }
 
         CurrentGcomponent.ChangeColor();
+    }
+
+    /// <summary>The joint sways that way.</summary>
+    public bool Touch(string found)
+    {
+        foreach (JointArea one in areas)
+        {
+            foreach (JointGroup two in one.Groups)
+            {
+                if (two.Pairs.FirstOrDefault(pair => pair.Holds(found)) is { } pair)
+                {
+                    OnClickShowMenu(one.free_No);
+                    if (!_isHorizontal)
+                    {
+                        ShowGroup(two);
+                    }
+
+                    AutoPlayAnimation(pair);
+                    return true;
+                }
+            }
+        }
+
+        return false;
     }
 
     private void ShowAllGroups(UiList list)

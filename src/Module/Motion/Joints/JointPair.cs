@@ -37,6 +37,9 @@ public sealed class JointPair(free_anim_info left, free_anim_info right)
         }
     }
 
+    /// <summary>Whether one of its two motions has this number.</summary>
+    public bool Holds(string motion) => left.free_No == motion || right.free_No == motion;
+
     internal AnimationControl Control => new(Key, SliderValue / 100, Layer, Layer + 1);
 }
 

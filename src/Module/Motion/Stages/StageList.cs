@@ -34,6 +34,18 @@ internal sealed class StageList(bool isHorizontal, Action<GListItemData> onStage
     /// <summary>None takes the mark away.</summary>
     public void Mark(string? stage) => Choose(StageGBtnlist.Find(row => ((GListItemData)row.DataB!).noun == stage));
 
+    /// <summary>As if the user had touched the stage.</summary>
+    public bool Touch(string stage)
+    {
+        UiButton? row = StageGBtnlist.Find(row => ((GListItemData)row.DataB!).noun == stage);
+        if (row is not null)
+        {
+            OnStageClick(row, (GListItemData)row.DataB!);
+        }
+
+        return row is not null;
+    }
+
     private void CreateOneStageItem(UiList list, KeltoAnimRelationDefinition stage)
     {
         list.RemoveChildrenToPool();

@@ -6,7 +6,7 @@ namespace Kelto.Module;
 /// The stages of a movement with their motions. A touched stage plays alone until it is touched again; a motion opens in a scene of
 /// its own. In portrait the list is a drawer in the middle of the screen.
 /// </summary>
-public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active)
+public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool active) : BaseModelFunction(view, fid, active), IChoosesFound
 {
     private const string Drawer = "playTransition";
 
@@ -85,6 +85,8 @@ public class StageMenuListFuction(BaseModelView view, FunctionID fid, bool activ
                 break;
         }
     }
+
+    public bool Touch(string found) => stages?.Touch(found) == true;
 
     protected virtual void ShowAnimName(string name) => Page.Write("title", name);
 

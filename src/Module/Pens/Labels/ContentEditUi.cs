@@ -19,7 +19,7 @@ public sealed class ContentEditUi : Component
         label = edited;
         Object.IsOn = true;
         Press("Up/btnClose", Leave);
-        Press("Down/BtnCancel", Close);
+        Press("Down/BtnCancel", Leave);
         Press("Down/BtnSave", Save);
         (Title.Text, Description.Text) = (edited.LabelName, edited.LabelDescription);
         CountTitle();

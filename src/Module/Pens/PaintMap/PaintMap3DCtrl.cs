@@ -14,6 +14,7 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
     private SceneObject? figure;
     private List<Vector2> way = [];
     private Vector2 oldPos;
+    private string placedWords = "";
 
     /// <summary>Where model and picture stood, in which window, when the board was put up.</summary>
     private (int Model, Vector3 Picture, int Width, int Height) stood;
@@ -29,6 +30,9 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
 
     /// <summary>The words that a press sets down.</summary>
     public string Words { get; set; } = "";
+
+    /// <summary>Typed, but not set down yet.</summary>
+    internal string LooseWords => Words == placedWords ? "" : Words.Trim();
 
     public bool isPaintMapOpen { get; private set; }
 
@@ -215,6 +219,7 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
         {
             Texture words = figure!.Find("Picture")?.Get<MeshRenderer>()?.Material?.MainTexture ?? PaintFigures.Text(Words.Trim(), brushSet);
             board!.Draw(figure!, words, at - new Vector2(0, words.Height), at + new Vector2(words.Width, 0));
+            placedWords = Words;
         }
     }
 

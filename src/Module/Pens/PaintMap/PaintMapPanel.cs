@@ -21,7 +21,7 @@ public sealed class PaintMapPanel : BasePanel
     {
         function = owner;
         paintMap3DCtrl.InitModelView(view);
-        Scene.Holds(() => paintMap3DCtrl.LastStep);
+        Scene.Holds(() => (paintMap3DCtrl.LastStep, paintMap3DCtrl.LooseWords));
         if (view.currentShowMarker is { markerDraws.Count: > 0 })
         {
             paintMap3DCtrl.OnloadData();

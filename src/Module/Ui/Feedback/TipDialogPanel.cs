@@ -10,6 +10,9 @@ public class TipDialogPanel : BasePanel
 {
     private const int FrontOrder = 9000;
     private const float NoteSeconds = 2;
+
+    /// <summary>Who presses Return sooner has not read the question, and meant what lies below.</summary>
+    private const float ReadingSeconds = 0.5f;
     private const int ConfirmWord = 14;
     private const int CancelWord = 15;
     private const string EnterKey = "TIPDIALOGENTER";
@@ -27,6 +30,7 @@ public class TipDialogPanel : BasePanel
     private Action? _onCancel;
     private bool isOnlyShow;
     private int shown; // counts the alerts, so that an old one's end doesn't close a new one
+    private double shownAt;
 
     public event Action? onConfire
     {
@@ -104,6 +108,7 @@ public class TipDialogPanel : BasePanel
         depth = FrontOrder;
         CanvasEvents.Installed.Selected = null; // a button of the question before must not take the keys
         shown++;
+        shownAt = World.Clock.GameTime;
         if (obj is object?[] data)
         {
             if (data.Length >= 7)
@@ -144,7 +149,7 @@ public class TipDialogPanel : BasePanel
             return;
         }
 
-        keys.addController(EnterKey, _ => Press(OnConfireClicked), AnyOf(Key.Return, Key.KeypadEnter), WINDOWS_MODE.IN_MODEL_WIN);
+        keys.addController(EnterKey, _ => ConfirmByKey(), AnyOf(Key.Return, Key.KeypadEnter), WINDOWS_MODE.IN_MODEL_WIN);
         keys.addController(EscapeKey, _ => Press(OnCancelClicked), AnyOf(Key.Escape), WINDOWS_MODE.IN_MODEL_WIN);
         keys.addFilter(EnterKey);
         keys.addFilter(EscapeKey);
@@ -157,6 +162,14 @@ public class TipDialogPanel : BasePanel
     {
         button();
         kelto_log.error_log(button.Method.Name);
+    }
+
+    private void ConfirmByKey()
+    {
+        if (World.Clock.GameTime - shownAt >= ReadingSeconds)
+        {
+            Press(OnConfireClicked);
+        }
     }
 
     /// <summary>A frame later, as the key that asked the question must not answer it.</summary>

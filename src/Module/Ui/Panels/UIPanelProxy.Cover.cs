@@ -9,6 +9,9 @@ public sealed partial class UIPanelProxy
     private const float BehindDistance = 1;
     private const float UsualDistance = 0.35f;
 
+    /// <summary>A dialog covers it.</summary>
+    public bool IsBehindPages { get; private set; }
+
     /// <summary>The panel lies between the model and the pages and takes no touches.</summary>
     public void GoBehindPages() => Put(SurfaceMode.Camera, Camera.Main, BehindDistance, takesTouches: false);
 
@@ -21,6 +24,7 @@ public sealed partial class UIPanelProxy
             return;
         }
 
+        IsBehindPages = !takesTouches;
         surface.Camera = camera;
         surface.PlaneDistance = distance;
         surface.Mode = mode;

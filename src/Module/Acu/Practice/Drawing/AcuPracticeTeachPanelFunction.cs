@@ -1,3 +1,5 @@
+using Kelto.Ui.Toolkit;
+
 namespace Kelto.Module;
 
 /// <summary>The pen's panel while a meridian is drawn. The question and its aids stay beside it.</summary>
@@ -13,6 +15,13 @@ public sealed class AcuPracticeTeachPanelFunction(BaseModelView view, FunctionID
     {
         base.UiInstanceAfter();
         AllowUndo(false);
+    }
+
+    /// <summary>The strokes lie on the body: here the pen's panel turns while it is open.</summary>
+    public override Action? PrepareNewForm()
+    {
+        UiComponent before = CurrentGcomponent!.TargetPanel;
+        return () => PageState.Carry(before, CurrentGcomponent!.TargetPanel);
     }
 
     public override void UiDisplay(bool visible)

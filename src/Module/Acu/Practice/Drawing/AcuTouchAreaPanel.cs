@@ -5,7 +5,7 @@ using Kelto.Ui.Canvas;
 namespace Kelto.Module;
 
 /// <summary>Drags that begin on its area turn the model, there and beyond it. A clearly upright or level drag keeps to one axis.</summary>
-public sealed class AcuTouchAreaPanel : BasePanel, ICanvasPress, ICanvasDrag
+public sealed class AcuTouchAreaPanel : BasePanel, ITurningPanel, ICanvasPress, ICanvasDrag
 {
     /// <summary>So much longer is the one way of a drag when the other is only a trembling of the finger.</summary>
     private const float Clearly = 8;
@@ -29,6 +29,12 @@ public sealed class AcuTouchAreaPanel : BasePanel, ICanvasPress, ICanvasDrag
             mv = view;
             ReceiveMessage(cmd, para);
         }
+    }
+
+    public void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        mv = view;
+        _touchArea.IsOn = ((AcuTouchAreaPanel)before)._touchArea.IsOn;
     }
 
     public override void ReceiveMessage(SceneMessageCMD cmd, object? para)

@@ -17,12 +17,11 @@ public sealed class AcuMultiMenuFgui : GPanel<AcuMultiMenuFunction>
     [BindingPath("reset")]
     private readonly UiObject _reset = null!;
 
-    private PointChoice choice = null!;
-
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
-        choice = new PointChoice(this);
+        PointChoice choice = BindingFunction.Choice;
+        choice.StandIn(this);
         _back.OnClick.Set(BindingFunction.GotoBack);
         _sure.OnClick.Set(() => BindingFunction.OnClickSure(choice.Chosen));
         _reset.OnClick.Set(() =>
@@ -38,7 +37,7 @@ public sealed class AcuMultiMenuFgui : GPanel<AcuMultiMenuFunction>
                 Load(); // the server didn't answer before
             }
         };
-        Load();
+        BindingFunction.Opened();
     }
 
     /// <summary>Points that aren't needled can be shown, too.</summary>
@@ -46,7 +45,7 @@ public sealed class AcuMultiMenuFgui : GPanel<AcuMultiMenuFunction>
     {
         if (!IsDisposed)
         {
-            choice.Offer(answer);
+            BindingFunction.Choice.Offer(answer);
         }
     });
 }

@@ -13,6 +13,8 @@ public sealed class AcuMultiMenuFunction(BaseModelView view, FunctionID fid, boo
     private UIGcomponentAgent? _uiAgent;
     private bool isOpen;
 
+    internal PointChoice Choice { get; } = new();
+
     /// <summary>The menu has come up.</summary>
     public Action? Opened { get; set; }
 
@@ -27,7 +29,7 @@ public sealed class AcuMultiMenuFunction(BaseModelView view, FunctionID fid, boo
     }
 
     /// <summary>The points that the user is choosing stay until the menu closes.</summary>
-    public override Action? PrepareNewForm() => isOpen ? null : static () => { };
+    public override Action? PrepareNewForm() => static () => { };
 
     public override void UiDisplay(bool visible)
     {

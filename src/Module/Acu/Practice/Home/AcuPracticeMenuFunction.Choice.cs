@@ -6,7 +6,7 @@ namespace Kelto.Module;
 /// <summary>The user chooses acupoints for a paper of his own. They stay chosen until he takes them back.</summary>
 public sealed partial class AcuPracticeMenuFunction
 {
-    private PointChoice choice = null!;
+    private readonly PointChoice choice = new();
 
     /// <summary>The points of the last paper that was begun with them: they are kept there.</summary>
     private string begun = "";
@@ -15,7 +15,12 @@ public sealed partial class AcuPracticeMenuFunction
 
     private void PrepareChoice()
     {
-        choice = new PointChoice(SelectAcuMenu);
+        choice.StandIn(SelectAcuMenu);
+        if (!IsTurning)
+        {
+            Scene.HoldsWhile(() => choice.Chosen.Count > 0 && choice.Ids != begun);
+        }
+
         SelectAcuMenu.On("Back", CloseChoice);
         SelectAcuMenu.On("startQuestions", () => OpenOnce(failed =>
         {
@@ -23,7 +28,6 @@ public sealed partial class AcuPracticeMenuFunction
             Practice.OpenChosen(choice.Chosen, Run);
             failed();
         }));
-        Scene.HoldsWhile(() => choice.Chosen.Count > 0 && choice.Ids != begun);
         Scene.TakeBackKeyWhile($"SelectAcuMenu{IndexNo}", () => Page.GetController("PracticeType")!.SelectedIndex == ChoicePage, CloseChoice);
     }
 

@@ -15,12 +15,13 @@ public sealed partial class AcuPracticeMenuFunction
     private void PrepareLibrary()
     {
         UiComponent library = wrongQuestionlib;
-        wrongChapters = MakeChapters(library);
-        wrongRecords = MakeRecords(library, isWrongOnly: true, (count, page, pages) =>
+        wrongChapters ??= MakeChapters();
+        wrongRecords ??= MakeRecords(isWrongOnly: true, (count, page, pages) =>
         {
             ShowNoWrong(OwnTab, count == 0);
-            ShowPageNumber(library, page, pages);
+            ShowPageNumber(wrongQuestionlib, page, pages);
         });
+        StandIn(library, wrongChapters, wrongRecords);
         library.On("Back", CloseLibrary);
         ((UiComponent)library.GetChild("empty")!).On("button", () =>
         {

@@ -41,12 +41,13 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
     public override void UiInstanceAfter()
     {
         base.UiInstanceAfter();
-        ChapterList = MakeChapters(Page);
-        historyList = MakeRecords(Page, isWrongOnly: false, (count, page, pages) =>
+        ChapterList ??= MakeChapters();
+        historyList ??= MakeRecords(isWrongOnly: false, (count, page, pages) =>
         {
             Page.SetControllerIndex("notData", count == 0 ? 1 : 0);
             ShowPageNumber(Page, page, pages);
         });
+        StandIn(Page, ChapterList, historyList);
         Page.Write("title", kinds.FirstOrDefault(kind => kind.Value == _questionType).Key);
         HideTabs(!CountsProgress);
         Page.Show("errorOptionLib", CountsProgress);
@@ -59,7 +60,35 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
         Tabs.OnClickItem.Set(context => ShowTab(Tabs.GetChildIndex((UiObject)context.Data!)));
         PrepareLibrary();
         PrepareChoice();
-        ShowTab(SystemTab);
+        if (!IsTurning)
+        {
+            ShowTab(SystemTab);
+        }
+    }
+
+    /// <summary>The lists with what was folded, marked and chosen go on in the new page. What hadn't come is asked for again.</summary>
+    public override Action? PrepareNewForm()
+    {
+        (UiComponent before, UiComponent library) = (Page, wrongQuestionlib);
+        return () =>
+        {
+            PageState.CarryControllers(before, Page);
+            PageState.CarryControllers(library, wrongQuestionlib);
+            (Tabs.SelectedIndex, wrongQuestionlib.GetChild<UiList>("titleList")!.SelectedIndex) = (currentTabIndex, errorLibTabIndex);
+            Page.Write("title", before.GetChild("title")!.Text);
+            Page.Write("editBtn", before.GetChild("editBtn")!.Text);
+            Page.Show("_waiting", before.GetChild("_waiting")!.IsVisible);
+            if (before.GetChild("_failed")!.IsVisible || library.GetChild("_failed")!.IsVisible)
+            {
+                Refresh();
+            }
+        };
+    }
+
+    private static void StandIn(UiComponent page, PracticeChapters chapters, PracticeRecords records)
+    {
+        chapters.StandIn(page.GetChild<UiTree>("ChapterList")!);
+        records.StandIn(page.GetChild<UiList>("historyList")!);
     }
 
     /// <summary>Without them the chapters begin below the title.</summary>
@@ -178,14 +207,14 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
         Page.Write("editBtn", isOn ? "完成" : "编辑");
     }
 
-    private PracticeChapters MakeChapters(UiComponent page) => new(page.GetChild<UiTree>("ChapterList")!)
+    private PracticeChapters MakeChapters() => new()
     {
         Open = chapter => OpenOnce(failed => Practice.OpenChapter(chapter, _questionType, Run, failed)),
         Progress = chapter => !CountsProgress ? null
             : Practice.isErrorLib ? $"({chapter.errorQuestionNums})" : $"({chapter.completionQuestionNums}/{chapter.totalQuestionNums})",
     };
 
-    private PracticeRecords MakeRecords(UiComponent page, bool isWrongOnly, Action<int, int, int> loaded) => new(page.GetChild<UiList>("historyList")!)
+    private PracticeRecords MakeRecords(bool isWrongOnly, Action<int, int, int> loaded) => new()
     {
         Type = () => _questionType,
         IsWrongOnly = isWrongOnly,

@@ -9,12 +9,22 @@ internal sealed class PracticeChapters
     private const string Head = "ui://AcuPractice/ChapterHead";
     private const int Inner = 0;
     private const int Last = 1;
-    private readonly UiTree tree;
     private readonly HashSet<string> folded = [];
+    private UiTree tree = null!;
+    private AcuChapterList? shown;
 
-    public PracticeChapters(UiTree tree)
+    public required Action<AcuPracticeChapterData> Open { get; init; }
+
+    /// <summary>What stands beside a chapter; none where nothing is counted.</summary>
+    public required Func<AcuPracticeChapterData, string?> Progress { get; init; }
+
+    public bool IsEmpty => tree.RootNode.ChildCount == 0;
+
+    /// <summary>Shows itself in a tree, then in another one when the window has turned.</summary>
+    public void StandIn(UiTree place)
     {
-        this.tree = tree;
+        float way = tree?.ScrollPane?.PosY ?? 0;
+        tree = place;
         tree.TreeNodeRender = Render;
         tree.TreeNodeWillExpand = (node, isOpen) => _ = isOpen ? folded.Remove(PathOf(node)) : folded.Add(PathOf(node));
         tree.OnClickItem.Set(context =>
@@ -24,17 +34,16 @@ internal sealed class PracticeChapters
                 Open!(chapter);
             }
         });
+        if (shown is not null)
+        {
+            Fill(shown);
+            tree.ScrollPane?.PosY = way;
+        }
     }
-
-    public required Action<AcuPracticeChapterData> Open { get; init; }
-
-    /// <summary>What stands beside a chapter; none where nothing is counted.</summary>
-    public required Func<AcuPracticeChapterData, string?> Progress { get; init; }
-
-    public bool IsEmpty => tree.RootNode.ChildCount == 0;
 
     public void Fill(AcuChapterList chapters)
     {
+        shown = chapters;
         float place = tree.ScrollPane!.PosY;
         tree.Clear();
         foreach (AcuPracticeChapterData top in chapters.systemTest ?? [])

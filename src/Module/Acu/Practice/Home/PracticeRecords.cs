@@ -6,26 +6,14 @@ namespace Kelto.Module;
 internal sealed class PracticeRecords
 {
     private const int Limit = 6;
-    private readonly UiList rows;
     private readonly HashSet<string> marked = [];
-    private readonly PullStrip reload;
-    private readonly PullStrip previous;
-    private readonly PullStrip next;
+    private UiList rows = null!;
+    private PullStrip reload = null!;
+    private PullStrip previous = null!;
+    private PullStrip next = null!;
     private List<HistoryPracticeList> allItems = [];
+    private int? pages;
     private int questions;
-
-    public PracticeRecords(UiList rows)
-    {
-        this.rows = rows;
-        rows.ItemRenderer = Render;
-        rows.SetVirtual();
-        rows.OnClickItem.Set(context => Click(rows.GetChildIndex((UiObject)context.Data!)));
-        reload = PullStrip.Above(rows.ScrollPane, () => Load(CurrentPage))!;
-        previous = PullStrip.Above(rows.ScrollPane, () => Load(CurrentPage - 1), "PullPrevious")!;
-        next = PullStrip.Below(rows.ScrollPane, () => Load(CurrentPage + 1), "PullNext")!;
-        previous.IsOffered = next.IsOffered = false;
-        reload.IsOffered = true;
-    }
 
     public required Func<QuestionType> Type { get; init; }
 
@@ -50,6 +38,24 @@ internal sealed class PracticeRecords
             field = value;
             marked.Clear();
             rows.RefreshVirtualList();
+        }
+    }
+
+    /// <summary>Shows itself in a list, then in another one when the window has turned.</summary>
+    public void StandIn(UiList place)
+    {
+        rows = place;
+        rows.ItemRenderer = Render;
+        rows.SetVirtual();
+        rows.OnClickItem.Set(context => Click(rows.GetChildIndex((UiObject)context.Data!)));
+        reload = PullStrip.Above(rows.ScrollPane, () => Load(CurrentPage))!;
+        previous = PullStrip.Above(rows.ScrollPane, () => Load(CurrentPage - 1), "PullPrevious")!;
+        next = PullStrip.Below(rows.ScrollPane, () => Load(CurrentPage + 1), "PullNext")!;
+        previous.IsOffered = next.IsOffered = false;
+        reload.IsOffered = true;
+        if (pages is not null)
+        {
+            Show();
         }
     }
 
@@ -111,18 +117,22 @@ internal sealed class PracticeRecords
         }
 
         bool isTurned = page != CurrentPage;
-        (allItems, CurrentPage) = (data.list ?? [], page);
-        (page > 1 ? reload : previous).IsOffered = false; // one place for both
-        (page > 1 ? previous : reload).IsOffered = true;
-        next.IsOffered = page < data.totalPage;
-        rows.ItemCount = allItems.Count;
-        rows.RefreshVirtualList();
+        (allItems, CurrentPage, pages) = (data.list ?? [], page, data.totalPage);
+        Show();
         if (isTurned)
         {
             rows.ScrollPane!.ScrollTop();
         }
+    }
 
-        Loaded(allItems.Count, CurrentPage, data.totalPage);
+    private void Show()
+    {
+        (CurrentPage > 1 ? reload : previous).IsOffered = false; // one place for both
+        (CurrentPage > 1 ? previous : reload).IsOffered = true;
+        next.IsOffered = CurrentPage < pages;
+        rows.ItemCount = allItems.Count;
+        rows.RefreshVirtualList();
+        Loaded(allItems.Count, CurrentPage, pages ?? 0);
     }
 
     private void Render(int index, UiObject cell)

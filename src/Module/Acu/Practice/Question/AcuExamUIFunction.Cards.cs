@@ -8,6 +8,9 @@ public sealed partial class AcuExamUIFunction
     /// <summary>The needling step that comes back when the tip is folded.</summary>
     private int steplistIndex;
 
+    private bool isTipOpen;
+    private string tipText = "";
+
     private void RenderListViewItem(int index, UiObject row)
     {
         if (Questions.ElementAtOrDefault(index) is not { } question)
@@ -31,13 +34,11 @@ public sealed partial class AcuExamUIFunction
         }
     }
 
+    /// <summary>Changes nothing: a card may be drawn anew at any time.</summary>
     private void SetResultControl(UiComponent card, QuestionUserList question)
     {
-        SendMessageInScene(FunctionID.Rotation, SceneMessageCMD.Open, null);
-        TellOperation(SceneMessageCMD.AcuZhenRotClose);
-        ResetSteps();
         UiButton tip = card.GetChild<UiButton>("tipBtn")!;
-        tip.IsSelected = false;
+        tip.IsSelected = isTipOpen;
         tip.OnClick.Set(() => TurnTip(card, tip.IsSelected));
         if (question.userSelectInfo is { isShowAs: true } answer)
         {
@@ -45,18 +46,23 @@ public sealed partial class AcuExamUIFunction
             return;
         }
 
-        question.userSelectInfo = null; // what was never checked counts for nothing
         foreach (string part in new[] { "ScoreWrong", "ShowScore", "ResultShow", "ResultControl", "ShowAcuTip" })
         {
             card.SetControllerIndex(part, Off);
         }
 
         SetCheckable(card, true);
-        card.SetControllerIndex("Step", IsNeedling ? 1 : 0);
+        card.SetControllerIndex("Step", IsNeedling && !isTipOpen ? currentStep + 1 : Off);
         Page.SetControllerIndex("AcuPractice", IsNeedling ? On : Off);
         if (IsNeedling)
         {
-            TellOperation(SceneMessageCMD.AcuZhenDepthValue, 0f);
+            ShowNeedling(card, question);
+        }
+
+        if (isTipOpen)
+        {
+            WriteTip(card, tipText);
+            card.SetControllerIndex("ShowAcuTip", On);
         }
     }
 
@@ -137,6 +143,7 @@ public sealed partial class AcuExamUIFunction
     private void TurnTip(UiComponent card, bool isOn)
     {
         UiController step = card.GetController("Step")!;
+        isTipOpen = isOn;
         if (isOn)
         {
             steplistIndex = step.SelectedIndex;
@@ -164,8 +171,9 @@ public sealed partial class AcuExamUIFunction
         card.SetControllerIndex("ShowAcuTip", On);
     }
 
-    private static void WriteTip(UiComponent card, string text)
+    private void WriteTip(UiComponent card, string text)
     {
+        tipText = text;
         UiList rows = card.GetChild<UiList>("AcuTipList")!;
         rows.ItemRenderer = (_, row) => row.Text = text;
         rows.ItemCount = 1;

@@ -12,6 +12,9 @@ public sealed partial class AcuExamUIFunction
 
     private int drawingStep;
 
+    /// <summary>Its place in the list.</summary>
+    private int chosenPoint;
+
     /// <summary>How much room the sheet below the body takes: a question, one with its tip, a row of points, or nearly none.</summary>
     private enum SheetFit
     {
@@ -66,6 +69,7 @@ public sealed partial class AcuExamUIFunction
         {
             Page.SetControllerIndex("AcuPractice", Placed);
             FillPoints(card);
+            ShowDrawingStep(card);
         }
 
         FitSheet(card);
@@ -76,7 +80,9 @@ public sealed partial class AcuExamUIFunction
         QiuInfo = points;
         if (Card is { } card && IsDrawing)
         {
+            chosenPoint = 0;
             FillPoints(card);
+            OnChangeHXStepList(Placing);
         }
     }
 
@@ -86,20 +92,29 @@ public sealed partial class AcuExamUIFunction
         list.ItemRenderer = (index, row) => row.Text = QiuInfo.Values.ElementAt(index).Name;
         list.ItemCount = QiuInfo.Count;
         list.OnClickItem.Set(_ => OnClickMeridianItem(card));
-        list.SelectedIndex = QiuInfo.Count > 0 ? 0 : -1;
-        OnChangeHXStepList(Placing);
+        list.SelectedIndex = QiuInfo.Count > 0 ? chosenPoint : -1;
+        list.ScrollToView(chosenPoint);
     }
 
     /// <summary>The next touch of the body places this point.</summary>
     private void OnClickMeridianItem(UiComponent card)
     {
-        if (QiuInfo.Values.ElementAtOrDefault(card.GetChild<UiList>("MeridianList")!.SelectedIndex) is { Name: { } name } point)
+        chosenPoint = card.GetChild<UiList>("MeridianList")!.SelectedIndex;
+        ShowPoint(card);
+        if (QiuInfo.Values.ElementAtOrDefault(chosenPoint) is { Name: { } name })
+        {
+            TellOperation(SceneMessageCMD.AcuPointName, name);
+            kelto_log.kelto_write_log($"请定位穴位:{name}");
+        }
+    }
+
+    private void ShowPoint(UiComponent card)
+    {
+        if (QiuInfo.Values.ElementAtOrDefault(chosenPoint) is { Name: { } name } point)
         {
             card.Write("title", name);
             WriteTip(card, point.DingWei);
-            TellOperation(SceneMessageCMD.AcuPointName, name);
             UpdateItemStates(card);
-            kelto_log.kelto_write_log($"请定位穴位:{name}");
         }
     }
 
@@ -139,31 +154,40 @@ public sealed partial class AcuExamUIFunction
 
     private void OnChangeHXStepList(int step)
     {
-        if (Card is not { } card || CurrentQuestion is not { } question)
+        if (Card is not { } card)
         {
             return;
         }
 
         drawingStep = step;
-        for (int i = 0; i < DrawingSteps.ChildCount; i++)
-        {
-            ((UiComponent)DrawingSteps.GetChildAt(i)).SetControllerIndex("state", i == step ? Now : i < step ? Done : ToCome);
-        }
-
-        card.SetControllerIndex("AcuMeridian", step == Placing ? On : Off);
+        ShowDrawingStep(card);
         if (step == Placing)
         {
             OnClickMeridianItem(card);
-        }
-        else
-        {
-            card.Write("title", $"请描绘({question.title})");
-            WriteTip(card, question.questionAnalysis ?? "");
         }
 
         SendMessageInScene(FunctionID.All, SceneMessageCMD.AcuTeachOpen, step != Placing);
         TellOperation(SceneMessageCMD.AcuMeridianMode, step);
         FitSheet(card);
+    }
+
+    private void ShowDrawingStep(UiComponent card)
+    {
+        for (int i = 0; i < DrawingSteps.ChildCount; i++)
+        {
+            ((UiComponent)DrawingSteps.GetChildAt(i)).SetControllerIndex("state", i == drawingStep ? Now : i < drawingStep ? Done : ToCome);
+        }
+
+        card.SetControllerIndex("AcuMeridian", drawingStep == Placing ? On : Off);
+        if (drawingStep == Placing)
+        {
+            ShowPoint(card);
+        }
+        else
+        {
+            card.Write("title", $"请描绘({CurrentQuestion?.title})");
+            WriteTip(card, CurrentQuestion?.questionAnalysis ?? "");
+        }
     }
 
     /// <summary>Leaves the body as much of an upright window as it can.</summary>

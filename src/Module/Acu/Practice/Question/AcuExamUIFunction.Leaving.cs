@@ -36,8 +36,12 @@ public sealed partial class AcuExamUIFunction
         _popUpMenuView = (PopUpMenuView)Page.GetChild("dialog")!;
         _popUpMenuView.IsVisible = false;
         Scene.TakeBackKeyWhile($"popUpMenuViewControl{IndexNo}", () => _popUpMenuView.IsVisible, CloseDialog);
+        if (!IsTurning)
+        {
+            Scene.HoldsWhile(() => HasWork, AskAndLeave, () => _popUpMenuView.IsVisible || Page.GetController("failure")!.SelectedIndex == On);
+        }
+
         UiController failure = Page.GetController("failure")!;
-        Scene.HoldsWhile(() => HasWork, AskAndLeave, () => _popUpMenuView.IsVisible || failure.SelectedIndex == On);
         CloseByBackKey(failure);
         var dialog = (UiComponent)Page.GetChild("failing")!;
         dialog.On("closeButton", () => failure.SelectedIndex = Off);

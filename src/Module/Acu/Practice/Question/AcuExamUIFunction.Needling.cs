@@ -15,6 +15,9 @@ public sealed partial class AcuExamUIFunction
 
     private int currentStep;
 
+    /// <summary>Of the chosen needle, in cun.</summary>
+    private float needleDepth;
+
     public int CurrentSelectZhenIndex { get; private set; }
 
     /// <summary>-1 until a needle was chosen for the question.</summary>
@@ -38,7 +41,7 @@ public sealed partial class AcuExamUIFunction
 
     private void ResetSteps()
     {
-        (CurrentSelectZhenIndex, lastSelectedIndex) = (0, -1);
+        (CurrentSelectZhenIndex, lastSelectedIndex, CurrentMaxValue, needleDepth) = (0, -1, Needles.Lengths[0], 0);
         ShowStep(0);
     }
 
@@ -61,9 +64,6 @@ public sealed partial class AcuExamUIFunction
         }
 
         ShowStep(step);
-        UiList needles = card.GetChild<UiList>("steplist")!;
-        needles.SelectedIndex = CurrentSelectZhenIndex;
-        needles.OnClickItem.Set(context => ChangeZhenIndex(card, needles.GetChildIndex((UiObject)context.Data!)));
         if (card.GetController("ShowAcuTip")!.SelectedIndex == On)
         {
             steplistIndex = step + 1;
@@ -81,14 +81,26 @@ public sealed partial class AcuExamUIFunction
             ChangeZhenIndex(card, 0);
         }
 
-        if (isTilting)
-        {
-            ShowAngle(question.userSelectInfo?.correctNeedleRotation ?? NeedleScore.Upright);
-        }
-
+        ShowNeedling(card, question);
         WriteTip(card, step == 0
             ? KeltoAcuSubmodelDefined.QueryDingWeiBySmName(question.correct ?? "")
             : WithNeedle(question, MethodOf(question)));
+    }
+
+    /// <summary>The needles, the depth of the chosen one, and its angle.</summary>
+    private void ShowNeedling(UiComponent card, QuestionUserList question)
+    {
+        UiList needles = card.GetChild<UiList>("steplist")!;
+        needles.SelectedIndex = CurrentSelectZhenIndex;
+        needles.OnClickItem.Set(context => ChangeZhenIndex(card, needles.GetChildIndex((UiObject)context.Data!)));
+        UiSlider depth = card.GetChild<UiSlider>("depthSlider")!;
+        depth.OnChanged.Clear();
+        depth.Write("minValue", "0寸");
+        depth.Write("maxValus", string.Create(CultureInfo.InvariantCulture, $"{CurrentMaxValue}寸"));
+        depth.Value = needleDepth * 100 / CurrentMaxValue;
+        ShowDepth(depth);
+        depth.OnChanged.Set(() => OnSliderValueChanged(depth));
+        ShowAngle(card, question.userSelectInfo?.correctNeedleRotation ?? NeedleScore.Upright);
     }
 
     /// <summary>The needle's length is judged as well, and texts on the point don't tell it.</summary>
@@ -107,30 +119,25 @@ public sealed partial class AcuExamUIFunction
 
     private void ChangeZhenIndex(UiComponent card, int needle)
     {
-        (CurrentSelectZhenIndex, lastSelectedIndex, CurrentMaxValue) = (needle, needle, Needles.Lengths[needle]);
-        card.GetChild<UiList>("steplist")!.SelectedIndex = needle;
-        UiSlider depth = card.GetChild<UiSlider>("depthSlider")!;
-        depth.Write("minValue", "0寸");
-        depth.Write("maxValus", string.Create(CultureInfo.InvariantCulture, $"{CurrentMaxValue}寸"));
-        depth.Value = 0;
-        ShowDepth(depth, "0");
-        depth.OnChanged.Set(() => OnSliderValueChanged(depth));
+        (CurrentSelectZhenIndex, lastSelectedIndex, CurrentMaxValue, needleDepth) = (needle, needle, Needles.Lengths[needle], 0);
+        ShowNeedling(card, CurrentQuestion!);
         TellOperation(SceneMessageCMD.AcuChangeZhen, needle);
     }
 
     /// <summary>What the user reads is what counts, to the hundredth.</summary>
     private void OnSliderValueChanged(UiSlider slider)
     {
-        float depth = MathF.Round(CurrentMaxValue * (float)slider.Value / 100, 2);
-        ShowDepth(slider, depth.ToString("0.00", CultureInfo.InvariantCulture));
-        kelto_log.kelto_write_log($"value:{depth}");
-        TellOperation(SceneMessageCMD.AcuZhenDepthValue, depth);
+        needleDepth = MathF.Round(CurrentMaxValue * (float)slider.Value / 100, 2);
+        ShowDepth(slider);
+        kelto_log.kelto_write_log($"value:{needleDepth}");
+        TellOperation(SceneMessageCMD.AcuZhenDepthValue, needleDepth);
     }
 
-    private static void ShowDepth(UiSlider slider, string depth) => slider.GetChild<UiText>("currentValue")!.SetVar("count", depth).FlushVars();
+    private void ShowDepth(UiSlider slider) => slider.GetChild<UiText>("currentValue")!
+        .SetVar("count", needleDepth == 0 ? "0" : needleDepth.ToString("0.00", CultureInfo.InvariantCulture)).FlushVars();
 
-    private void ShowAngle(float angle) =>
-        Card?.GetChild<UiText>("angelValue")?.SetVar("angel", angle.ToString("0.00", CultureInfo.InvariantCulture)).FlushVars();
+    private static void ShowAngle(UiComponent? card, float angle) =>
+        card?.GetChild<UiText>("angelValue")?.SetVar("angel", angle.ToString("0.00", CultureInfo.InvariantCulture)).FlushVars();
 
     private void StartGuide()
     {

@@ -88,7 +88,28 @@ public sealed partial class AcuExamUIFunction(
         PrepareSteps();
         PrepareDrawing();
         PrepareLeaving();
-        SendMessageInScene(FunctionID.ExamOptionController, SceneMessageCMD.Init, null);
+        if (!IsTurning)
+        {
+            SendMessageInScene(FunctionID.ExamOptionController, SceneMessageCMD.Init, null);
+        }
+    }
+
+    /// <summary>The question stands as it did; the body and whoever judges it hear nothing. Who is asked for a word answers first.</summary>
+    public override Action? PrepareNewForm()
+    {
+        UiComponent before = Page;
+        return _popUpMenuView.IsVisible || before.GetController("noChooseCtrl")!.SelectedIndex == On ? null : () =>
+        {
+            ShowPaper();
+            ShowCard();
+            ShowStep(currentStep);
+            PageState.CarryControllers(before, Page);
+            PageState.Carry((UiComponent)before.GetChild("sheet")!, Sheet);
+            if (Card is { } card)
+            {
+                FitSheet(card);
+            }
+        };
     }
 
     public override void WaitForUIInstanceAndDataLoad()
@@ -118,7 +139,7 @@ public sealed partial class AcuExamUIFunction(
                 Page.SetControllerIndex("structure", cmd == SceneMessageCMD.AcuExamIntoAnatomy ? On : Off);
                 break;
             case SceneMessageCMD.AcuZhenRotValue when para is float angle:
-                ShowAngle(angle);
+                ShowAngle(Card, angle);
                 ShowStep(currentStep); // a needle stands now
                 break;
             case SceneMessageCMD.AcuPoints when para is Dictionary<string, (string, string)> points:
@@ -143,11 +164,16 @@ public sealed partial class AcuExamUIFunction(
     {
         CurrentPaperList = paper;
         given = Answers;
-        Page.Write("title", paper.name);
-        listView.ItemCount = Questions.Count;
+        ShowPaper();
         int page = Keeper.IsWrongOnly ? 0 : paper.questionsInfos?.page ?? 0;
         ChangeToView(Math.Clamp(page, 0, Math.Max(0, Questions.Count - 1)));
         Guard.Follow(this, GoOn());
+    }
+
+    private void ShowPaper()
+    {
+        Page.Write("title", CurrentPaperList.name);
+        listView.ItemCount = Questions.Count;
     }
 
     /// <summary>What a killed program has left takes its place again. Who was quicker to answer keeps that.</summary>
@@ -170,11 +196,39 @@ public sealed partial class AcuExamUIFunction(
     {
         _page = index + 1;
         SendMessageInScene(FunctionID.ExamOptionController, SceneMessageCMD.UpdateCurrentQuestionIndex, _page);
-        listView.ScrollToView(index, animated: false, setFirst: true);
+        BeginQuestion();
+        ShowCard();
+        if (IsDrawing && CurrentAnswer is not { isShowAs: true })
+        {
+            OnChangeHXStepList(Placing);
+        }
+
+        TellOperation(SceneMessageCMD.UpdateCurrentQuestionIndex, _page);
+    }
+
+    /// <summary>What was never checked counts for nothing.</summary>
+    private void BeginQuestion()
+    {
+        SendMessageInScene(FunctionID.Rotation, SceneMessageCMD.Open, null);
+        TellOperation(SceneMessageCMD.AcuZhenRotClose);
+        ResetSteps();
+        (isTipOpen, chosenPoint) = (false, 0);
+        if (CurrentQuestion is { userSelectInfo: not { isShowAs: true } } question)
+        {
+            question.userSelectInfo = null;
+            if (IsNeedling)
+            {
+                TellOperation(SceneMessageCMD.AcuZhenDepthValue, 0f);
+            }
+        }
+    }
+
+    private void ShowCard()
+    {
+        listView.ScrollToView(_page - 1, animated: false, setFirst: true);
         listView.RefreshVirtualList();
         Page.Write("pageText", $"{Math.Min(_page, Questions.Count)}/{Questions.Count}");
         Page.GetChild<UiProgressBar>("progress")?.Value = Questions.Count == 0 ? 0 : _page * 100f / Questions.Count;
-        TellOperation(SceneMessageCMD.UpdateCurrentQuestionIndex, _page);
     }
 
     private void TellOperation(SceneMessageCMD message, object? para = null) => SendMessageInScene(FunctionID.AcuExamOperation, message, para);

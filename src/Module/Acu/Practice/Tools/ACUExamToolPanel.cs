@@ -20,6 +20,14 @@ public sealed class ACUExamToolPanel : AcuToolPanel
         SliderGroup.IsOn = false;
     }
 
+    public override void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        base.GoOnFrom(before, view);
+        SliderGroup.IsOn = ((ACUExamToolPanel)before).SliderGroup.IsOn;
+        _piFuSettingSlider.SetSilently(((ACUExamToolPanel)before)._piFuSettingSlider.Value);
+        ShowPercent();
+    }
+
     protected override void SetAppendModeState(bool isOn)
     {
         base.SetAppendModeState(isOn);

@@ -36,6 +36,16 @@ public sealed class AcuPracticeToolFunction(BaseModelView view, FunctionID fid, 
         base.WaitForUIInstanceAndDataLoad();
     }
 
+    public override Action? PrepareNewForm()
+    {
+        (Action? goOn, UiButton hideBefore, UiButton resetBefore) = (base.PrepareNewForm(), hide, reset);
+        return goOn is null ? null : () =>
+        {
+            goOn();
+            (hide.IsSelected, reset.IsVisible) = (hideBefore.IsSelected, resetBefore.IsVisible);
+        };
+    }
+
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(source, cmd, para);

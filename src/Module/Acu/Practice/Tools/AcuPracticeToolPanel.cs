@@ -43,6 +43,15 @@ public sealed class AcuPracticeToolPanel : AcuToolPanel
         base.Init(data, isResume);
     }
 
+    public override void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        base.GoOnFrom(before, view);
+        var same = (AcuPracticeToolPanel)before;
+        (_questionType, isFreeDrawing, isBrushActive) = (same._questionType, same.isFreeDrawing, same.isBrushActive);
+        brush.IsOn = same.brush.IsOn;
+        _brushBtn.LookLike(same._brushBtn);
+    }
+
     public override void ReceiveMessage(SceneMessageCMD cmd, object? para)
     {
         base.ReceiveMessage(cmd, para);

@@ -7,7 +7,7 @@ namespace Kelto.Module;
 /// Aids beside a question on the body: planes through the touched point, clear skin, and a look at the structures below it,
 /// during which nothing is answered. The panel's function hands it every message of the scene.
 /// </summary>
-public abstract class AcuToolPanel : BasePanel
+public abstract class AcuToolPanel : BasePanel, ITurningPanel
 {
     private static readonly (string Group, string Plane)[] planeTools =
         [("ShiZhuangMian", TouchPlanes.ShiZhuangMian), ("GuanZhuangMian", TouchPlanes.GuanZhuangMian), ("ShuiPingMian", TouchPlanes.ShuiPingMian)];
@@ -61,6 +61,21 @@ public abstract class AcuToolPanel : BasePanel
 
             ReceiveMessage(cmd, para);
         }
+    }
+
+    public virtual void GoOnFrom(BasePanel before, BaseModelView view)
+    {
+        var same = (AcuToolPanel)before;
+        (_anatomyModelView, planes, Skin) = (same._anatomyModelView, same.planes, same.Skin);
+        (isPiFuSettingActive, isAppendModelActive) = (same.isPiFuSettingActive, same.isAppendModelActive);
+        foreach ((string group, _) in planeTools)
+        {
+            Tool(group).LookLike(same.Tool(group));
+        }
+
+        _piFuSettingBtn.LookLike(same._piFuSettingBtn);
+        _appendModeBtn.LookLike(same._appendModeBtn);
+        _appendModeBtn.Button.Text = same._appendModeBtn.Button.Text;
     }
 
     public override void ReceiveMessage(SceneMessageCMD cmd, object? para)

@@ -3,7 +3,7 @@ using Kelto.Ui.Toolkit;
 namespace Kelto.Module;
 
 /// <summary>The motions of the joint. It makes the first choice, from which all else follows.</summary>
-public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
+public sealed class KFRightMenuFunction : BaseKFRightMenuFunction, IChoosesFound
 {
     private const string FirstGroup = "JRDC";
 
@@ -77,14 +77,11 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
     public override void WaitForUIInstanceAndDataLoad()
     {
         base.WaitForUIInstanceAndDataLoad();
-        UiObject[] rows = [.. TreeList.Children.Where(row => row.DataB is KFRightMenuRoot { Data: kevr_kf_anim_info, Children.Count: 0 })];
-        UiObject? first = rows.FirstOrDefault(row => RowOf(row)?.parent_name == FirstGroup) ?? rows.FirstOrDefault();
-        if (first is UiButton button)
-        {
-            Mark(button);
-            Choose(button);
-        }
+        _ = Touch(row => row.parent_name == FirstGroup) || Touch(static _ => true);
     }
+
+    /// <summary>A group stands for its first motion.</summary>
+    public bool Touch(string found) => Touch(row => row.am_no == found || row.parent_name == found);
 
     public override void OnClickItem(UiEventContext context)
     {
@@ -97,6 +94,23 @@ public sealed class KFRightMenuFunction : BaseKFRightMenuFunction
     public void Back() => SendMessageInScene(FunctionID.ExitFunction, SceneMessageCMD.ExitCurrentState, null);
 
     private static kevr_kf_anim_info? RowOf(UiObject row) => (row.DataB as KFRightMenuRoot)?.Data as kevr_kf_anim_info;
+
+    private bool Touch(Func<kevr_kf_anim_info, bool> isMeant)
+    {
+        if (TreeList.Children.FirstOrDefault(row => row.DataB is KFRightMenuRoot { Children.Count: 0 } && RowOf(row) is { } motion && isMeant(motion)) is not UiButton button)
+        {
+            return false;
+        }
+
+        foreach (UiButton other in TreeList.Children.OfType<UiButton>())
+        {
+            other.IsSelected = false;
+        }
+
+        Mark(button);
+        Choose(button);
+        return true;
+    }
 
     /// <summary>In a wide window what is told about a muscle takes the menu's place.</summary>
     private void MakeWay(bool forMuscle)

@@ -9,7 +9,7 @@ namespace Kelto.Module;
 /// up to the class below; the view's own choice comes back through <see cref="UpdateUIStatus"/>.
 /// </summary>
 public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fid, bool defaultEventActive)
-    : BaseModelFunction(mv, fid, defaultEventActive)
+    : BaseModelFunction(mv, fid, defaultEventActive), IChoosesFound
 {
     private const string ColourGroup = "GP:Normal-Select";
     private const float NextStep = 5;
@@ -219,9 +219,8 @@ public abstract class BaseMultiStyleListFunction(BaseModelView mv, FunctionID fi
         }
     }
 
-    /// <summary>As if the user had touched the item of this name, in whatever group it is.</summary>
-    /// <returns>Whether there is one.</returns>
-    internal bool Touch(string name)
+    /// <summary>The item may be in any group.</summary>
+    public bool Touch(string name)
     {
         bool Holds(UiObject? button) => button?.DataB is MultiStyleListSecondaryData group && group.children.Exists(item => item.name == name);
         if (!Holds(List2))

@@ -18,6 +18,23 @@ public abstract class BaseProgressiveListV2Function(BaseKeltoScene scene, Functi
         NavPrefix.IsVisible = NavContent.IsVisible = false;
     }
 
+    /// <summary>The same tab is open with the same entries chosen.</summary>
+    public override Action? PrepareNewForm()
+    {
+        (UiList before, int tab, int[] path) = (MainList, TitleList.SelectedIndex, Columns.Path);
+        return () =>
+        {
+            if (_currentRootData is { } root)
+            {
+                InitializeTitleList(root);
+                SelectOneOnTitleList(tab);
+                Open(root.childrenData[tab]);
+                Columns.Follow(path);
+                PageState.Carry(before, MainList);
+            }
+        };
+    }
+
     /// <summary>Classes below extend it.</summary>
     public virtual void ClosePanel() => UiDisplay(false);
 

@@ -7,6 +7,9 @@ namespace Kelto.Module;
 public abstract class BaseStudyModelDetailFunction(BaseKeltoScene scene, FunctionID fid, bool defaultEventActive)
     : BaseSceneFunction(scene, fid, defaultEventActive)
 {
+    private StudyModelDetailData? shown;
+    private PopupPageButtonData? openSheet;
+
     protected UIGcomponentAgent? CurrentGcomponent { get; private set; }
 
     protected ModelInfoView? modelInfoView { get; private set; }
@@ -34,6 +37,32 @@ public abstract class BaseStudyModelDetailFunction(BaseKeltoScene scene, Functio
         SetPopupPageViewUiState(false);
     }
 
+    /// <summary>The same entry stands at the top, below the same sheet. What is unfolded or read aloud stands in the data.</summary>
+    public override Action? PrepareNewForm()
+    {
+        float way = MainViewList.ScrollPane?.PosY ?? 0;
+        UiObject? top = MainViewList.Children.FirstOrDefault(entry => entry.Y + entry.Height > way);
+        PopupPageButtonData? sheet = Page.GetController("PopupPageCtrl")!.SelectedPage == "show" ? openSheet : null;
+        return () =>
+        {
+            if (shown is null)
+            {
+                return;
+            }
+
+            InitData(shown);
+            if (way > 0 && MainViewList.Children.FirstOrDefault(entry => Equals(entry.GetType(), top?.GetType())) is { } same)
+            {
+                MainViewList.ScrollPane?.PosY = same.Y + way - top!.Y;
+            }
+
+            if (sheet is not null)
+            {
+                OnPopupItemClick(sheet);
+            }
+        };
+    }
+
     public override void UiDisplay(bool visible) => CurrentGcomponent?.SetShown(visible);
 
     public virtual void RefreshUI()
@@ -57,6 +86,7 @@ public abstract class BaseStudyModelDetailFunction(BaseKeltoScene scene, Functio
     /// <summary>Fills the page from the top; what a structure lacks is left out.</summary>
     public void InitData(StudyModelDetailData page)
     {
+        shown = page;
         TitleBackView.GetChild("title")!.Text = page.Title;
         modelInfoView = Add<ModelInfoView>(Head, "ezag9q", "chx67q");
         modelInfoView.OnSoloOnSoloClick = SoloOnSoloClick;
@@ -85,6 +115,7 @@ public abstract class BaseStudyModelDetailFunction(BaseKeltoScene scene, Functio
 
     private void OnPopupItemClick(PopupPageButtonData page)
     {
+        openSheet = page;
         SetPopupPageViewUiState(true);
         Popup.InitData(page);
     }

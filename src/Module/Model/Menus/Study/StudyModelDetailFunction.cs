@@ -19,9 +19,12 @@ public class StudyModelDetailFunction(BaseKeltoScene scene, FunctionID fid, bool
     public override void UiInstance(bool isHorizontal)
     {
         base.UiInstance(isHorizontal);
-        foreach (string step in (string[])[PageStep, SheetStep]) // the sheet's comes last and so closes first
+        if (!IsTurning)
         {
-            GetScene().PhysicalReturnUpdate(step, null, false, false);
+            foreach (string step in (string[])[PageStep, SheetStep]) // the sheet's comes last and so closes first
+            {
+                GetScene().PhysicalReturnUpdate(step, null, false, false);
+            }
         }
     }
 

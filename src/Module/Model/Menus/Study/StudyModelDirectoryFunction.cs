@@ -10,7 +10,10 @@ public class StudyModelDirectoryFunction(BaseKeltoScene scene, FunctionID fid, b
     {
         objName = "TitleList";
         base.UiInstance(isHorizontal);
-        Guard.Follow(this, Fill());
+        if (!IsTurning)
+        {
+            Guard.Follow(this, Fill());
+        }
     }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

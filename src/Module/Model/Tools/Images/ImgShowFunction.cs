@@ -10,14 +10,20 @@ public sealed class ImgShowFunction(BaseKeltoScene scene, FunctionID fid, string
 
     public string TopImage { get; set; } = topImage;
 
+    private ImgShowPanel? Panel => _currentUiPanelProxy?.GetPanel() as ImgShowPanel;
+
     public override void UiInstance(bool isHorizontal) =>
         _currentUiPanelProxy = UiManager.CreateUComponentAgent<ImgShowPanel>(this, null, EventActive, UIDisplayArea.Null);
 
     public override void WaitForUIInstanceAndDataLoad()
     {
         base.WaitForUIInstanceAndDataLoad();
-        (_currentUiPanelProxy?.GetPanel() as ImgShowPanel)?.InitImgShow(BaseImage, TopImage);
+        Panel?.InitImgShow(BaseImage, TopImage);
     }
+
+    /// <summary>A picture that has come isn't asked for again.</summary>
+    public override Action? PrepareNewForm() =>
+        Panel is { Picture: { } picture } ? () => Panel?.Show(picture) : WaitForUIInstanceAndDataLoad;
 
     public override void UiDisplay(bool visible) => _currentUiPanelProxy?.Display(visible);
 

@@ -14,6 +14,9 @@ public sealed class ImgShowPanel : BasePanel
     private CanvasImage _basicImg = null!;
     private SceneObject _splitImg = null!;
 
+    /// <summary>None while it loads, or if it didn't come.</summary>
+    public Texture? Picture { get; private set; }
+
     public override void BaseAwake()
     {
         base.BaseAwake();
@@ -28,7 +31,7 @@ public sealed class ImgShowPanel : BasePanel
     /// <summary>An empty address shows nothing.</summary>
     public void InitImgShow(string? basicImgUrl, string? splitImgUrl)
     {
-        SceneManagement.instance.getCurrentScene()?.UiManager.IgnoreHideUiList.Add(Object.Name.Replace("(Clone)", ""));
+        StayWhenHidden();
         _basicImg.Object.IsOn = !string.IsNullOrWhiteSpace(basicImgUrl);
         _splitImg.IsOn = !string.IsNullOrWhiteSpace(splitImgUrl);
         StopRoutines();
@@ -36,6 +39,14 @@ public sealed class ImgShowPanel : BasePanel
         {
             Run(Load(basicImgUrl!));
         }
+    }
+
+    public void Show(Texture picture)
+    {
+        StayWhenHidden();
+        _splitImg.IsOn = false;
+        _basicImg.Texture = Picture = picture;
+        FitToScreen();
     }
 
     protected override void SwitchedOff()
@@ -59,10 +70,14 @@ public sealed class ImgShowPanel : BasePanel
             HttpTool.NetErrorToast();
         }
 
+        Picture = isMissing ? null : picture;
         _basicImg.Texture = picture;
         _basicImg.Shine = 1;
         FitToScreen();
     }
+
+    private void StayWhenHidden() =>
+        SceneManagement.instance.getCurrentScene()?.UiManager.IgnoreHideUiList.Add(Object.Name.Replace("(Clone)", ""));
 
     /// <summary>As large as the screen allows, whole.</summary>
     private void FitToScreen()
