@@ -43,6 +43,9 @@ public sealed partial record Needling(NeedleAngle[] Angles, NeedleAngle? First, 
     /// <summary>The text with another depth.</summary>
     public static string WithDepth(string method, string least, string most) => DepthText().Replace(method, $"{least}～{most}寸", 1);
 
+    /// <summary>Whether one depth holds for all that the text tells; else each angle or step has its own.</summary>
+    public static bool HasOneDepth(string method) => DepthText().Count(method) == 1;
+
     public static float Cun(string depth) => float.Parse(depth, CultureInfo.InvariantCulture);
 
     [GeneratedRegex(@"([\d.]+)(?:～([\d.]+))?寸")]

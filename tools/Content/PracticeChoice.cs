@@ -74,7 +74,9 @@ public static class PracticeChoice
         ["correct"] = correct,
         ["chapterId"] = 0,
         ["questionRange"] = point["meridian"],
-        ["questionAnalysis"] = type == "AcuPoint" ? $"{Method(point["method"])}。{point["location"]}。" : point["location"] + "。",
+        ["questionAnalysis"] = type == "AcuPoint"
+            ? string.Concat(new[] { Method(point["method"]), point["caution"], point["location"] }.Where(text => text.Length > 0).Select(text => text + "。"))
+            : point["location"] + "。",
         ["appId"] = Region(point),
         ["questionType"] = type,
         ["code"] = point["code"],
@@ -82,12 +84,12 @@ public static class PracticeChoice
 
     /// <summary>
     /// The point with its depth and angles, and the shortest needle of which a part stays outside. None when even the longest one
-    /// is too short.
+    /// is too short, or when one depth doesn't tell all.
     /// </summary>
     private static string? Answer(Table.Row point)
     {
         Needling needling = Needling.Read(point["method"]);
-        return Depth(needling) is not var (least, most) || needling.Angles.Length == 0 ? null : new JsonObject
+        return Depth(needling) is not var (least, most) || needling.Angles.Length == 0 || !Needling.HasOneDepth(point["method"]) ? null : new JsonObject
         {
             ["correctPoint"] = point["pinyin"],
             ["spec"] = Array.Find(needles, needle => Needling.Cun(needle) > Needling.Cun(most)),

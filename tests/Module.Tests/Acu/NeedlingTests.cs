@@ -111,6 +111,41 @@ public sealed class NeedlingTests
         Assert.True(answer.score >= 75);
     }
 
+    /// <summary>Below 中府 lies the lung, above 巨阙 the heart: their texts lead the needle away.</summary>
+    [Theory]
+    [InlineData("ACULX001", "ZhongFu", -600, 0, false)]
+    [InlineData("ACULX001", "ZhongFu", 600, 0, true)]
+    [InlineData("ACULX001", "ZhongFu_R", 600, 0, false)]
+    [InlineData("ACULX001", "ZhongFu_R", -600, 0, true)]
+    [InlineData("ACULX004", "JuQue", 0, 300, false)]
+    [InlineData("ACULX004", "JuQue", 0, -300, true)]
+    public void A_needle_that_leans_against_its_text_is_wrong(string view, string point, float across, float up, bool isWrong)
+    {
+        using OpenBody body = AskedBody.Open(
+            () => new AcuPracticeScene(view, QuestionType.AcuPoint, "", ExamOptionMode.Normal),
+            [new QuestionUserList { correct = point.Replace("_R", ""), zhenspec = "1", zhendepth = "0.5-0.8", zhentrick = "0,1" }]);
+        AcuPracticeOperationFunction operation = body.Function<AcuPracticeOperationFunction>();
+        Touch(body, point);
+        Tell(body, SceneMessageCMD.AcuChangeZhen, 1);
+        Tell(body, SceneMessageCMD.AcuZhenDepthValue, 0.6f);
+        Tell(body, SceneMessageCMD.AcuZhenRot, null);
+        body.Do(() => operation.RotateDown(new Vector3(500, 500, 0)));
+        body.Do(() => operation.RotateMove(new Vector3(500 + across, 500 + up, 0), default));
+        Assert.Equal((!isWrong, isWrong ? 75 : 100), (operation.IsCorrect, operation.TempQuestionData.userSelectInfo!.score));
+    }
+
+    [Fact]
+    public void A_point_of_the_back_that_was_sought_on_the_chest_turns_to_the_viewer()
+    {
+        using OpenBody body = AskedBody.Open(
+            () => new AcuPracticeScene("ACULX001", QuestionType.AcuPoint, "", ExamOptionMode.Normal), [new QuestionUserList { correct = "FeiShu" }]);
+        Place node = body.View.ModelOperatorHandle!.newSceneObject.Place;
+        Vector3 front = node.Forward;
+        Touch(body, "ZhongFu");
+        Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
+        body.Until(() => Vector3.Dot(front, node.Forward) < -0.7f, "the back");
+    }
+
     [Fact]
     public void A_reopened_paper_shows_its_answer_from_where_it_was_given()
     {

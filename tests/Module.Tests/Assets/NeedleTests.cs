@@ -49,6 +49,25 @@ public sealed class NeedleTests : IDisposable
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 
+    /// <summary>The arms hang before the armpits, and what should lie on the side of the chest easily ends up on them.</summary>
+    [Fact]
+    public void Points_between_ribs_lie_on_the_trunk()
+    {
+        using var content = new ContentCopy();
+        HashSet<string> between = [.. ContentRows.Read(static row => row.Text(0), "select qiu from acu_submodel where dingwei like '%肋间隙%'")];
+        TemplateNode[] skin = [.. Read("integumentary_3").Children.Where(static part => part.Name.StartsWith("PF_") && !part.Name.Contains("PEWA"))];
+        string[] found =
+        [
+            .. from point in Read("PEWA_ZhengJiu").Children
+               from ball in point.Children
+               where between.Contains(ball.Name)
+               let at = point.Place.Position + ball.Place.Position
+               select skin.MinBy(part => Corners(part).Min(corner => Vector3.Distance(corner.Place, at)))!.Name,
+        ];
+        Assert.True(found.Length > 20);
+        Assert.All(found, static part => Assert.Matches("PF_(Xiong|Fu)Bu", part));
+    }
+
     private static string Fault(string text, Vector3 parent, TemplateNode ball, TemplateNode needle, (Vector3 Place, Vector3 Normal)[] skin, Vector3[] lungs)
     {
         Match depth = Regex.Match(text, @"([\d.]+)(～([\d.]+))?寸");

@@ -25,6 +25,9 @@ public sealed class NeedleWays(BodyKit body)
     private const float LeanStep = 4;
     private const int LeanSides = 12;
 
+    /// <summary>The angle that a text names first is left only for a reason, worth so many degrees.</summary>
+    private const float OtherAngle = 30;
+
     /// <summary>Millimetres of bone that a degree is worth.</summary>
     private const float LeanCost = 0.05f;
 
@@ -60,7 +63,7 @@ public sealed class NeedleWays(BodyKit body)
     /// <summary>What needles are pointed at, on the right side of the body.</summary>
     private static readonly Dictionary<string, Vector3> aims = new()
     {
-        ["下颌"] = new(0, 1500, 70), ["鼻尖"] = new(0, 1558, 128), ["舌根"] = new(0, 1500, 30), ["颊车"] = new(60, 1513, 27), ["掌中"] = new(348, 789, -5),
+        ["下颌"] = new(0, 1500, 70), ["鼻尖"] = new(0, 1558, 128), ["舌根"] = new(0, 1500, 30), ["颊车"] = new(60, 1513, 27), ["地仓"] = new(35, 1518, 97), ["掌中"] = new(348, 789, -5),
         ["膝中"] = new(100, 467, 0),
     };
 
@@ -78,9 +81,11 @@ public sealed class NeedleWays(BodyKit body)
     public Vector3 Out(Needling needling, SurfacePoint at)
     {
         Vector3 up = Level(at);
-        Vector3 usual = Usual(needling, at.Place, up);
         NeedleAngle[] allowed = needling.Angles.Length > 0 ? needling.Angles : [NeedleAngle.Upright];
-        return Leaning(usual, Side(at.Place) == 0)
+        IEnumerable<(Vector3 Way, float Lean)> usual = needling.Angles.Except([needling.First ?? NeedleAngle.Upright])
+            .Select(angle => (Usual(needling with { First = angle }, at.Place, up), OtherAngle))
+            .Prepend((Usual(needling, at.Place, up), 0));
+        return usual.SelectMany(start => Leaning(start.Way, Side(at.Place) == 0).Select(way => (way.Out, Lean: way.Lean + start.Lean)))
             .Where(way => way.Lean == 0 || allowed.Any(angle => IsCalled(angle, Slope(way.Out, up))))
             .MinBy(way => Fault(at.Place, way.Out, Depth(needling)) + (way.Lean * LeanCost)).Out;
     }

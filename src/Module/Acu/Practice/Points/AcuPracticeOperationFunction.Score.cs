@@ -77,16 +77,18 @@ public sealed partial class AcuPracticeOperationFunction
         }
 
         int? depth = CompareDepth();
+        bool isAngle = CheckNeedleRotation();
+        bool isAstray = _needleType != NeedleType.Direct && GoesAstray();
         bool isAtPoint = Check(userSelectQiuObj is { } marker && IsAtPoint(marker.Place.Position, Radius), "错误：针的位置不正确。");
         int score = NeedleScore.Part * new[]
         {
             isAtPoint,
             Check(Answer is { } answer && NeedleScore.IsSize(answer.correctZhenIndex, TempQuestionData.zhenspec), "错误：针的规格不正确。"),
             Check(depth == 0, "错误：进针深度不正确。"),
-            Check(CheckNeedleRotation(), "错误：针的旋转角度不正确。"),
+            Check(isAngle && !isAstray, "错误：针的旋转角度不正确。"),
         }.Count(isRight => isRight);
         Answer?.score = score;
-        bool isHarmful = depth > 0 || (_needleType == NeedleType.Direct && !NeedleScore.IsType(NeedleType.Direct, TempQuestionData.zhentrick));
+        bool isHarmful = depth > 0 || isAstray || (_needleType == NeedleType.Direct && !NeedleScore.IsType(NeedleType.Direct, TempQuestionData.zhentrick));
         IsCorrect = isAtPoint && !isHarmful && score > NeedleScore.Fail; // elsewhere the best needle treats something else
         if (!IsCorrect)
         {
@@ -121,6 +123,20 @@ public sealed partial class AcuPracticeOperationFunction
     {
         _needleType = Answer is { } answer ? NeedleScore.TypeOf(answer.correctNeedleRotation) ?? _needleType : _needleType;
         return NeedleScore.IsType(_needleType, TempQuestionData.zhentrick);
+    }
+
+    /// <summary>Where the point's text names a direction, a needle may not lean the other way, at the chest towards the lung.</summary>
+    private bool GoesAstray()
+    {
+        if (inst is not { } needle || CorrectAcupointsObj is not { Parent: { } body } point)
+        {
+            return false;
+        }
+
+        Vector3 skin = Node.DirectionToWorld(skinNormal);
+        Vector3 along = needle.Place.Up - (skin * Vector3.Dot(needle.Place.Up, skin));
+        Vector3[] named = NeedleScore.Directions(KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(TempQuestionData.correct ?? ""), IsOfRightSide(point));
+        return named.Length > 0 && Array.TrueForAll(named, way => Vector3.Dot(along, body.Place.DirectionToWorld(way)) > 0);
     }
 
     /// <summary>For those who write questions.</summary>

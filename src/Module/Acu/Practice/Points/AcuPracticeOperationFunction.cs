@@ -93,8 +93,11 @@ public sealed partial class AcuPracticeOperationFunction(AnatomyModelView view, 
     protected override void ShowRightPoint(SceneObject sphere)
     {
         ShowGreen(sphere);
-        sphere.Parent?.Get<acuParentCtrl>()?.zhen.FirstOrDefault()?.IsOn = true;
+        NeedleOf(sphere)?.IsOn = true;
     }
+
+    private static SceneObject? NeedleOf(SceneObject sphere) =>
+        sphere.Parent?.Get<acuParentCtrl>() is { } point ? point.zhen.ElementAtOrDefault(point.qiu.IndexOf(sphere)) : null;
 
     /// <param name="up">Where the needle points, in the world.</param>
     private void CreateNeedle(Vector3 position, Vector3 up)

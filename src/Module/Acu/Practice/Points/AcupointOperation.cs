@@ -11,6 +11,9 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
     : SkinOperation(view, fid, mode, defaultEventActive)
 {
     private const string RightSide = "_R";
+
+    /// <summary>So many spheres away from a point something else lies in front of it.</summary>
+    private const float Hidden = 2;
     private const string Green = "Materials/GreenMaterial";
     private SceneObject[] spheres = [];
 
@@ -80,6 +83,8 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         return MathF.Max(away.X, MathF.Max(away.Y, away.Z)) <= reach;
     }
 
+    protected static bool IsOfRightSide(SceneObject sphere) => sphere.Name.EndsWith(RightSide, StringComparison.Ordinal);
+
     /// <summary>Shows the point in green.</summary>
     protected static void ShowGreen(SceneObject sphere)
     {
@@ -108,6 +113,12 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         answer.userSelectTextArray = [ModelView.GetCameraParam(), Record()];
         answer.isShowAs = true;
         ShowRightPoint(sphere);
+        if (IsBehindBody(sphere))
+        {
+            ModelView.ChangeCameraAnim(
+                KeltoAcuSubmodelDefined.GetSubModelByQiu(TempQuestionData.correct ?? "")?.acu_camera, IsOfRightSide(sphere));
+        }
+
         SendMessageInScene(FunctionID.ExamOption, SceneMessageCMD.CheckCorrentAnswer, null);
     }
 
@@ -134,6 +145,10 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
             }
         }
     }
+
+    /// <summary>Who has sought a point of the back on the chest must see where it is.</summary>
+    private static bool IsBehindBody(SceneObject sphere) => Camera.Main is { } camera && camera.ToScreen(sphere.Place.Position) is var at
+        && Touched(camera, new Vector2(at.X, at.Y)) is { } skin && Vector3.Distance(skin.Point, sphere.Place.Position) > Hidden * sphere.Place.Scale.X;
 
     /// <summary>The spheres stay unseen until the answer is judged.</summary>
     private void FindSpheres(string name)

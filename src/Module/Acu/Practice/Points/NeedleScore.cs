@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Kelto.Module;
 
@@ -11,7 +13,7 @@ public enum NeedleType
 }
 
 /// <summary>What a question on needling asks for, apart from the point itself.</summary>
-internal static class NeedleScore
+internal static partial class NeedleScore
 {
     public const float Upright = 90;
 
@@ -24,6 +26,12 @@ internal static class NeedleScore
     private const float Tolerance = 0.05f;
     private const float LeastDirect = 60;
     private const float MostFlat = 45;
+
+    /// <summary>On the left side of the body.</summary>
+    private static readonly Dictionary<char, Vector3> compass = new()
+    {
+        ['上'] = Vector3.UnitY, ['下'] = -Vector3.UnitY, ['外'] = -Vector3.UnitX, ['内'] = Vector3.UnitX, ['前'] = Vector3.UnitZ, ['后'] = -Vector3.UnitZ,
+    };
 
     public static bool IsSize(int needle, string? asked) => Needles.Sizes.ElementAtOrDefault(needle) is { } size && size == asked;
 
@@ -58,6 +66,18 @@ internal static class NeedleScore
 
     /// <param name="asked">Numbers of types, parted by commas.</param>
     public static bool IsType(NeedleType type, string? asked) => (asked ?? "").Split(',').Contains($"{(int)type}");
+
+    /// <summary>Where a point's text lets the tip go, in the space of the body; empty where it leaves that open.</summary>
+    /// <param name="method">How the point is needled; further sentences warn.</param>
+    /// <param name="isRight">The point lies on the right side.</param>
+    public static Vector3[] Directions(string method, bool isRight) =>
+    [
+        .. Direction().Matches(method.Split('。')[0]).Select(found => found.Groups[1].Value.Replace("脊柱", "内")
+            .Aggregate(Vector3.Zero, (sum, word) => sum + compass[word]) * new Vector3(isRight ? -1 : 1, 1, 1)),
+    ];
+
+    [GeneratedRegex("向([上下内外前后]+|脊柱)")]
+    private static partial Regex Direction();
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -99,12 +99,15 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
     public void MouseDown(Vector3 point)
     {
         if (point != Vector3.Zero && !IsJudged && CanPlace && Camera.Main is { } camera
-            && RaySpace.Nearest(camera.RayThrough(new Vector2(point.X, point.Y)), out RayHit hit, Reach, ModelMoves.LayersSeenBy(camera) & ~Layers.Mask("acuqiu"))
-            && hit.Object.Tag != ModelMoves.Ground)
+            && Touched(camera, new Vector2(point.X, point.Y)) is { } hit && hit.Object.Tag != ModelMoves.Ground)
         {
             Touch(hit);
         }
     }
+
+    /// <summary>What of the model lies under a point of the screen.</summary>
+    protected static RayHit? Touched(Camera camera, Vector2 point) =>
+        RaySpace.Nearest(camera.RayThrough(point), out RayHit hit, Reach, ModelMoves.LayersSeenBy(camera) & ~Layers.Mask("acuqiu")) ? hit : null;
 
     /// <summary>A paper begins, also anew, with the part of the body on which its points lie, once both are there.</summary>
     protected void StandNear()
