@@ -60,6 +60,9 @@ internal sealed class ModelRoom : Component
     private bool isMoved;
     private bool isNew;
 
+    /// <summary>Whether the movement leads far from where it was as the pose was taken, whatever moment it has reached since.</summary>
+    private bool isFar;
+
     /// <summary>What names beside the model take at its right, however large it is.</summary>
     private float words;
 
@@ -309,7 +312,11 @@ internal sealed class ModelRoom : Component
         (Vector2 before, Vector2 beyond) = now.IsEmpty ? default : (most.Min - now.Min, most.Max - now.Max);
         PictureArea all = Area(camera, CornersOf(shown));
         PictureArea meant = all;
-        bool isFar = Vector2.Max(beyond, -before) is var more && MathF.Max(more.X, more.Y) > Far;
+        if (isDue)
+        {
+            isFar = Vector2.Max(beyond, -before) is var more && MathF.Max(more.X, more.Y) > Far;
+        }
+
         if (about is not null && !isFar)
         {
             PictureArea named = Area(camera, about.Select(Parts.ToWorld));
