@@ -25,6 +25,12 @@ public sealed class TurningTests
             }
         }
 
+        foreach (BaseKeltoScene scene in program.Make(OtherPages))
+        {
+            program.Add(scene);
+            late.AddRange(KeepForm(program, scene, scene.ToString()!));
+        }
+
         foreach (string screen in screens)
         {
             program.Post(() => EngineMessageManager.Instance.changeSubmodel(screen, AddScentType.Overlay, PPTRkeyMode.CopyPTT));
@@ -33,6 +39,21 @@ public sealed class TurningTests
         }
 
         Assert.True(late.Count == 0, string.Join('\n', late));
+    }
+
+    /// <summary>What functions tell each other when the scene begins isn't told again.</summary>
+    [Fact]
+    public void AFigureThatWasClosedStaysAway()
+    {
+        using var body = new OpenBody("GJYD0001");
+        XiaoRenPanel Figure() => body.Scene.UiManager.UIPanelRoot!.AllBelow<XiaoRenPanel>(alsoOff: true).Last();
+        Assert.True(Figure().Object.IsOn);
+        body.Do(() => body.Scene.SendMessageInScene(FunctionID.Layer, FunctionID.XiaoRen, SceneMessageCMD.CloseXiaoRen, null, false));
+        foreach (bool isWide in (bool[])[true, false])
+        {
+            TurningWorkTests.Turn(body.World, isWide);
+            Assert.False(Figure().Object.IsOn);
+        }
     }
 
     [Fact]
@@ -64,12 +85,17 @@ public sealed class TurningTests
         Assert.DoesNotContain(program.World.Log.Errors, static line => !line.Contains("acuText", StringComparison.Ordinal));
     }
 
-    /// <summary>The functions that keep the form of before.</summary>
+    private static BaseKeltoScene[] OtherPages() =>
+        [new WkMyListScene("Main", "WkMyListScene"), new WkMyListScene("CfdMoreWk", "CfdMoreWk"), new WkDetailScene(), new FilmScene("", "")];
+
+    /// <summary>The functions that keep the form of before, and whether turning asks for anything again.</summary>
     private static List<string> KeepForm(RunningProgram program, BaseKeltoScene scene, string name)
     {
         program.Until(() => scene.isRuning() && scene.modelViewList.All(static view => view.State == ModelViewState.Run), name);
         program.World.Frame.RunMany(30);
         List<string> late = [];
+        int requests = program.Requests.Length;
+        string shown = Shown(scene);
         foreach (bool isWide in (bool[])[true, false])
         {
             Turn(program, isWide);
@@ -82,10 +108,20 @@ public sealed class TurningTests
             late.AddRange(scene.UiManager.Laggards.Select(function => $"{name} {(isWide ? "wide" : "upright")}: {function}"));
         }
 
+        late.AddRange(program.Requests[requests..].Where(static request => !request.EndsWith(".png", StringComparison.Ordinal)).Select(request => $"{name} asks again: {request}"));
+        if (Shown(scene) != shown)
+        {
+            late.Add($"{name} showed {shown}, and now {Shown(scene)}");
+        }
+
         program.Post(program.Stack.RemoveScene);
         program.World.Frame.RunMany(5);
         return late;
     }
+
+    /// <summary>Whose panels are open.</summary>
+    private static string Shown(BaseKeltoScene scene) => string.Join(
+        ' ', scene.UiManager.UniversalUIComponentList.Where(static panel => panel.Active).Select(static panel => panel.Function!.GetType().Name).Distinct().Order());
 
     private static void Turn(RunningProgram program, bool isWide)
     {
