@@ -119,7 +119,7 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>The panel tells again about what is selected, with the same menu open.</summary>
     public override Action? PrepareNewForm()
     {
-        string? open = choosedMenu?.Text;
+        string? open = OpenMenuTitle;
         bool isMulti = operations.IsMulti;
         ModeChooseType mode = currentChooseType;
         bool staysAway = isReplaced && !CurrentGcomponent.Active;
