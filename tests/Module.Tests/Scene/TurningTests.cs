@@ -96,6 +96,15 @@ public sealed class TurningTests
         List<string> late = [];
         int requests = program.Requests.Length;
         string shown = Shown(scene);
+        void Hear(EngineMessage notice)
+        {
+            if (notice.name != nameof(SceneInnerMessage.AnswerUploadStatus)) // tells of the answers that never came
+            {
+                late.Add($"{name} tells the host again: {notice.name}");
+            }
+        }
+
+        EngineMessageManager.Instance.Notified += Hear;
         foreach (bool isWide in (bool[])[true, false])
         {
             Turn(program, isWide);
@@ -108,6 +117,7 @@ public sealed class TurningTests
             late.AddRange(scene.UiManager.Laggards.Select(function => $"{name} {(isWide ? "wide" : "upright")}: {function}"));
         }
 
+        EngineMessageManager.Instance.Notified -= Hear;
         late.AddRange(program.Requests[requests..].Where(static request => !request.EndsWith(".png", StringComparison.Ordinal)).Select(request => $"{name} asks again: {request}"));
         if (Shown(scene) != shown)
         {
