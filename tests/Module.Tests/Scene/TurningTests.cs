@@ -41,19 +41,18 @@ public sealed class TurningTests
         Assert.True(late.Count == 0, string.Join('\n', late));
     }
 
-    /// <summary>What functions tell each other when the scene begins isn't told again.</summary>
     [Fact]
-    public void AFigureThatWasClosedStaysAway()
+    public void WhatAFunctionTellsTheOthersInItsStepsIsToldOnce()
     {
-        using var body = new OpenBody("GJYD0001");
-        XiaoRenPanel Figure() => body.Scene.UiManager.UIPanelRoot!.AllBelow<XiaoRenPanel>(alsoOff: true).Last();
-        Assert.True(Figure().Object.IsOn);
-        body.Do(() => body.Scene.SendMessageInScene(FunctionID.Layer, FunctionID.XiaoRen, SceneMessageCMD.CloseXiaoRen, null, false));
-        foreach (bool isWide in (bool[])[true, false])
-        {
-            TurningWorkTests.Turn(body.World, isWide);
-            Assert.False(Figure().Object.IsOn);
-        }
+        using var program = new RunningProgram();
+        Turn(program, isWide: false);
+        var scene = new TestPage("told");
+        var herald = new Herald(scene);
+        program.Add(scene);
+        program.Until(scene.isRuning, "the page");
+        Turn(program, isWide: true);
+        program.Until(() => scene.UiManager.HasForm, "its other form");
+        Assert.Equal((2, 1), (herald.Steps, herald.Heard));
     }
 
     [Fact]
@@ -137,5 +136,25 @@ public sealed class TurningTests
     {
         program.World.Screen.Resize(isWide ? 1600 : 900, isWide ? 900 : 1600);
         program.Post(() => UIManager.InitScreenOrientation(isWide));
+    }
+
+    /// <summary>Hears itself.</summary>
+    private sealed class Herald(BaseKeltoScene scene) : BaseSceneFunction(scene, FunctionID.GJYD, true)
+    {
+        public int Steps { get; private set; }
+
+        public int Heard { get; private set; }
+
+        public override bool HasOneForm => true;
+
+        public override void UiInstanceAfter()
+        {
+            base.UiInstanceAfter();
+            Steps++;
+            SendMessageInScene(Id, SceneMessageCMD.OpenXiaoRen, null);
+        }
+
+        public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para) =>
+            Heard += cmd == SceneMessageCMD.OpenXiaoRen ? 1 : 0;
     }
 }
