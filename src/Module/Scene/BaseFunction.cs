@@ -39,6 +39,9 @@ public abstract class BaseFunction
 
     protected bool firstOpenFlag { get; set; } = true;
 
+    /// <summary>It goes through a step again.</summary>
+    private protected bool IsRepeating { get; private set; }
+
     /// <summary>Its panels are made anew in the form of the window: what it has asked for, begun or told its scene goes on.</summary>
     protected bool IsTurning => State is FunctionState.Run or FunctionState.BackGround;
 
@@ -95,7 +98,7 @@ public abstract class BaseFunction
         UiComponent[] before = UiManager.PagesOf(this);
         return () =>
         {
-            WaitForUIInstanceAndDataLoad();
+            Repeat(WaitForUIInstanceAndDataLoad);
             foreach ((UiComponent from, UiComponent to) in before.Zip(UiManager.PagesOf(this)))
             {
                 PageState.Carry(from, to);
@@ -170,8 +173,13 @@ public abstract class BaseFunction
 
     public SceneUIManager UiManager => GetScene().UiManager;
 
-    public void SendMessageInScene(FunctionID target, SceneMessageCMD cmd, object? para) =>
-        GetScene().SendMessageInScene(Id, target, cmd, para, false);
+    public void SendMessageInScene(FunctionID target, SceneMessageCMD cmd, object? para)
+    {
+        if (!IsRepeating)
+        {
+            GetScene().SendMessageInScene(Id, target, cmd, para, false);
+        }
+    }
 
     /// <summary>What the scene before left for this one under that name.</summary>
     public object? GetPreScenePara(string name) => GetScene().GetPreScenePara(name);
@@ -254,6 +262,14 @@ public abstract class BaseFunction
     }
 
     public override string ToString() => $"{Id} ({GetType().Name})";
+
+    /// <summary>Goes through a step again, for new pages. What it tells the others there, they have heard before.</summary>
+    internal void Repeat(Action step)
+    {
+        IsRepeating = true;
+        Guard.Run(this, step);
+        IsRepeating = false;
+    }
 
     /// <summary>Exits for good: nothing that comes late starts the function again.</summary>
     internal void End()

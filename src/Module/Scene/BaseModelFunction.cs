@@ -53,6 +53,11 @@ public abstract class BaseModelFunction : BaseFunction
 
     public void SendMessageInModelView(FunctionID target, SceneMessageCMD cmd, object? para)
     {
+        if (IsRepeating)
+        {
+            return;
+        }
+
         if (_mvs.Count == 0)
         {
             ModelView?.SendMessageInModelView(Id, target, cmd, para, false);

@@ -145,11 +145,11 @@ public sealed partial class SceneUIManager
         FunComponentLoadStates.Remove(function);
         renewals[function] = (panels, () =>
         {
-            Guard.Run(function, function.UiInstanceAfter);
+            function.Repeat(function.UiInstanceAfter);
             ShowAgain(function, before);
             Guard.Run(function, restore);
         });
-        Guard.Run(function, () => function.UiInstance(IsHorizontal));
+        function.Repeat(() => function.UiInstance(IsHorizontal));
         if (IsFunctionLoadComponentAll(function))
         {
             CompleteUi(function);

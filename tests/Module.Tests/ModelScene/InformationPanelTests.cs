@@ -31,6 +31,25 @@ public sealed class InformationPanelTests
         Assert.Equal(ground.Y, head.Y + head.Height);
     }
 
+    /// <summary>Wide, the panel always tells something.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void TheTextIsAsOpenAsBeforeWhenTheWindowHasBeenWide(bool isOpened, int area)
+    {
+        using var body = new OpenBody();
+        body.Pick(Chest);
+        if (isOpened)
+        {
+            body.Tap(Menus(body.Page("DetailLeftMenuV"))[0]);
+        }
+
+        TurningWorkTests.Turn(body.World, isWide: true);
+        Assert.Equal(1, body.Page("DetailLeftMenuH").GetController("SetActive")!.SelectedIndex);
+        TurningWorkTests.Turn(body.World, isWide: false);
+        Assert.Equal(area, body.Page("DetailLeftMenuV").GetController("SetActive")!.SelectedIndex);
+    }
+
     [Fact]
     public void AGroupWithoutADescriptionHasNoMenus()
     {

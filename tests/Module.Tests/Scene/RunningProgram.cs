@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
@@ -5,11 +6,12 @@ namespace Kelto.Module.Tests;
 /// <summary>The started program with a page over its base, as a user has it after the start.</summary>
 internal sealed class RunningProgram : IDisposable
 {
+    private readonly NoNetwork network = new();
+
     /// <param name="withHost">Answers to the module's notices; most tests look at the notices alone.</param>
     public RunningProgram(bool withHost = false)
     {
         World = new World();
-        var network = new NoNetwork();
         World.SetSingle<WebDoor>(network);
         World.Settings.Set("PrintLog", "true");
         World.Posts.Call(StartServices.Add);
@@ -26,6 +28,9 @@ internal sealed class RunningProgram : IDisposable
     }
 
     public World World { get; }
+
+    /// <summary>What the program has asked servers for.</summary>
+    public string[] Requests => [.. network.Asked];
 
     public SceneManagement Stack => SceneManagement.instance;
 
@@ -86,7 +91,13 @@ internal sealed class RunningProgram : IDisposable
     {
         public bool HasStarted { get; set; }
 
-        public override Task Send(WebRequest request) => HasStarted ? Answer(request) : Task.CompletedTask;
+        public ConcurrentQueue<string> Asked { get; } = [];
+
+        public override Task Send(WebRequest request)
+        {
+            Asked.Enqueue(request.Address);
+            return HasStarted ? Answer(request) : Task.CompletedTask;
+        }
 
         protected override Task Fetch(WebRequest request)
         {

@@ -25,6 +25,12 @@ public sealed class TurningTests
             }
         }
 
+        foreach (BaseKeltoScene scene in program.Make(OtherPages))
+        {
+            program.Add(scene);
+            late.AddRange(KeepForm(program, scene, scene.ToString()!));
+        }
+
         foreach (string screen in screens)
         {
             program.Post(() => EngineMessageManager.Instance.changeSubmodel(screen, AddScentType.Overlay, PPTRkeyMode.CopyPTT));
@@ -33,6 +39,20 @@ public sealed class TurningTests
         }
 
         Assert.True(late.Count == 0, string.Join('\n', late));
+    }
+
+    [Fact]
+    public void WhatAFunctionTellsTheOthersInItsStepsIsToldOnce()
+    {
+        using var program = new RunningProgram();
+        Turn(program, isWide: false);
+        var scene = new TestPage("told");
+        var herald = new Herald(scene);
+        program.Add(scene);
+        program.Until(scene.isRuning, "the page");
+        Turn(program, isWide: true);
+        program.Until(() => scene.UiManager.HasForm, "its other form");
+        Assert.Equal((2, 1), (herald.Steps, herald.Heard));
     }
 
     [Fact]
@@ -64,12 +84,26 @@ public sealed class TurningTests
         Assert.DoesNotContain(program.World.Log.Errors, static line => !line.Contains("acuText", StringComparison.Ordinal));
     }
 
-    /// <summary>The functions that keep the form of before.</summary>
+    private static BaseKeltoScene[] OtherPages() =>
+        [new WkMyListScene("Main", "WkMyListScene"), new WkMyListScene("CfdMoreWk", "CfdMoreWk"), new WkDetailScene(), new FilmScene("", "")];
+
+    /// <summary>The functions that keep the form of before, and whether turning asks for anything again.</summary>
     private static List<string> KeepForm(RunningProgram program, BaseKeltoScene scene, string name)
     {
         program.Until(() => scene.isRuning() && scene.modelViewList.All(static view => view.State == ModelViewState.Run), name);
         program.World.Frame.RunMany(30);
         List<string> late = [];
+        int requests = program.Requests.Length;
+        string shown = Shown(scene);
+        void Hear(EngineMessage notice)
+        {
+            if (notice.name != nameof(SceneInnerMessage.AnswerUploadStatus)) // tells of the answers that never came
+            {
+                late.Add($"{name} tells the host again: {notice.name}");
+            }
+        }
+
+        EngineMessageManager.Instance.Notified += Hear;
         foreach (bool isWide in (bool[])[true, false])
         {
             Turn(program, isWide);
@@ -82,14 +116,45 @@ public sealed class TurningTests
             late.AddRange(scene.UiManager.Laggards.Select(function => $"{name} {(isWide ? "wide" : "upright")}: {function}"));
         }
 
+        EngineMessageManager.Instance.Notified -= Hear;
+        late.AddRange(program.Requests[requests..].Where(static request => !request.EndsWith(".png", StringComparison.Ordinal)).Select(request => $"{name} asks again: {request}"));
+        if (Shown(scene) != shown)
+        {
+            late.Add($"{name} showed {shown}, and now {Shown(scene)}");
+        }
+
         program.Post(program.Stack.RemoveScene);
         program.World.Frame.RunMany(5);
         return late;
     }
 
+    /// <summary>Whose panels are open.</summary>
+    private static string Shown(BaseKeltoScene scene) => string.Join(
+        ' ', scene.UiManager.UniversalUIComponentList.Where(static panel => panel.Active).Select(static panel => panel.Function!.GetType().Name).Distinct().Order());
+
     private static void Turn(RunningProgram program, bool isWide)
     {
         program.World.Screen.Resize(isWide ? 1600 : 900, isWide ? 900 : 1600);
         program.Post(() => UIManager.InitScreenOrientation(isWide));
+    }
+
+    /// <summary>Hears itself.</summary>
+    private sealed class Herald(BaseKeltoScene scene) : BaseSceneFunction(scene, FunctionID.GJYD, true)
+    {
+        public int Steps { get; private set; }
+
+        public int Heard { get; private set; }
+
+        public override bool HasOneForm => true;
+
+        public override void UiInstanceAfter()
+        {
+            base.UiInstanceAfter();
+            Steps++;
+            SendMessageInScene(Id, SceneMessageCMD.OpenXiaoRen, null);
+        }
+
+        public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para) =>
+            Heard += cmd == SceneMessageCMD.OpenXiaoRen ? 1 : 0;
     }
 }

@@ -20,6 +20,9 @@ public abstract partial class BottomBar
 
     public Action<bool>? SetNeiBuXunXingEvent { get; set; }
 
+    /// <summary>The window has turned: what opens now was counted and read aloud before.</summary>
+    public bool IsTurning { get; set; }
+
     /// <summary>When not empty, only these menus are shown.</summary>
     protected List<string> ShowMenuList { get; private set; } = [];
 
@@ -86,7 +89,11 @@ public abstract partial class BottomBar
     {
         if (item is not null)
         {
-            Report(item);
+            if (!IsTurning)
+            {
+                Report(item);
+            }
+
             if (item.type != "kayajirou" && currSence != "model")
             {
                 hidePanelB();
@@ -94,7 +101,7 @@ public abstract partial class BottomBar
         }
 
         PanelB?.IsOn |= lastModelMenuList is not null;
-        if (item?.First is { type: MenuType.text } text)
+        if (!IsTurning && item?.First is { type: MenuType.text } text)
         {
             TalkBackVoice.Instance.OnVoiceSendHandle("acuText", null, $"{lastAcuName}  {text.Text}", true);
         }

@@ -35,6 +35,7 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
         {
             bottomPanel = null;
             TakePanel();
+            bottomPanel?.pEWABottomManager.IsTurning = true;
             if (shown is { Data: RecordMenuData { cmd: not SceneMessageCMD.Close } })
             {
                 panel.ShowInArea(ModelView, SceneMessageCMD.RefreshUIStatus, null); // the panel learns of its view
@@ -44,6 +45,8 @@ public sealed class AcuBottomMenuFunction(BaseModelView view, FunctionID fid, bo
             {
                 panel.HideInArea();
             }
+
+            bottomPanel?.pEWABottomManager.IsTurning = false;
         };
     }
 

@@ -209,9 +209,10 @@ public sealed partial class PEWACtrl : Component
     {
         HashSet<string> shown = [.. PEWAUI.jlRightMenuList.Where(static button => button.currentState != JLState.Black).Select(static button => button.lineName)];
         (string? line, string? point) = (oldSelectJm?.lineName, thisacuT.Alive()?.Name);
-        bool isSearching = UIManager.GetModule(UIManager.ModuleNameOf<JLSearchPanel>(!isWide)) is { isView: true };
-        (bool IsOn, Action Switch)[] tools =
-            [(isShowNeibu, ShowNeiBu), (isShowGDFCF, ShowGDFCF), (isShowBJD, ShowGDBJ), (isSearching, JLSearchControler.Instance.ShowJlSearchPanel)];
+        JLSearchPanel.Entry? search = UIManager.GetModule(UIManager.ModuleNameOf<JLSearchPanel>(!isWide)) is { isView: true } panel
+            ? (panel.GetPanel() as JLSearchPanel)?.Entered
+            : null;
+        (bool IsOn, Action Switch)[] tools = [(isShowNeibu, ShowNeiBu), (isShowGDFCF, ShowGDFCF), (isShowBJD, ShowGDBJ)];
         PEWAUI.jlRightMenuList.ForEach(static button => button.SetBlack());
         ReSetLM();
         return () =>
@@ -233,6 +234,11 @@ public sealed partial class PEWACtrl : Component
             foreach ((_, Action open) in tools.Where(static tool => tool.IsOn))
             {
                 open();
+            }
+
+            if (search is not null)
+            {
+                JLSearchControler.Instance.ShowAgain(search);
             }
         };
     }

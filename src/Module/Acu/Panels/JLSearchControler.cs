@@ -16,6 +16,9 @@ public class JLSearchControler
 
     public void ShowJlSearchPanel() => UIManager.ShowModule<JLSearchPanel>(false);
 
+    /// <summary>In the window's other form, with what was typed and chosen.</summary>
+    internal void ShowAgain(JLSearchPanel.Entry entered) => UIManager.ShowModule(UIManager.ModuleNameOf<JLSearchPanel>(), entered);
+
     public void HideJlSearchPanel() => UIManager.HideModule<JLSearchPanel>();
 
     /// <summary>Kept for those who ask; the point itself has no panel of its own.</summary>

@@ -26,6 +26,9 @@ public partial class JLSearchPanel : BasePanel
 
     private UiList Points => _filterContent.Shown<UiList>("searchList")!;
 
+    /// <summary>What is typed and chosen, for the panel's other form.</summary>
+    internal Entry Entered => new(_searchInput.Text, _searchInput.Field?.IsFocused == true, selectedMeridian, _selectAcuIndex);
+
     private static bool IsOfWholeProgram => UIManager.GetModule(UIManager.ModuleNameOf<JLSearchPanel>()) is not null;
 
     private static bool IsDong => PublicData.instance.kevrNoun?.sceneType == "ACU_DONG";
@@ -73,6 +76,10 @@ public partial class JLSearchPanel : BasePanel
         else if (!isResume && IsOfWholeProgram)
         {
             ShowMeridians();
+            if (data is Entry entered)
+            {
+                GoOn(entered);
+            }
         }
 
         RefreshUI();
@@ -171,6 +178,23 @@ public partial class JLSearchPanel : BasePanel
         }
     }
 
+    private void GoOn(Entry entered)
+    {
+        ChooseMeridian(entered.Meridian);
+        ChoosePoint(entered.Point);
+        if (entered.Point >= 0)
+        {
+            Points.ScrollToView(entered.Point);
+        }
+
+        _searchInput.Text = entered.Typed;
+        FindTyped(entered.Typed);
+        if (entered.IsTyping)
+        {
+            _searchInput.Field?.RequestFocus();
+        }
+    }
+
     private void Reset()
     {
         kelto_log.kelto_write_log("重置");
@@ -214,6 +238,8 @@ public partial class JLSearchPanel : BasePanel
             JLSearchControler.Instance.HideJlSearchPanel();
         }
     }
+
+    internal sealed record Entry(string Typed, bool IsTyping, int Meridian, int Point);
 }
 
 /// <summary>The search of the cut anatomy.</summary>

@@ -9,6 +9,8 @@ public sealed class WkDetailSceneFunction : BaseSceneFunction
     private const int MostRecommended = 5;
     private readonly WkHistoryItem? historyItem;
     private string? course;
+    private string? failure;
+    private bool tellsAgain;
 
     public WkDetailSceneFunction(BaseKeltoScene scene, FunctionID fid)
         : base(scene, fid, true)
@@ -38,12 +40,13 @@ public sealed class WkDetailSceneFunction : BaseSceneFunction
     {
         _uiAgent = UiManager.CreateGcomponentAgent(
             this, "WkPackage", isHorizontal ? "WkDetailPage" : "WkDetailPageV", true, UIDisplayArea.Null, 20, AnchorPoint.Null);
+        tellsAgain = failure is not null;
         UiComponent page = _uiAgent.TargetPanel;
         page.On("backButton", () => SceneManagement.instance.SceneBackProcess());
         page.DataB = this;
     }
 
-    /// <summary>What has come serves the page's other form, too.</summary>
+    /// <summary>What has come serves the page's other form, too; so does the reason why nothing came.</summary>
     public void RequestData(Action<string> done, Action<string> failed)
     {
         if (course is not null)
@@ -52,10 +55,17 @@ public sealed class WkDetailSceneFunction : BaseSceneFunction
             return;
         }
 
+        if (tellsAgain)
+        {
+            tellsAgain = false;
+            failed(failure!);
+            return;
+        }
+
         HttpTool.HttpGetWithUrlToken(
             $"/v5/app/wkcourse/infoV2?plat={Api.GetPlatform()}&business={NetInterface.business}&id={Uri.EscapeDataString(wkId)}",
             done,
-            failed);
+            error => failed(failure = error));
     }
 
     /// <summary>False when the answer has no course.</summary>

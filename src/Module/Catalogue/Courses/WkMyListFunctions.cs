@@ -6,6 +6,8 @@ namespace Kelto.Module;
 /// <summary>A list of courses with a title.</summary>
 public abstract class BaseWkListSceneFunction(BaseKeltoScene scene, FunctionID fid, string title) : BaseSceneFunction(scene, fid, true)
 {
+    private ServerList? courses;
+
     /// <summary>How many courses a page of the answer has; 0 when they come all at once.</summary>
     protected virtual int limit => 0;
 
@@ -19,7 +21,7 @@ public abstract class BaseWkListSceneFunction(BaseKeltoScene scene, FunctionID f
         page.NavBar.Write("Title", title);
         page.NavBar.On("BackImage", () => SceneManagement.instance.SceneBackProcess());
         page.NavBar.Show("RightTitle", false);
-        page.Fill(RequestData, limit, FindRows);
+        courses = page.Fill(RequestData, limit, FindRows, courses);
     }
 
     protected abstract void RequestData(int page, Action<string> done, Action<string> failed);
@@ -72,7 +74,8 @@ public sealed class WkMyListPage : CustomGComponent
 
     public UiComponent NavBar => bar;
 
-    public void Fill(ServerList.Question ask, int pageSize, Func<JsonNode, JsonArray> rowsIn)
+    /// <param name="before">What the page's other form had.</param>
+    public ServerList Fill(ServerList.Question ask, int pageSize, Func<JsonNode, JsonArray> rowsIn, ServerList? before)
     {
         ListView.SetVirtual();
         ListView.OnItemRenderer = (_, record, cell) =>
@@ -81,9 +84,19 @@ public sealed class WkMyListPage : CustomGComponent
             CourseCell.Show(cell, course);
             cell.OpensOnTap(() => WkDetailScene.Build(course.id));
         };
-        new ServerList(ListView, ask)
+        var courses = new ServerList(ListView, ask)
         {
             PageSize = pageSize, RowsIn = rowsIn, Failed = _failed, Nothing = isEmpty => _nullDataTip.IsVisible = isEmpty,
-        }.Load();
+        };
+        if (before is null)
+        {
+            courses.Load();
+        }
+        else
+        {
+            courses.GoOnFrom(before);
+        }
+
+        return courses;
     }
 }

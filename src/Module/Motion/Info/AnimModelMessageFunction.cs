@@ -43,12 +43,13 @@ public partial class AnimModelMessageFunction : ModelMessageFunction
             return null;
         }
 
-        (string? open, string? name) = (choosedMenu?.Text, ui.GetChild("chinese")!.Text);
+        (string? open, string? name) = (OpenMenuTitle, ui.GetChild("chinese")!.Text);
         return () =>
         {
             BindPage();
             ui.GetChild("chinese")!.Text = name;
             OpenAgain(open);
+            KeepClosed(open);
         };
     }
 

@@ -31,6 +31,7 @@ public sealed class ServerList
     private bool isWaiting;
     private bool hasMore;
     private bool hasFailed;
+    private string? error;
 
     public ServerList(GListDataWrapper list, Question ask)
     {
@@ -64,6 +65,23 @@ public sealed class ServerList
 
     /// <summary>Asks for the first page. The rows stay until it comes.</summary>
     public void Load() => Ask(1);
+
+    /// <summary>Has what a list had on the page's other form, or tells why that one is empty. Only what that one still waits for is asked for.</summary>
+    public void GoOnFrom(ServerList before)
+    {
+        rows.AddRange(before.rows);
+        (lastPage, hasMore, hasFailed, error) = (before.lastPage, before.hasMore, before.hasFailed, before.error);
+        list.Update(rows);
+        below?.IsOffered = hasMore;
+        if (before.isWaiting)
+        {
+            Load();
+        }
+        else
+        {
+            TellIfEmpty();
+        }
+    }
 
     /// <summary>As <see cref="Load"/> for another question, such as another tab: the rows go at once.</summary>
     public void LoadOther()
@@ -123,8 +141,9 @@ public sealed class ServerList
         lastPage = page;
         hasMore = PageSize > 0 && found.Count >= PageSize;
         list.Update(rows);
+        error = null;
         EndWaiting();
-        Nothing?.Invoke(rows.Count == 0);
+        TellIfEmpty();
         if (TellsEnd && page > 1 && found.Count == 0)
         {
             below?.TellEnd();
@@ -137,9 +156,16 @@ public sealed class ServerList
     {
         EndWaiting();
         hasFailed = page > 1;
-        if (rows.Count == 0)
+        this.error = error;
+        TellIfEmpty();
+    }
+
+    private void TellIfEmpty()
+    {
+        bool isEmpty = rows.Count == 0;
+        Nothing?.Invoke(isEmpty && error is null);
+        if (isEmpty && error is not null)
         {
-            Nothing?.Invoke(false);
             Failed?.Tell(error, Load);
         }
     }

@@ -21,6 +21,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
     private PracticeChapters ChapterList = null!;
     private PracticeRecords historyList = null!;
     private Action? opened;
+    private Action? tellFailure;
 
     /// <summary>Follows the kind of the last chapter that was opened.</summary>
     public QuestionType _questionType { get; private set; } = questionType;
@@ -66,7 +67,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
         }
     }
 
-    /// <summary>The lists with what was folded, marked and chosen go on in the new page. What hadn't come is asked for again.</summary>
+    /// <summary>The lists with what was folded, marked and chosen go on in the new page, and why nothing came.</summary>
     public override Action? PrepareNewForm()
     {
         (UiComponent before, UiComponent library) = (Page, wrongQuestionlib);
@@ -80,7 +81,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
             Page.Show("_waiting", before.GetChild("_waiting")!.IsVisible);
             if (before.GetChild("_failed")!.IsVisible || library.GetChild("_failed")!.IsVisible)
             {
-                Refresh();
+                tellFailure?.Invoke();
             }
         };
     }
@@ -191,6 +192,7 @@ public sealed partial class AcuPracticeMenuFunction(BaseKeltoScene scene, Functi
             return;
         }
 
+        tellFailure = () => TellFailure(isOfLibrary, tab, isEmpty, error, again);
         UiComponent page = isOfLibrary ? wrongQuestionlib : Page;
         page.SetControllerIndex(isOfLibrary ? "noErrorQuestion" : "notData", 0);
         ((FailedNotice)page.GetChild("_failed")!).Tell(error, () =>

@@ -10,6 +10,9 @@ public partial class ModelMessageFunction
     /// <summary>Of a part's menus only its description is offered.</summary>
     private bool isShort;
 
+    /// <summary>Wide, the panel always tells something; upright the user had closed it.</summary>
+    private bool isOpenForWidth;
+
     internal MenuFilter Filter => filter;
     private MenuContent content = null!;
 
@@ -19,6 +22,9 @@ public partial class ModelMessageFunction
     protected UiList MenuContentList => Menus.List;
 
     protected UiButton? choosedMenu => Menus.Chosen;
+
+    /// <summary>What the user has open, for the panel's other form.</summary>
+    protected string? OpenMenuTitle => isOpenForWidth ? null : choosedMenu?.Text;
 
     /// <summary>The text of the structure's last text menu, for reading aloud.</summary>
     protected string info { get; private set; } = "";
@@ -131,12 +137,21 @@ public partial class ModelMessageFunction
 
             ChooseMenuList(before);
         }
+
+        KeepClosed(openMenu);
     }
+
+    /// <summary>What was closed before the window turned wide will be closed again upright.</summary>
+    protected void KeepClosed(string? openMenu) => isOpenForWidth = isHorizontal && openMenu is null;
 
     protected virtual void NullMenuChoose() => ChooseMenuList(null);
 
     /// <summary>Marks one menu as chosen, or none.</summary>
-    protected void ChooseMenuList(UiButton? button) => Menus.Choose(button);
+    protected void ChooseMenuList(UiButton? button)
+    {
+        isOpenForWidth = false;
+        Menus.Choose(button);
+    }
 
     protected void ChooseFirstMenu()
     {

@@ -11,6 +11,7 @@ public partial class ModelMessageFunction
         switch (cmd)
         {
             case SceneMessageCMD.Close:
+                isReplaced = true;
                 UiDisplay(false);
                 break;
             case SceneMessageCMD.Reset:

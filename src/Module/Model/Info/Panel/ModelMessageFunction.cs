@@ -16,6 +16,9 @@ public partial class ModelMessageFunction : BaseModelFunction
     private string PreShowSceneMenu = "";
     private string PreShowSceneMenu1 = "";
 
+    /// <summary>Another panel tells about the scene, until this one begins anew.</summary>
+    private bool isReplaced;
+
     public ModelMessageFunction(BaseModelView view, FunctionID fid, bool active)
         : base(view, fid, active) => _mv = view as AnatomyModelView;
 
@@ -116,12 +119,18 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>The panel tells again about what is selected, with the same menu open.</summary>
     public override Action? PrepareNewForm()
     {
-        string? open = choosedMenu?.Text;
+        string? open = OpenMenuTitle;
         bool isMulti = operations.IsMulti;
         ModeChooseType mode = currentChooseType;
+        bool staysAway = isReplaced && !CurrentGcomponent.Active;
         int operationsPage = ui.GetController("menuModeChange")?.SelectedIndex ?? 0;
         return () =>
         {
+            if (staysAway)
+            {
+                return;
+            }
+
             ShowVeil();
             ui.SetControllerIndex("menuModeChange", operationsPage);
             currentChooseType = mode;
@@ -177,6 +186,7 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>Back to what the panel shows while nothing is selected.</summary>
     public void Reset()
     {
+        isReplaced = false;
         ui.SetControllerIndex("MultiCtrl", 0);
         operations.Reset();
         current_model_message_data_list.Clear();
