@@ -209,7 +209,8 @@ internal sealed class ModelRoom : Component
         known = now;
         (PictureArea whole, PictureArea all) = Whole(camera);
         Vector3 best = Resting(camera, whole, all);
-        if (isOther || (!isMoved && !isDrawnOn && (picked.Count == 0 || free.IsLargerThan(home)) && best.Z > rest.Z * AsLarge))
+        bool isWorthIt = picked.Count == 0 ? best.Z > rest.Z * AsLarge : free.IsLargerThan(home) && best.Z * AsLarge > rest.Z; // no gap between two panels is
+        if (isOther || (!isMoved && !isDrawnOn && isWorthIt))
         {
             (home, rest) = (free, best);
         }
