@@ -24,6 +24,7 @@ public sealed class ModelRoomTests
         ["a chosen bone above its sheet"] = (Body, [Shin], [stand => stand.Body.Pick(Shin)]),
         ["what was found, when all else hides"] = (Body, ["FeiGu_R"], [stand => stand.Find("FeiGu_R"), stand => stand.HideOthers()]),
         ["a muscle of the back that was found"] = (Body, ["XieFangJi_L_02"], [stand => stand.Find("XieFangJi_L_02"), static stand => Assert.True(stand.View.ModelOperatorHandle!.newSceneObject.Place.Forward.Z < 0)]),
+        ["both ends of a muscle with their bones"] = (Body, [], [stand => stand.Body.Pick("XiongDaJi_L_02"), stand => stand.OpenEnds()]),
         ["a region of the body"] = (Body, ["EGu", "XiaHeGu"], [stand => stand.Body.Do(() => stand.View.StartNear(stand.View.BoxOf(["EGu", "XiaHeGu"])))]),
         ["the body beside the tree of layers"] = (Body, [], [stand => stand.OpenLayers()]),
         ["a chosen bone in a window that has turned"] = (Body, [Shin], [stand => stand.Body.Pick(Shin), stand => stand.TurnWindow()]),
