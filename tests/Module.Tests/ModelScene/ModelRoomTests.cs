@@ -94,6 +94,21 @@ public sealed class ModelRoomTests
         Assert.True(stand.Area([]).IsWithin(stand.Free), $"{stand.Area([])} in {stand.Free}");
     }
 
+    [Fact]
+    public void TheSmallFigureMakesWayForAModelAndComesBack()
+    {
+        using var stand = new Stand("JCMXJR012M", isWide: false);
+        SceneUIManager pages = stand.Body.Scene.UiManager;
+        XiaoRenPanel figure = pages.UIPanelRoot!.GetBelow<XiaoRenPanel>()!;
+        System.Drawing.RectangleF Place() => FreeSpace.PlaceOf(figure.Object.GetBelow<Kelto.Ui.Canvas.CanvasImage>()!);
+        figure.GoHome();
+        System.Drawing.RectangleF home = Place();
+        figure.StandFree(pages, place => !place.IntersectsWith(home));
+        Assert.False(Place().IntersectsWith(home));
+        figure.GoHome();
+        Assert.Equal(home.X, Place().X, 0.5f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

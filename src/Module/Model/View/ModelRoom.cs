@@ -189,6 +189,13 @@ internal sealed class ModelRoom : Component
         bool isOther = isDue || now.Window != known.Window || (now.Parts != known.Parts && !isMoved);
         bool isMore = free.IsLargerThan(known.Free);
         known = now;
+        XiaoRenPanel? figure = View.Scene.UiManager.UIPanelRoot.Alive()?.GetBelow<XiaoRenPanel>();
+        if (figure is not null)
+        {
+            figure.GoHome();
+            keys = FreeSpace.Look(View.Scene.UiManager).Keys;
+        }
+
         (PictureArea whole, PictureArea all) = Whole(camera);
         Vector3 best = Resting(camera, whole, all);
         if (isOther || (!isMoved && !isDrawnOn && (picked.Count == 0 || free.IsLargerThan(home)) && best.Z > rest.Z * AsLarge))
@@ -203,6 +210,7 @@ internal sealed class ModelRoom : Component
         PictureArea looked = (picked.Count > 0 ? Area(camera, CornersOf(picked)) : whole).In(rest).And(home);
         wanted = looked.IsEmpty ? rest : looked.FreedIn(free, rest);
         Take(camera);
+        figure?.StandFree(View.Scene.UiManager, place => !Hides(camera, place, all, wanted));
         isDue = isNew = false;
         return true;
     }
