@@ -44,7 +44,7 @@ public sealed class ModelRoomTests
         ["a choice came and went while the user turned the body"] =
             ([], [stand => stand.Body.Pick(Shin), stand => stand.Turn(), stand => stand.Unpick()]),
         ["a text was open while the window turned, then it closes"] = (
-            [stand => stand.Body.Pick(Shin), stand => stand.TurnWindow()],
+            [stand => stand.Body.Pick(Shin)],
             [stand => stand.Press("简介"), stand => stand.TurnWindow(), stand => stand.TurnWindow(), stand => stand.Press("简介")]),
         ["the user's place, when other parts hide"] = ([stand => stand.Pan(), stand => stand.Zoom()], [stand => stand.HideSkeleton()]),
         ["what was brought near, when all else hides"] = ([stand => stand.Find("FeiGu_R")], [stand => stand.HideOthers()]),

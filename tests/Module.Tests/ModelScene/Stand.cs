@@ -86,7 +86,12 @@ internal sealed class Stand : IDisposable
 
     public void Turn() => Body.Do(() => Node.Turn(Vector3.UnitY, 40));
 
-    public void TurnWindow() => Body.World.Screen.Resize(Body.World.Screen.Height, Body.World.Screen.Width);
+    public void TurnWindow()
+    {
+        Body.World.Screen.Resize(Body.World.Screen.Height, Body.World.Screen.Width);
+        Body.Do(() => UIManager.InitScreenOrientation(Body.World.Screen.Width > Body.World.Screen.Height));
+        Body.Until(() => Body.Scene.UiManager.HasForm, "the panels to turn");
+    }
 
     public void OpenLayers()
     {

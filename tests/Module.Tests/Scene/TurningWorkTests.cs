@@ -52,7 +52,9 @@ public sealed class TurningWorkTests : HomeworkHands
             return true;
         });
         server.Until(static () => Scene is ModelExamScene && Scene.isRuning(), "the exam");
-        server.World.Frame.RunMany(30);
+        ModelOperationFunciton operation = Scene.modelViewList.SelectMany(static view => view.Functions).OfType<ModelOperationFunciton>().First();
+        server.Until(() => operation.TempQuestionData.id == 1, "the first question");
+        server.World.Frame.RunMany(5); // the page asks once more when its list stands
         Tell(SceneMessageCMD.SimpleSelectModelRMUpdate, "Test1");
         Turn(server.World, isWide: true);
         Tell(SceneMessageCMD.CheckCorrentAnswer, null);

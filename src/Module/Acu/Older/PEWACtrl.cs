@@ -18,6 +18,9 @@ public sealed partial class PEWACtrl : Component
 
     private SceneObject? menu;
     private SceneObject? bar;
+
+    /// <summary>The form of the panels.</summary>
+    private bool isWide;
     private string tempLineName = "";
 
     /// <summary>The controller while acupuncture content is shown.</summary>
@@ -144,6 +147,10 @@ public sealed partial class PEWACtrl : Component
         {
             ExitPEWA();
         }
+        else if (menu is not null && isWide != UIManager.IsHorizontal && !World.Input.IsAnythingHeld)
+        {
+            Run(LoadPanels(isTurning: true));
+        }
     }
 
     private void End(string nextType) => ExitPEWA();
@@ -152,38 +159,82 @@ public sealed partial class PEWACtrl : Component
     {
         if (sceneType is "ACU" or "ACU_PLUS" or "ACU_LITE")
         {
-            Run(LoadPanels());
+            Run(LoadPanels(isTurning: false));
         }
     }
 
-    private IEnumerator LoadPanels()
+    /// <param name="isTurning">The window has got another form; all that is shown and chosen stays.</param>
+    private IEnumerator LoadPanels(bool isTurning)
     {
         kevr_noun? content = PublicData.instance.kevrNoun;
-        string form = UIManager.IsHorizontal ? "H" : "V";
+        bool isForWide = isWide = UIManager.IsHorizontal;
+        string form = isForWide ? "H" : "V";
         AssetLoad column = Catalogue.Current.Create("OlderPEWA" + form);
         yield return column;
         AssetLoad below = Catalogue.Current.Create("OlderPEWABottom" + form);
         yield return below;
-        if (!OlderView.Current.IsOpen || content != PublicData.instance.kevrNoun || column.Instance is null || below.Instance is null)
+        if (!OlderView.Current.IsOpen || content != PublicData.instance.kevrNoun || isForWide != isWide || column.Instance is null || below.Instance is null)
         {
             column.Instance?.Destroy();
             below.Instance?.Destroy();
             yield break;
         }
 
+        Action? goOn = isTurning && menu is not null ? PutAside() : null;
         ExitPEWA();
         (menu, bar) = (column.Instance, below.Instance);
         SceneManagement.instance.SetMainCanvasActive(false);
         menu.Add<BehindPages>();
         bar.Add<BehindPages>();
         bar.Add<PEWABottomManager>();
-        if (!UIManager.IsHorizontal)
+        if (!isForWide)
         {
             PEWAUI.rightMenuParent.Add<AboveBar>();
         }
 
         BindMenu(menu);
-        ResetRm();
+        if (goOn is null)
+        {
+            ResetRm();
+        }
+        else
+        {
+            InstantiateModel();
+            goOn();
+        }
+    }
+
+    /// <returns>Brings back what was shown and chosen, once other panels stand.</returns>
+    private Action PutAside()
+    {
+        HashSet<string> shown = [.. PEWAUI.jlRightMenuList.Where(static button => button.currentState != JLState.Black).Select(static button => button.lineName)];
+        (string? line, string? point) = (oldSelectJm?.lineName, thisacuT.Alive()?.Name);
+        bool isSearching = UIManager.GetModule(UIManager.ModuleNameOf<JLSearchPanel>(!isWide)) is { isView: true };
+        (bool IsOn, Action Switch)[] tools =
+            [(isShowNeibu, ShowNeiBu), (isShowGDFCF, ShowGDFCF), (isShowBJD, ShowGDBJ), (isSearching, JLSearchControler.Instance.ShowJlSearchPanel)];
+        PEWAUI.jlRightMenuList.ForEach(static button => button.SetBlack());
+        ReSetLM();
+        return () =>
+        {
+            foreach (JLRightMenuUICtrl button in PEWAUI.jlRightMenuList.Where(button => shown.Contains(button.lineName)))
+            {
+                button.Show();
+                if (button.lineName == line && button != oldSelectJm)
+                {
+                    button.ClickControllBtn();
+                }
+            }
+
+            if (point is not null && Spheres([point]).FirstOrDefault() is { } sphere)
+            {
+                ClickQiuModel(sphere);
+            }
+
+            foreach ((_, Action open) in tools.Where(static tool => tool.IsOn))
+            {
+                open();
+            }
+        };
     }
 
     private void BindMenu(SceneObject panel)

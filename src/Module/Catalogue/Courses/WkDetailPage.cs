@@ -47,6 +47,7 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
     protected override void WaitBindingDataB()
     {
         base.WaitBindingDataB();
+        bool isNew = BindingFunction.wkDetailInfo is null; // else only the window has turned
         new ServerContent(this, BindingFunction.RequestData, answer =>
         {
             bool hasCourse = BindingFunction.Take(answer);
@@ -56,7 +57,7 @@ public sealed class WkDetailPage : GPanel<WkDetailSceneFunction>
                 ShowCourse(BindingFunction.wkDetailInfo!);
                 ShowRecommended();
                 ShowChapters();
-                if (IsWide && BindingFunction.playItem is { } last)
+                if (IsWide && isNew && BindingFunction.playItem is { } last)
                 {
                     BindingFunction.playVideo(last); // the portrait page waits for the member
                 }

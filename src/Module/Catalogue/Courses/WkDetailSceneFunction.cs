@@ -8,6 +8,7 @@ public sealed class WkDetailSceneFunction : BaseSceneFunction
 {
     private const int MostRecommended = 5;
     private readonly WkHistoryItem? historyItem;
+    private string? course;
 
     public WkDetailSceneFunction(BaseKeltoScene scene, FunctionID fid)
         : base(scene, fid, true)
@@ -42,8 +43,20 @@ public sealed class WkDetailSceneFunction : BaseSceneFunction
         page.DataB = this;
     }
 
-    public void RequestData(Action<string> done, Action<string> failed) => HttpTool.HttpGetWithUrlToken(
-        $"/v5/app/wkcourse/infoV2?plat={Api.GetPlatform()}&business={NetInterface.business}&id={Uri.EscapeDataString(wkId)}", done, failed);
+    /// <summary>What has come serves the page's other form, too.</summary>
+    public void RequestData(Action<string> done, Action<string> failed)
+    {
+        if (course is not null)
+        {
+            done(course);
+            return;
+        }
+
+        HttpTool.HttpGetWithUrlToken(
+            $"/v5/app/wkcourse/infoV2?plat={Api.GetPlatform()}&business={NetInterface.business}&id={Uri.EscapeDataString(wkId)}",
+            done,
+            failed);
+    }
 
     /// <summary>False when the answer has no course.</summary>
     public bool Take(JsonNode answer)
@@ -53,6 +66,7 @@ public sealed class WkDetailSceneFunction : BaseSceneFunction
             return false;
         }
 
+        this.course = answer.ToJsonString();
         wkDetailInfo = new WkItem(course);
         recommendData = [.. answer.ListOf("customRecommend").Take(MostRecommended).Select(other => new WkItem(other))];
         sectionData = WkChapterItem.ReadAll(answer.ListOf("chapterList"));

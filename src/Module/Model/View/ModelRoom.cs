@@ -34,11 +34,14 @@ internal sealed class ModelRoom : Component
 
     private RectangleF seen;
     private List<RectangleF> keys = [];
-    private (PictureArea Free, string Chosen, (int, int, bool) Window, int Parts) known;
+    private (PictureArea Free, string Chosen, (int, int, bool, bool) Window, int Parts) known;
 
     /// <summary>The free room in which the picture rests while nothing more is covered.</summary>
     private PictureArea home;
     private Vector3 rest = Vector3.UnitZ;
+
+    /// <summary>Where it rested in the window's other forms: it stands there again when the window turns back.</summary>
+    private readonly Dictionary<(int, int, bool, bool), (PictureArea, Vector3)> rests = [];
     private Vector3 wanted = Vector3.UnitZ;
 
     /// <summary>The view's node as the program or the last gesture has left it, and where its parts come to stand with it.</summary>
@@ -151,6 +154,7 @@ internal sealed class ModelRoom : Component
             return;
         }
 
+        rests.Clear();
         bool isTurned = now.Scale == left.Scale && now.Rotation != left.Rotation;
         (left, within, pose) = (now, Parts.LocalValues, Parts.ToWorldMatrix);
         if (!isTurned)
@@ -177,16 +181,27 @@ internal sealed class ModelRoom : Component
 
         PictureArea free = PictureArea.Of(seen, World.Screen);
         List<Model> picked = [.. Views().SelectMany(view => view.Picked)];
-        (PictureArea Free, string Chosen, (int, int, bool) Window, int Parts) now = (
+        (PictureArea Free, string Chosen, (int, int, bool, bool) Window, int Parts) now = (
             free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}",
-            (World.Screen.Width, World.Screen.Height, View.Scene.UiManager.IsHorizontal), // panels may turn long after the window
+            (World.Screen.Width, World.Screen.Height, View.Scene.UiManager.IsHorizontal, View.Scene.UiManager.HasForm), // panels turn after the window
             Views().Sum(view => view.CurrentModelData.Count));
         if (!isDue && now == known)
         {
             return true;
         }
 
-        bool isOther = isDue || now.Window != known.Window || (now.Parts != known.Parts && !isMoved);
+        bool isOther = isDue || (now.Parts != known.Parts && !isMoved);
+        if (isOther)
+        {
+            rests.Clear();
+        }
+        else if (now.Window != known.Window)
+        {
+            rests[known.Window] = (home, rest);
+            isOther = !rests.TryGetValue(now.Window, out (PictureArea, Vector3) last);
+            (home, rest) = isOther ? (home, rest) : last;
+        }
+
         bool isMore = free.IsLargerThan(known.Free);
         known = now;
         XiaoRenPanel? figure = View.Scene.UiManager.UIPanelRoot.Alive()?.GetBelow<XiaoRenPanel>();

@@ -71,6 +71,9 @@ public class FilmFgui : GPanel<FilmFunction>
     private bool isPausing;
     private bool isWaking;
 
+    /// <summary>Of the film that the page tells about.</summary>
+    private FilmFacts? told;
+
     private FilmPlayer Player => BindingFunction.Player;
 
     public override void DoTopAdapter(float height) => _topAdapter.Height = height;
@@ -93,11 +96,6 @@ public class FilmFgui : GPanel<FilmFunction>
         time.OnChanged.Set(() => Player.Seek(time.Value));
         mute.OnClick.Set(() => Player.IsMuted = mute.IsSelected);
         volume.OnChanged.Set(() => Player.IsMuted = mute.IsSelected = false);
-        Player.Prepared += ShowFacts;
-        if (Player.Facts is not null)
-        {
-            ShowFacts();
-        }
     }
 
     protected override void OnUpdate()
@@ -114,6 +112,11 @@ public class FilmFgui : GPanel<FilmFunction>
         }
         else
         {
+            if (told != film.Facts)
+            {
+                ShowFacts(film.Facts);
+            }
+
             picture.Texture = film.Picture;
             time.Show(film);
             now.Text = Clock(film.Time);
@@ -146,10 +149,9 @@ public class FilmFgui : GPanel<FilmFunction>
     internal static string Clock(double seconds) =>
         TimeSpan.FromSeconds(seconds).ToString(seconds < 3600 ? @"mm\:ss" : @"h\:mm\:ss", CultureInfo.InvariantCulture);
 
-    private void ShowFacts()
+    private void ShowFacts(FilmFacts facts)
     {
-        FilmFacts facts = Player.Facts!;
-        state.SelectedPage = "playing";
+        told = facts;
         time.Max = Player.Duration;
         whole.Text = Clock(Player.Duration);
         quality.Text = BindingFunction.Title.Length > 0 ? BindingFunction.Title

@@ -24,16 +24,23 @@ public sealed class FilmFunction(BaseKeltoScene scene, string address, string ti
 
     protected override bool FillsWindow => true;
 
-    public override void UiInstance(bool isHorizontal)
+    public override void Init()
     {
-        ComponentName = isHorizontal ? "FilmH" : "Film";
-        base.UiInstance(isHorizontal);
+        base.Init();
         Player.FetchesAhead = true;
         Player.Open(address, play: true);
     }
 
-    public override void UiDispose()
+    public override void UiInstance(bool isHorizontal)
     {
+        ComponentName = isHorizontal ? "FilmH" : "Film";
+        base.UiInstance(isHorizontal);
+    }
+
+    /// <summary>Not when its page goes: the film plays on while the window turns.</summary>
+    public override void Exit()
+    {
+        base.Exit();
         Player.Alive()?.Object.Destroy();
         closed?.Invoke();
     }

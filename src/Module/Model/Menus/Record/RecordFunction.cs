@@ -39,7 +39,17 @@ public sealed class RecordFunction(BaseModelView view, FunctionID fid, bool uiIn
         }
     }
 
-    public override void UiDispose() => recordManager.ForEach(stack => stack.ClearRecord());
+    public override Action? PrepareNewForm() => RefreshButtons;
+
+    public override void UiDispose()
+    {
+    }
+
+    public override void Exit()
+    {
+        base.Exit();
+        recordManager.ForEach(stack => stack.ClearRecord());
+    }
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
