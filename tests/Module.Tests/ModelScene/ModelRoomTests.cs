@@ -24,6 +24,7 @@ public sealed class ModelRoomTests
         ["a chosen bone above its sheet"] = (Body, [Shin], [stand => stand.Body.Pick(Shin)]),
         ["what was found, when all else hides"] = (Body, ["FeiGu_R"], [stand => stand.Find("FeiGu_R"), stand => stand.HideOthers()]),
         ["a muscle of the back that was found"] = (Body, ["XieFangJi_L_02"], [stand => stand.Find("XieFangJi_L_02"), static stand => Assert.True(stand.View.ModelOperatorHandle!.newSceneObject.Place.Forward.Z < 0)]),
+        ["both ends of a muscle with their bones"] = (Body, [], [stand => stand.Body.Pick("XiongDaJi_L_02"), stand => stand.OpenEnds()]),
         ["a region of the body"] = (Body, ["EGu", "XiaHeGu"], [stand => stand.Body.Do(() => stand.View.StartNear(stand.View.BoxOf(["EGu", "XiaHeGu"])))]),
         ["the body beside the tree of layers"] = (Body, [], [stand => stand.OpenLayers()]),
         ["a chosen bone in a window that has turned"] = (Body, [Shin], [stand => stand.Body.Pick(Shin), stand => stand.TurnWindow()]),
@@ -91,6 +92,21 @@ public sealed class ModelRoomTests
         stand.After(static stand => stand.Body.Pick("XiongDaJi_L_02"));
         Assert.True(stand.Body.Page("TopParentChildLevelMenu_H").IsShown);
         Assert.True(stand.Area([]).IsWithin(stand.Free), $"{stand.Area([])} in {stand.Free}");
+    }
+
+    [Fact]
+    public void TheSmallFigureMakesWayForAModelAndComesBack()
+    {
+        using var stand = new Stand("JCMXJR012M", isWide: false);
+        SceneUIManager pages = stand.Body.Scene.UiManager;
+        XiaoRenPanel figure = pages.UIPanelRoot!.GetBelow<XiaoRenPanel>()!;
+        System.Drawing.RectangleF Place() => FreeSpace.PlaceOf(figure.Object.GetBelow<Kelto.Ui.Canvas.CanvasImage>()!);
+        figure.GoHome();
+        System.Drawing.RectangleF home = Place();
+        figure.StandFree(pages, place => !place.IntersectsWith(home));
+        Assert.False(Place().IntersectsWith(home));
+        figure.GoHome();
+        Assert.Equal(home.X, Place().X, 0.5f);
     }
 
     [Theory]

@@ -58,6 +58,12 @@ internal sealed class Stand : IDisposable
 
     public void Press(string text) => Body.Tap(Texts(Body.Scene.UiManager.UIPageRoot!).First(found => found.Text == text));
 
+    public void OpenEnds()
+    {
+        Press("起止点");
+        Body.Until(() => Body.Scene is { modelViewList: [SingleQzdModelView { State: ModelViewState.Run }, ..] } scene && scene.isRuning(), "the ends");
+    }
+
     public void Find(string part) => Body.Do(() =>
     {
         View.SendMessageInModelView(FunctionID.ModelClick, View.Id, SceneMessageCMD.ModelClick, part);

@@ -51,6 +51,23 @@ internal static class FreeSpace
         return (FromBelow(free, window), [.. covers.Where(cover => free.Contains(cover) && StandsAside(cover, window)).Select(cover => FromBelow(cover, window))]);
     }
 
+    /// <summary>Where else a small thing may stand: below the keys at either edge, the highest place first. All in pixels from the lower left.</summary>
+    public static IEnumerable<RectangleF> PlacesFor(CanvasGraphic thing, SceneUIManager pages)
+    {
+        var window = new SKRect(0, 0, World.Current.Screen.Width, World.Current.Screen.Height);
+        SKRect now = OnScreen(thing);
+        List<SKRect> others = Covers(pages, window).FindAll(cover => cover != SKRect.Intersect(now, window));
+        float gap = Gap * MathF.Min(window.Width, window.Height);
+        return others.Where(cover => cover.Width < Small * window.Width && StandsAside(cover, window))
+            .Select(cover => SKRect.Create(cover.MidX - (now.Width / 2), cover.Bottom + gap, now.Width, now.Height))
+            .Where(place => window.Contains(place) && !others.Exists(place.IntersectsWith))
+            .OrderBy(static place => place.Top).Select(place => FromBelow(place, window));
+    }
+
+    /// <summary>Pixels from the lower left.</summary>
+    public static RectangleF PlaceOf(CanvasGraphic thing) =>
+        FromBelow(OnScreen(thing), new SKRect(0, 0, World.Current.Screen.Width, World.Current.Screen.Height));
+
     /// <summary>A panel cuts off the side where it takes least; what lies on another one takes nothing more.</summary>
     private static SKRect Without(SKRect free, SKRect cover, SKRect window)
     {

@@ -207,6 +207,13 @@ internal sealed class ModelRoom : Component
 
         bool isMore = free.IsLargerThan(known.Free);
         known = now;
+        XiaoRenPanel? figure = View.Scene.UiManager.UIPanelRoot.Alive()?.GetBelow<XiaoRenPanel>();
+        if (figure is not null)
+        {
+            figure.GoHome();
+            keys = FreeSpace.Look(View.Scene.UiManager).Keys;
+        }
+
         (PictureArea whole, PictureArea all) = Whole(camera);
         Vector3 best = Resting(camera, whole, all);
         bool isWorthIt = picked.Count == 0 ? best.Z > rest.Z * AsLarge : free.IsLargerThan(home) && best.Z * AsLarge > rest.Z; // no gap between two panels is
@@ -222,6 +229,7 @@ internal sealed class ModelRoom : Component
         PictureArea looked = (picked.Count > 0 ? Area(camera, CornersOf(picked)) : whole).In(rest).And(home);
         wanted = looked.IsEmpty ? rest : looked.FreedIn(free, rest);
         Take(camera);
+        figure?.StandFree(View.Scene.UiManager, place => !Hides(camera, place, all, wanted));
         isDue = isNew = false;
         return true;
     }

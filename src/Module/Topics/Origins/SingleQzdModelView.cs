@@ -43,15 +43,14 @@ public sealed class SingleQzdModelView : AnatomyModelView
         if (curQzdInfo is { } row)
         {
             ChangeCameraIfTold(row.camera_params);
+            Room?.Follow(); // both ends are marked now, so all their bones are meant; a switch goes near to one
             if (row.start_model.Length > 0)
             {
                 SetModelVisible(row.stop_highlight_model, false);
-                ChangeCameraIfTold(row.start_camera_params);
             }
             else if (row.stop_model.Length > 0)
             {
                 (isStartKuangXianVisible, isStopKuangXianVisible) = (false, true);
-                ChangeCameraIfTold(row.stop_camera_params);
             }
         }
 
