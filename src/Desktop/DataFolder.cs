@@ -42,7 +42,7 @@ internal sealed class DataFolder : IDisposable
         {
             string temporary = Directory.CreateDirectory(Path.Combine(path, Folders.TemporaryName)).FullName;
             foreach (string file in Directory.EnumerateFiles(temporary, "*", SearchOption.AllDirectories)
-                .Concat(Directory.EnumerateFiles(path, "*.part", SearchOption.AllDirectories)))
+                .Concat(Directory.EnumerateFiles(path, "*.part", SearchOption.AllDirectories).Where(IsOwn)))
             {
                 if (File.GetLastWriteTimeUtc(file) < before)
                 {
@@ -55,4 +55,7 @@ internal sealed class DataFolder : IDisposable
             // They only take room; the next start tries again.
         }
     }
+
+    /// <summary>The folder may hold somebody's own things, such as half a download.</summary>
+    private static bool IsOwn(string part) => Guid.TryParseExact(Path.GetFileNameWithoutExtension(part).Split('.')[^1], "N", out _);
 }

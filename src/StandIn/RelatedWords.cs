@@ -24,7 +24,7 @@ internal sealed class RelatedWords(string file)
         [
             .. words.Value.Where(word => scope switch { "Acu" => IsAcupuncture(word), "Model" => !IsAcupuncture(word), _ => true })
                 .Where(word => hasExercises || !exercises.Contains(word.Type))
-                .Select(word => (word.Name, Shared: word.Name.Intersect(typed).Count() + word.Sounds.Count(sound => IsHeard(sound, letters))))
+                .Select(word => (word.Name, Shared: word.Name.Intersect(typed).Count(IsCharacter) + word.Sounds.Count(sound => IsHeard(sound, letters))))
                 .Where(word => word.Shared > 0)
                 .OrderByDescending(word => word.Shared)
                 .Select(word => word.Name)
@@ -34,6 +34,9 @@ internal sealed class RelatedWords(string file)
     }
 
     private static bool IsAcupuncture(Word word) => word.Type.StartsWith("acu", StringComparison.Ordinal);
+
+    /// <summary>Latin letters and blanks, as in "C2/C3", tell nothing.</summary>
+    private static bool IsCharacter(char sign) => !char.IsAscii(sign);
 
     /// <summary>Shorter syllables are in every word.</summary>
     private static bool IsHeard(string sound, string letters) => sound.Length > 2 && letters.Contains(sound, StringComparison.Ordinal);

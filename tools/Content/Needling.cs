@@ -17,7 +17,8 @@ public enum NeedleAngle
 /// <param name="Least">The depth in cun, as written; empty for points that are never needled, only warmed or bled.</param>
 /// <param name="Most">The same for a single depth.</param>
 /// <param name="Towards">Where the tip goes; empty where the text leaves it open.</param>
-public sealed partial record Needling(NeedleAngle[] Angles, NeedleAngle? First, string Least, string Most, string Towards)
+/// <param name="Slightly">Where it goes a little besides, as in "针尖微向下，向鼻尖方向斜刺".</param>
+public sealed partial record Needling(NeedleAngle[] Angles, NeedleAngle? First, string Least, string Most, string Towards, string Slightly)
 {
     private static readonly (string Word, NeedleAngle Angle)[] words =
         [("平刺", NeedleAngle.Flat), ("斜刺", NeedleAngle.Aslant), ("直刺", NeedleAngle.Upright)];
@@ -37,7 +38,8 @@ public sealed partial record Needling(NeedleAngle[] Angles, NeedleAngle? First, 
             found.Length == 0 ? null : found.MinBy(word => word.At).Angle,
             least,
             depth.Groups[2].Success ? depth.Groups[2].Value : least,
-            DirectionText().Match(method).Groups[1].Value);
+            DirectionText().Match(method).Groups[1].Value,
+            SlightText().Match(method).Groups[1].Value);
     }
 
     /// <summary>The text with another depth.</summary>
@@ -50,6 +52,9 @@ public sealed partial record Needling(NeedleAngle[] Angles, NeedleAngle? First, 
 
     [GeneratedRegex(@"([\d.]+)(?:～([\d.]+))?寸")]
     private static partial Regex DepthText();
+
+    [GeneratedRegex("针尖微向([上下内外前后]+)")]
+    private static partial Regex SlightText();
 
     /// <summary>"向外斜刺", "向下颌方向缓慢刺入", "向下或向外斜刺": the last words before the needle, not those on an eye that is pushed away.</summary>
     [GeneratedRegex("(?:[向沿]|紧靠)(?:眶缘略向)?([^，向或]+?)(?:方向)?(?:或向[^，]+?)?(?:缓慢)?[直斜平透]?刺")]

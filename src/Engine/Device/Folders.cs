@@ -3,8 +3,8 @@ namespace Kelto.Engine;
 /// <summary>The folders of the program: what is installed, what the user owns, and what may vanish.</summary>
 public sealed class Folders
 {
-    /// <summary>The folder within the user's that holds nothing once the program has ended.</summary>
-    public const string TemporaryName = "temp";
+    /// <summary>The folder within the user's that holds nothing once the program has ended. Nobody else's may be called so.</summary>
+    public const string TemporaryName = "kelto-temp";
 
     private readonly bool isFresh;
 

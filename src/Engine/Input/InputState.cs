@@ -10,7 +10,7 @@ namespace Kelto.Engine;
 public sealed class InputState
 {
     /// <summary>Nobody presses a button twice in so many nanoseconds.</summary>
-    private const ulong EchoTime = 5_000_000;
+    private const ulong EchoTime = 40_000_000;
 
     private readonly Queue<InputEvent> waiting = new();
     private readonly List<Touch> touches = [];

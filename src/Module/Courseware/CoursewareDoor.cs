@@ -10,7 +10,7 @@ public static class CoursewareDoor
 
     private const string Failure = "课件打开失败";
 
-    private static string Unpacked => Path.Combine(World.Current.Folders.Writable, "courseware");
+    private static string Unpacked => Path.Combine(World.Current.Folders.Writable, "kelto-courseware");
 
     /// <param name="path">A folder, a zip file, or <see cref="Sample"/>.</param>
     public static async Task Open(string path)

@@ -61,7 +61,12 @@ public sealed class LoadMarker
     {
         try
         {
-            return string.IsNullOrWhiteSpace(text) ? null : JsonHelper.Read<MarkerEntity>(text);
+            MarkerEntity? mark = string.IsNullOrWhiteSpace(text) ? null : JsonHelper.Read<MarkerEntity>(text);
+
+            // A picture without an address is a file of this device, which the next saving would send, whatever it is.
+            mark?.markerImgs.RemoveAll(static laid => laid.url.Length == 0);
+            mark?.markerDraws.RemoveAll(static drawn => drawn.iconUrl.Length == 0);
+            return mark;
         }
         catch (JsonException failure)
         {

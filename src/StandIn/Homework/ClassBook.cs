@@ -30,9 +30,12 @@ internal sealed class ClassBook : IPersonalRecords
 
     public IEnumerable<JsonObject> MembersOf(string classId) => members.Where(member => member.Is("classId", classId));
 
-    public IEnumerable<JsonObject> StudentsOf(string classId) => MembersOf(classId).Where(member => member.Is("roleType", "0"));
+    public IEnumerable<JsonObject> StudentsOf(string classId) => MembersOf(classId).Where(Learns);
 
     public JsonObject? Membership(string classId, Member member) => MembersOf(classId).FirstOrDefault(known => known.Is("mbId", $"{member.mbId}"));
+
+    /// <summary>Whether this member does the class's works; a student who helps as an administrator still does.</summary>
+    public static bool Learns(JsonObject member) => member.Is("roleType", "0") || (member.Is("roleType", "2") && member.Is("identityType", "2"));
 
     /// <summary>Whether this person created the class or is one of its administrators.</summary>
     public bool Leads(Member member, string classId) => Membership(classId, member)?.Text("roleType") is "1" or "2";

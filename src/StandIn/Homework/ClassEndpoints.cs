@@ -57,7 +57,7 @@ internal static class ClassEndpoints
 
     private static JsonObject ListOf(ClassBook all, Member member)
     {
-        IEnumerable<JsonObject> joined = all.classes.Where(known => all.Membership(known.Text("id"), member)?.Is("roleType", "0") == true);
+        IEnumerable<JsonObject> joined = all.classes.Where(known => all.Membership(known.Text("id"), member) is { } own && ClassBook.Learns(own));
         return Answer.Ok(new
         {
             createClass = all.LedBy(member),

@@ -42,8 +42,13 @@ internal sealed class Members
 
     public Member? OfToken(string token)
     {
-        if (kept.Look(state => state.leaving.ContainsKey(token)))
+        if (kept.Look(state => state.leaving.TryGetValue(token, out int left) ? left : 0) is > 0 and int guest)
         {
+            if (Find(member => member.tokens.Contains(token)) is { } account)
+            {
+                drawer.Give(guest, account.mbId);
+            }
+
             kept.Change(state => LeaveDevice(state, token));
         }
 
@@ -81,11 +86,6 @@ internal sealed class Members
     {
         Member? guest = OfToken(ask.Token) is { IsGuest: true } known ? known
             : DeviceOf(ask) is { Length: > 0 } device ? kept.Change(state => GuestOn(state, device)) : null;
-        if (guest is not null && account is not null)
-        {
-            drawer.Give(guest.mbId, account.mbId);
-        }
-
         return Login(
             kept.Change(state =>
             {

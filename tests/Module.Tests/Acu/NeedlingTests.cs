@@ -140,10 +140,23 @@ public sealed class NeedlingTests
         using OpenBody body = AskedBody.Open(
             () => new AcuPracticeScene("ACULX001", QuestionType.AcuPoint, "", ExamOptionMode.Normal), [new QuestionUserList { correct = "FeiShu" }]);
         Place node = body.View.ModelOperatorHandle!.newSceneObject.Place;
+        body.Do(() => node.TurnInWorld(Vector3.UnitY, 180));
         Vector3 front = node.Forward;
         Touch(body, "ZhongFu");
         Tell(body, SceneMessageCMD.CheckCorrentAnswer, null);
         body.Until(() => Vector3.Dot(front, node.Forward) < -0.7f, "the back");
+    }
+
+    /// <summary>Face and nape are one region.</summary>
+    [Theory]
+    [InlineData("YingXiang", true)]
+    [InlineData("FengFu", false)]
+    public void A_paper_begins_with_the_side_on_which_its_points_lie(string point, bool isFront)
+    {
+        using OpenBody body = AskedBody.Open(
+            () => new AcuPracticeScene("ACULX006", QuestionType.AcuPoint, "", ExamOptionMode.Normal), [new QuestionUserList { correct = point }]);
+        Vector3 face = body.View.ModelOperatorHandle!.newSceneObject.Place.Forward;
+        Assert.Equal(isFront, Vector3.Dot(face, Camera.Main!.Place.Forward) < 0);
     }
 
     [Fact]

@@ -33,6 +33,8 @@ public class SearchTests
     [InlineData("Ren 4", "关元")]
     [InlineData("P6", "内关")]
     [InlineData("腰椎间盘", "椎间盘 L1/L2")]
+    [InlineData("L4", "第四腰椎")]
+    [InlineData("left optic nerve", "视神经")]
     public void What_is_meant_comes_first(string typed, string expected)
     {
         using var content = new ContentCopy();
@@ -62,14 +64,20 @@ public class SearchTests
         Assert.DoesNotContain(points, point => Hits(point.Code).Find(hit => hit.ResType == "acu_single")?.ResName != point.Name);
     }
 
-    /// <summary>What the page shows for a text.</summary>
-    internal static List<SearchResDefinition> Hits(string typed)
+    [Theory]
+    [InlineData("右三叉神经", "NSJ_R_05")]
+    [InlineData("left optic nerve", "NSJ_L_02")]
+    [InlineData("三叉神经", "NSJ_L_05,NSJ_R_05")]
+    [InlineData("右三叉神经行程", "LJ_L_05")]
+    public void The_typed_side_is_shown(string typed, string parts)
     {
-        SearchResDefined results = SearchResDefined.GetInstance(false);
-        return results.GetSearchResultList(typed, SearchType.All) is { Count: > 0 } named
-            ? named
-            : results.GetSearchResultList(SearchKeywordDefined.GetInstance().LocalWords(typed, SearchType.All), SearchType.All);
+        using var content = new ContentCopy();
+        Assert.Equal(parts, SearchKeywordDefined.OnSide(Hits(typed)[0].ResNo, typed));
     }
+
+    /// <summary>What the page shows for a text.</summary>
+    internal static List<SearchResDefinition> Hits(string typed) =>
+        SearchResDefined.GetInstance(false).GetSearchResultList(SearchKeywordDefined.GetInstance().WordsFor(typed, SearchType.All), SearchType.All);
 
     [Fact]
     public void The_server_proposes_words_and_finds_content()

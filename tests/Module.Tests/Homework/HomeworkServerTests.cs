@@ -48,6 +48,11 @@ public sealed class HomeworkServerTests : IDisposable
         JsonNode? seen = Get(teacher, $"job/info?id={work}&classId={school}").In("data");
         Assert.Equal(("50.0", "100.0%", "林晓禾"), (seen.TextOf("averageScore"), seen.TextOf("completionRate"), seen.ListOf("score").Single().TextOf("name")));
         Assert.Equal(["文字题库", "3D题库"], seen.ListOf("questions").Select(kind => kind.TextOf("title")));
+
+        string member = Post(teacher, "classinfo/classInfo", $$"""{"classId":"{{school}}"}""").ListOf("memberList").Single().TextOf("id");
+        Post(teacher, "classmember/addAdmin", $$"""{"classId":"{{school}}","id":"{{member}}"}""");
+        Assert.Equal("50.0", Get(teacher, $"job/info?id={work}&classId={school}").In("data").TextOf("averageScore")); // a student who helps still learns
+        Assert.Contains(Get(student, "classinfo/classList").ListOf("joinClass"), known => known.TextOf("id") == school);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
 
@@ -44,11 +45,14 @@ public sealed class OwnPartsTests : IDisposable
         Assert.Contains($"\"member\":\"{HttpHelper.getMbId()}\"", File.ReadAllText(Writable + "/training-records.json"));
 
         string member = HttpHelper.getMbId();
+        string[] pictures = [Writable + "/image/1", Writable + "/marks/1.png", Writable + "/img/bookmark_1.png"]; // the photo, and what saved views show
+        Array.ForEach(pictures, picture => SafeFile.Write(picture, []));
         bool isGone = false;
         LoginSystem.Instance.RemoveAccount(true, () => isGone = true);
         server.Until(() => isGone, "the end of the account");
         Settle();
         Assert.Empty(Directory.GetFiles(Writable + "/Exam", "*", SearchOption.AllDirectories));
+        Assert.DoesNotContain(pictures, File.Exists);
         Assert.Equal("[]", File.ReadAllText(Writable + "/training-records.json"));
         Assert.False(server.World.Settings.Has(member + "LastExitTime"));
         Assert.True(server.World.Settings.Has(guest + "0"));

@@ -20,6 +20,9 @@ internal static class OwnParts
         ["DeepMotion"] = null,
     };
 
+    /// <summary>Pictures that pages have fetched or taken, for whomever: what is still needed comes again.</summary>
+    private static readonly string[] pictures = ["image", "img", "marks", "PaintMap"];
+
     /// <summary>Begins the names of settings that stand until a guest's folders have followed, also over the program's end.</summary>
     private const string Awaited = "AwaitsGuest";
 
@@ -103,6 +106,11 @@ internal static class OwnParts
         foreach (string folder in folders.Keys.SelectMany(kind => ids.Select(id => PathOf(kind, id))))
         {
             Follow(() => Delete(folder));
+        }
+
+        foreach (string folder in pictures.Select(kind => $"{World.Current.Folders.Writable}/{kind}"))
+        {
+            Follow(() => Array.ForEach(Directory.Exists(folder) ? Directory.GetFiles(folder) : [], File.Delete)); // open pages may still write there
         }
     }
 

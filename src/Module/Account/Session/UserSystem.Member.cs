@@ -4,6 +4,9 @@ namespace Kelto.Module;
 
 public sealed partial class UserSystem
 {
+    private int asked;
+    private int taken;
+
     /// <summary>
     /// Fetches the member record. One of the two callbacks runs. A record that was asked for in another session counts
     /// no longer.
@@ -11,6 +14,7 @@ public sealed partial class UserSystem
     public void GetMemberInfo(Action? onComplete, Action? onFailed = null)
     {
         string session = Token;
+        int number = ++asked;
         HttpTool.HttpGetWithHeaderToken(
             NewNetInterface.HEVO.GetUserInfo,
             text =>
@@ -22,6 +26,13 @@ public sealed partial class UserSystem
                     return;
                 }
 
+                if (number < taken)
+                {
+                    onComplete?.Invoke(); // a newer answer was quicker
+                    return;
+                }
+
+                taken = number;
                 kelto_log.kelto_write_log("获取用户信息成功：");
                 MemberInfo = member.DeepClone();
                 onComplete?.Invoke();

@@ -143,6 +143,7 @@ public partial class AcuViewCore
 
         LeaveAnatomyAtOnce();
         IsShowOrgan = false;
+        isCut = false; // a needle that went in goes too
         LineManager.Reset();
         GDManager?.Reset();
         BJDManager?.Reset();

@@ -41,6 +41,9 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
     /// <summary>A wider way to match is tried only while fewer were found.</summary>
     public const int keymenucount = 50;
 
+    private static readonly string[] left = ["左", "left "];
+    private static readonly string[] right = ["右", "right "];
+
     protected override string ParsedName => searchTable;
 
     protected override bool FollowsLanguage => true;
@@ -69,6 +72,24 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
         string code = typed.Replace(" ", "").Replace("-", "").ToUpperInvariant();
         string meridian = code.TrimEnd([.. "0123456789"]);
         return olderMeridians.TryGetValue(meridian, out string? today) ? today + code[meridian.Length..] : code;
+    }
+
+    /// <summary>
+    /// What a typed text is searched by: itself and what is first known by it, as "L4" is the fourth lumbar vertebra beside two discs; all
+    /// that is known by it when nothing has that name.
+    /// </summary>
+    public List<string> WordsFor(string typed, SearchType scope)
+    {
+        List<string> known = LocalWords(typed, scope);
+        return SearchResDefined.GetInstance(false).GetSearchResultList(typed, scope).Count > 0 ? [typed, .. known.Take(1)] : [.. known, typed];
+    }
+
+    /// <summary>Of parts that lie on both sides, as "NSJ_L_05,NSJ_R_05", those of the side that was typed.</summary>
+    public static string OnSide(string parts, string typed)
+    {
+        string other = SideIn(typed, left) is not null ? "_R" : SideIn(typed, right) is not null ? "_L" : "";
+        string[] meant = other.Length == 0 ? [] : [.. parts.Split(',').Where(part => !part.Contains(other, StringComparison.Ordinal))];
+        return meant.Length > 0 ? string.Join(',', meant) : parts;
     }
 
     /// <summary>
@@ -116,8 +137,11 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
         return [.. hits.OrderBy(row => row.ResName.Length).Select(row => row.ResName).Distinct()];
     }
 
-    /// <summary>Without what people add to a name: blanks, as in "zu san li", the side, and the word for a point.</summary>
-    private static string Bare(string keyword) => keyword.Replace(" ", "").TrimStart('左', '右').TrimEnd('穴');
+    /// <summary>Without what people add to a name: the side, else blanks, as in "zu san li", and the word for a point.</summary>
+    private static string Bare(string keyword) =>
+        ((SideIn(keyword, left) ?? SideIn(keyword, right)) is { } side ? keyword[side.Length..] : keyword.Replace(" ", "")).TrimEnd('穴');
+
+    private static string? SideIn(string typed, string[] words) => Array.Find(words, word => typed.StartsWith(word, StringComparison.OrdinalIgnoreCase));
 
     private static bool BeginsWord(string words, string keyword)
     {

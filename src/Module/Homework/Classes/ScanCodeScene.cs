@@ -44,7 +44,20 @@ public sealed class ScanCodeFunction(ScanCodeScene scene) : PageFunction(scene, 
             return;
         }
 
-        scene.Finish(text);
+        Take(text);
+    }
+
+    /// <summary>Any other text leaves the dialog as it is, so that what was typed can be put right.</summary>
+    private void Take(string text)
+    {
+        if (ChosenRows.IdOf(Json.Read(text)).Length > 0)
+        {
+            scene.Finish(text);
+        }
+        else
+        {
+            HttpTool.ToastMsg("这不是班级码");
+        }
     }
 
     private async Task ReadPicture()
@@ -67,7 +80,7 @@ public sealed class ScanCodeFunction(ScanCodeScene scene) : PageFunction(scene, 
             return;
         }
 
-        scene.Finish(text);
+        Take(text);
     }
 
     private static string? Read(string file)

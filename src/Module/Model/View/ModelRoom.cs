@@ -108,7 +108,7 @@ internal sealed class ModelRoom : Component
         Begin();
     }
 
-    protected override void SwitchedOn() => isDue = isNew = true;
+    protected override void SwitchedOn() => isNew = true;
 
     protected override void SwitchedOff()
     {
@@ -128,7 +128,7 @@ internal sealed class ModelRoom : Component
             return;
         }
 
-        if (isNew && !View!.IsOnItsWay)
+        if (isNew && isDue && !View!.IsOnItsWay)
         {
             Begin(); // a view whose content stores no pose has taken none
         }
@@ -188,7 +188,7 @@ internal sealed class ModelRoom : Component
             free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}",
             (World.Screen.Width, World.Screen.Height, View.Scene.UiManager.IsHorizontal, View.Scene.UiManager.HasForm), // panels turn after the window
             Views().Sum(view => view.CurrentModelData.Count));
-        if (!isDue && now == known)
+        if (!isDue && !isNew && now == known)
         {
             return true;
         }
@@ -221,7 +221,7 @@ internal sealed class ModelRoom : Component
         {
             (home, rest) = (free, best);
         }
-        else if (isMoved && isMore && wanted == rest)
+        else if (isMoved && isMore && !isDrawnOn && wanted == rest)
         {
             home = free; // a panel has gone beside which the user had placed the model
         }

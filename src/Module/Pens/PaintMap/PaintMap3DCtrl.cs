@@ -153,7 +153,11 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
 
     protected override void Destroyed()
     {
-        HoldFinger(false);
+        if (isPaintMapOpen)
+        {
+            HoldFinger(false); // of a closed view it would open its taps again, for ever
+        }
+
         board?.Destroy();
         savedPlane.Alive()?.Destroy();
     }

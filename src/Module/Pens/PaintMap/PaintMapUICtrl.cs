@@ -60,6 +60,8 @@ public sealed class PaintMapUICtrl : Component, ICanvasDrag
             Press(Edit, "Tools/" + button, () => Map.fmode = mode);
         }
 
+        Button(Edit, "Tools/btnText").OnClick.Add(() => Words.Field?.RequestFocus());
+
         for (int i = 0; i < colours.Length; i++)
         {
             int colour = i;

@@ -31,6 +31,10 @@ public sealed class NeedleWays(BodyKit body)
     /// <summary>Millimetres of bone that a degree is worth.</summary>
     private const float LeanCost = 0.05f;
 
+    /// <summary>Millimetres of bone that a needle is worth whose tip goes up where the text says down, and how far down is enough.</summary>
+    private const float AgainstCost = 1000;
+    private const float Along = 0.08f;
+
     /// <summary>From here on a handle has to stay so far off the skin.</summary>
     private const float HandleStart = 10;
     private const float HandleRoom = 2;
@@ -87,7 +91,16 @@ public sealed class NeedleWays(BodyKit body)
             .Prepend((Usual(needling, at.Place, up), 0));
         return usual.SelectMany(start => Leaning(start.Way, Side(at.Place) == 0).Select(way => (way.Out, Lean: way.Lean + start.Lean)))
             .Where(way => way.Lean == 0 || allowed.Any(angle => IsCalled(angle, Slope(way.Out, up))))
-            .MinBy(way => Fault(at.Place, way.Out, Depth(needling)) + (way.Lean * LeanCost)).Out;
+            .MinBy(way => Fault(at.Place, way.Out, Depth(needling)) + (way.Lean * LeanCost) + (Against(needling, at.Place, way.Out) * AgainstCost)).Out;
+    }
+
+    /// <summary>How far the tip goes against the words of the text, whose direction isn't that of an upright needle.</summary>
+    private static float Against(Needling needling, Vector3 place, Vector3 way)
+    {
+        string towards = needling.First == NeedleAngle.Upright || aims.ContainsKey(needling.Towards)
+            ? "" : named.GetValueOrDefault(needling.Towards, needling.Towards);
+        var mirror = new Vector3(Side(place) < 0 ? -1 : 1, 1, 1);
+        return (towards + needling.Slightly).Where(compass.ContainsKey).Sum(word => MathF.Max(0, Vector3.Dot(way, compass[word] * mirror) + Along));
     }
 
     private static bool IsEye(Surface part) => part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal);

@@ -12,8 +12,6 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 {
     private const string RightSide = "_R";
 
-    /// <summary>So many spheres away from a point something else lies in front of it.</summary>
-    private const float Hidden = 2;
     private const string Green = "Materials/GreenMaterial";
     private SceneObject[] spheres = [];
 
@@ -113,7 +111,7 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         answer.userSelectTextArray = [ModelView.GetCameraParam(), Record()];
         answer.isShowAs = true;
         ShowRightPoint(sphere);
-        if (IsBehindBody(sphere))
+        if (IsBehindBody(sphere)) // who has sought a point of the back on the chest must see where it is
         {
             ModelView.ChangeCameraAnim(
                 KeltoAcuSubmodelDefined.GetSubModelByQiu(TempQuestionData.correct ?? "")?.acu_camera, IsOfRightSide(sphere));
@@ -145,10 +143,6 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
             }
         }
     }
-
-    /// <summary>Who has sought a point of the back on the chest must see where it is.</summary>
-    private static bool IsBehindBody(SceneObject sphere) => Camera.Main is { } camera && camera.ToScreen(sphere.Place.Position) is var at
-        && Touched(camera, new Vector2(at.X, at.Y)) is { } skin && Vector3.Distance(skin.Point, sphere.Place.Position) > Hidden * sphere.Place.Scale.X;
 
     /// <summary>The spheres stay unseen until the answer is judged.</summary>
     private void FindSpheres(string name)

@@ -72,11 +72,12 @@ internal static partial class NeedleScore
     /// <param name="isRight">The point lies on the right side.</param>
     public static Vector3[] Directions(string method, bool isRight) =>
     [
-        .. Direction().Matches(method.Split('。')[0]).Select(found => found.Groups[1].Value.Replace("脊柱", "内")
-            .Aggregate(Vector3.Zero, (sum, word) => sum + compass[word]) * new Vector3(isRight ? -1 : 1, 1, 1)),
+        .. Direction().Matches(method.Split('。')[0]).Select(found => found.Groups[2].Value.Replace("脊柱", "内")
+            .Aggregate(Vector3.Zero, (sum, word) => sum + compass[word]) * new Vector3(isRight ? -1 : 1, 1, 1) * (found.Groups[1].Success ? -1 : 1)),
     ];
 
-    [GeneratedRegex("向([上下内外前后]+|脊柱)")]
+    /// <summary>An eye that is pushed aside must not be followed.</summary>
+    [GeneratedRegex("(眼球)?向([上下内外前后]+|脊柱)")]
     private static partial Regex Direction();
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

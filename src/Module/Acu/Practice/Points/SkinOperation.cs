@@ -9,8 +9,13 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
 {
     private const float Reach = 100;
 
+    /// <summary>So many spheres away from a point something else lies in front of it.</summary>
+    private const float Hidden = 2;
+
     /// <summary>What is seen around the points of a paper, in metres.</summary>
     private const float Around = 0.08f;
+
+    private const float HalfTurn = 180;
 
     private bool isLoaded;
     private bool isNear;
@@ -109,13 +114,22 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
     protected static RayHit? Touched(Camera camera, Vector2 point) =>
         RaySpace.Nearest(camera.RayThrough(point), out RayHit hit, Reach, ModelMoves.LayersSeenBy(camera) & ~Layers.Mask("acuqiu")) ? hit : null;
 
-    /// <summary>A paper begins, also anew, with the part of the body on which its points lie, once both are there.</summary>
+    protected static bool IsBehindBody(SceneObject sphere) => Camera.Main is { } camera && camera.ToScreen(sphere.Place.Position) is var at
+        && Touched(camera, new Vector2(at.X, at.Y)) is { } skin && Vector3.Distance(skin.Point, sphere.Place.Position) > Hidden * sphere.Place.Scale.X;
+
+    /// <summary>A paper begins, also anew, with the part of the body on which its points lie, and with the side that shows most of them, once both are there.</summary>
     protected void StandNear()
     {
-        Box box = Points.Aggregate(Box.Empty, static (all, point) => all.With(point.Place.Position));
-        if (isLoaded && !isNear && !box.IsEmpty)
+        SceneObject[] points = [.. Points];
+        if (isLoaded && !isNear && points.Length > 0)
         {
             isNear = true;
+            if (points.Count(IsBehindBody) * 2 > points.Length)
+            {
+                Node.Rotation *= Angles.FromEuler(0, HalfTurn, 0); // the face belongs to the region of the nape
+            }
+
+            Box box = points.Aggregate(Box.Empty, static (all, point) => all.With(point.Place.Position));
             Vector3 more = Node.Scale * Around;
             view.StartNear(new Box(box.Min - more, box.Max + more));
         }

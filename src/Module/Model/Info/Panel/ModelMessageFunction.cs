@@ -280,22 +280,31 @@ public partial class ModelMessageFunction : BaseModelFunction
         }
     }
 
-    /// <summary>The back key closes an open text, and the selection of several parts, before it leaves the scene.</summary>
+    /// <summary>The back key closes an open text, in a wide window the whole panel, and the selection of several parts, before it leaves the scene.</summary>
     private void TakeBackKey()
     {
-        if (!isHorizontal)
-        {
-            GetScene().TakeBackKeyWhile(
-                "text" + IndexNo,
-                () => currentModelList.Count > 0 && CurrentGcomponent.Active
-                    && ui.GetController("SetActive") is { SelectedIndex: not (int)ShowPanelCtrlType.hide },
-                () => setPanelActiveCtrlType(ShowPanelCtrlType.hide));
-        }
-
+        GetScene().TakeBackKeyWhile(
+            "text" + IndexNo,
+            () => currentModelList.Count > 0 && CurrentGcomponent.Active
+                && (isHorizontal ? !PreSetNewDetialInfoCloseBtnEnable : ui.GetController("SetActive") is { SelectedIndex: not (int)ShowPanelCtrlType.hide }),
+            CloseText);
         GetScene().TakeBackKeyWhile(
             "multi" + IndexNo,
             () => operations.IsMulti,
             () => SendMessageInModelView(ModelView.Id, SceneMessageCMD.SetMultiSelectionMode, false));
+    }
+
+    private void CloseText()
+    {
+        if (isHorizontal)
+        {
+            CloseMessage();
+            currentModelList.Clear(); // where the panel stays, the next press leaves
+        }
+        else
+        {
+            setPanelActiveCtrlType(ShowPanelCtrlType.hide);
+        }
     }
 
     private void FollowArea(int page)

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -36,7 +37,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
     {
         base.WaitForUIInstanceAndDataLoad();
         ModelView.SendEndTitleMsg();
-        GetInnerSearchPara();
+        Tick.StartRoutineInvoke(Routines.NextFrame(GetInnerSearchPara)); // until the view runs, the choice waits, and would end the way there
     }
 
     /// <summary>Requests come as text or as a record.</summary>

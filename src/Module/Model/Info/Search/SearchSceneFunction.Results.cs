@@ -13,7 +13,7 @@ public sealed partial class SearchSceneFunction
     private static kevr_noun? OnlyNoun =>
         PublicData.instance.kevrNoun is { sceneType: "LCJP_MODELS" or "KEVR_MODELS" } noun ? noun : null;
 
-    /// <summary>What was typed; when nothing has that name, what its proposals find.</summary>
+    /// <summary>What was typed, and what is known by it.</summary>
     public async Task Search()
     {
         string key = searchKey;
@@ -29,12 +29,7 @@ public sealed partial class SearchSceneFunction
             EngineMessageManager.SendMessageToRn(SceneInnerMessage.SearchGuanHuaiTip, "");
         }
 
-        List<SearchResDefinition> found = Find([key], key);
-        if (found.Count == 0)
-        {
-            found = Find([.. SearchKeywordDefined.GetInstance().LocalWords(key, currentSearchType), key], key);
-        }
-
+        List<SearchResDefinition> found = Find(SearchKeywordDefined.GetInstance().WordsFor(key, currentSearchType), key);
         Tick.StartRoutineInvoke(SearchKeywordDefined.GetInstance().AsyncSearchResult(key, found.Count > 0 ? 1 : 0));
         if (found.Count > 0)
         {
@@ -99,6 +94,7 @@ public sealed partial class SearchSceneFunction
         }
 
         List<SearchResDefinition> found = results.GetSearchResultList([.. words.Distinct()], currentSearchType);
+        found.ForEach(result => result.ResNo = SearchKeywordDefined.OnSide(result.ResNo, key));
         return currentModelView.Length == 0 || found.Exists(result => result.AppId == currentModelView)
             ? found
             : [.. found, .. results.GetSearchResultListByNounNo(currentModelView, key, currentSearchType, false)];

@@ -160,7 +160,7 @@ public partial class LeftMenuFunction
         StopTurning();
         if (!ModelView.IsBookMark) // it would be opened anew, without the board
         {
-            SendMessageInModelView(FunctionID.All, SceneMessageCMD.Reset, null); // before the board takes the finger: it lets parts be tapped
+            SendMessageInScene(FunctionID.All, SceneMessageCMD.Reset, null); // before the board takes the finger: it lets parts be tapped
         }
 
         SendMessageInModelView(FunctionID.PaintMap, SceneMessageCMD.OpenPaintMap, null);

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Text.Json.Nodes;
+using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -37,6 +38,7 @@ public partial class LeftMenuFunction
         yield return ScreenPicture.Write(path, UiManager.UIPageRoot is { } pages ? [pages] : [], done => isWritten = done);
         if (isWritten)
         {
+            yield return Wait.For(Task.Run(() => GIFShareFunction.DeleteOlder($"{PublicData.instance.filePath}img/", "bookmark_*.png", path)));
             EngineMessageManager.SendMessageToRn(SceneInnerMessage.SaveBookmark, new JsonObject
             {
                 ["mb_id"] = "",
@@ -46,6 +48,10 @@ public partial class LeftMenuFunction
                 ["appid"] = ModelView._kevrNoun?.nounNo,
                 ["mark_data"] = null,
             });
+        }
+        else
+        {
+            HttpTool.ToastMsg("图片没有保存，请检查磁盘空间和权限");
         }
     }
 }

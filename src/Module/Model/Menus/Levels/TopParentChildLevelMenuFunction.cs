@@ -14,6 +14,9 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
     private const string ColumnButton = "ui://cwa33lx4u3rqc";
     private const float RoomForUndo = 240;
 
+    /// <summary>For the information panel at the left of a wide window, and as much at the right, as the path stands in the middle.</summary>
+    private const float RoomForPanel = 1264;
+
     /// <summary>Of the first, a middle and the last button.</summary>
     private static readonly string[] BackIconURL = ["ui://cwa33lx4gh9i8", "ui://cwa33lx4gh9i9", "ui://cwa33lx4gh9i7"];
 
@@ -31,7 +34,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
             false, UIDisplayArea.Top, 10, isHorizontal ? AnchorPoint.Null : AnchorPoint.Top);
         glist = (UiList)CurrentGcomponent.TargetPanel.GetChild("n1")!;
         UiComponent page = CurrentGcomponent.TargetPanel;
-        widest = isHorizontal ? glist.Width : (page.Width / page.Scale.X) - RoomForUndo;
+        widest = (page.Width / page.Scale.X) - (isHorizontal ? RoomForPanel : RoomForUndo);
         CurrentGcomponent.ChangeColor();
         MultiLanguageSystem.Instance.AddUpdateListener(BuildButtons);
     }

@@ -9,6 +9,7 @@ namespace Kelto.Module;
 public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool defaultEventActive)
     : BaseModelFunction(view, fid, defaultEventActive)
 {
+    private const int TimeDigits = 14;
     private UIPanelProxy? _currentUiPanelProxy;
     private bool isFilming;
 
@@ -107,10 +108,11 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
         }
     }
 
-    /// <summary>Only the last one is kept.</summary>
+    /// <summary>Only the last one is kept. Somebody's own pictures beside it have no such time in their names.</summary>
     internal static void DeleteOlder(string folder, string kind, string path)
     {
-        foreach (string known in Directory.GetFiles(folder, kind).Where(known => Path.GetFullPath(known) != Path.GetFullPath(path)))
+        foreach (string known in Directory.GetFiles(folder, kind).Where(
+            known => Path.GetFileName(known).Count(char.IsAsciiDigit) >= TimeDigits && Path.GetFullPath(known) != Path.GetFullPath(path)))
         {
             File.Delete(known);
         }
