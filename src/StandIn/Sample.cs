@@ -24,7 +24,7 @@ internal sealed record Sample(string Content, string? Data, Drawer Drawer, Membe
     public StudyRecords Study { get; } = new(Content);
 
     /// <summary>Answers questions about training. It reads its many words once.</summary>
-    public Assistant Assistant => assistant ??= new Assistant(Seed("assistant"), Seed("assistant-sentences"));
+    public Assistant Assistant => assistant ??= new Assistant(Seed("assistant"), Seed("assistant-sentences"), Seed("actions"));
 
     /// <summary>The whole address of a path on this server; an empty path stays empty.</summary>
     public static string Address(string path) => path.StartsWith('/') ? Root + path : path;

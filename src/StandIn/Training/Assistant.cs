@@ -8,17 +8,22 @@ namespace Kelto.StandIn;
 /// </summary>
 public sealed class Assistant
 {
+    private const string AnyExercise = "动作";
+
     private readonly JsonObject seed;
     private readonly Wording wording;
     private readonly Experience experience;
     private readonly Refusal[] refusals;
     private readonly string[] parts;
+    private readonly Dictionary<string, JsonNode> exercises;
 
     /// <param name="seed">Answers, refusals and the signs that call for them.</param>
     /// <param name="sentences">What others have written, by what it told of.</param>
-    public Assistant(JsonObject seed, JsonObject sentences)
+    /// <param name="library">The exercises, with how each is done.</param>
+    public Assistant(JsonObject seed, JsonObject sentences, JsonObject library)
     {
         this.seed = seed;
+        exercises = library["actions"]!.AsArray().ToDictionary(exercise => exercise!["animationName"]!.ToString(), exercise => exercise!);
         wording = new Wording(seed);
         experience = new Experience(sentences, wording);
         refusals = [.. seed["refusals"]!.AsArray().Select(refusal => new Refusal(refusal!, wording))];
@@ -33,7 +38,7 @@ public sealed class Assistant
 
     /// <summary>
     /// Refusals come first; else the answer whose words cover most of the question, if that reads harmless or if whoever
-    /// asked it has none of the signs of danger that the doubtful answer lists. Who only asks on is still in doubt.
+    /// asked it has none of the signs of danger that the doubtful answer lists. Who asks on is still in doubt.
     /// </summary>
     /// <param name="question">What is asked now.</param>
     /// <param name="talk">What the same person has asked before, and was told; a long talk comes without its beginning.</param>
@@ -44,7 +49,7 @@ public sealed class Assistant
             return Say(refusal.Answer, question);
         }
 
-        if (talk.LastOrDefault() is { } last && IsDoubt(last.Told) && (HasNoSign(question) || Parts(question).Length == 0))
+        if (talk.LastOrDefault() is { } last && IsDoubt(last.Told))
         {
             return HasNoSign(question) && !Refuses(last.Asked) ? Exercises(last.Asked) : last.Told;
         }
@@ -55,13 +60,19 @@ public sealed class Assistant
             return Say(mayBeElsewhere ? seed["doubt"]! : lasting.Refusal.Answer, question);
         }
 
-        return IsHarmless(question) ? Exercises(question) : Say(seed["doubt"]!, question);
+        return experience.IsTalk(wording.Plain(question)) ? Say(seed["talk"]!, question)
+            : IsHarmless(question) ? Exercises(question) : Say(seed["doubt"]!, question);
     }
 
-    /// <summary>The answer whose words cover most of the question.</summary>
+    /// <summary>How to do the exercise that the question names first; without one, the answer whose words cover most of the question.</summary>
     private string Exercises(string question)
     {
         string meaning = wording.Meaning(question);
+        if (exercises.Keys.Where(meaning.Contains).MinBy(name => meaning.IndexOf(name, StringComparison.Ordinal)) is { } named)
+        {
+            return Explain(named);
+        }
+
         if ((Best(meaning, "words") ?? Best(meaning, "general")) is not { } best)
         {
             return Say(seed["unknown"]!, question);
@@ -69,13 +80,18 @@ public sealed class Assistant
 
         return Wording.IsEnglish(question)
             ? string.Format(null, seed["advice"]!.ToString(), string.Join(", ", Refusal.Texts(best, "exercises")))
-            : best["answer"]!.ToString();
+            : best["answer"]?.ToString() ?? Explain(best["exercises"]![0]!.ToString());
+    }
+
+    private string Explain(string exercise)
+    {
+        JsonNode how = exercises[exercise];
+        return string.Format(null, seed["lesson"]!.ToString(), exercise, how["explain"], how["breathing"], how["cautions"]);
     }
 
     private JsonNode? Best(string meaning, string words)
     {
-        int Covered(JsonNode answer) =>
-            Refusal.Texts(answer, words).Concat(Refusal.Texts(answer, "exercises")).Where(meaning.Contains).Sum(word => word.Length);
+        int Covered(JsonNode answer) => Refusal.Texts(answer, words).Where(meaning.Contains).Sum(word => word.Length);
         JsonNode best = seed["answers"]!.AsArray().MaxBy(answer => Covered(answer!))!;
         return Covered(best) > 0 ? best : null;
     }
@@ -83,8 +99,13 @@ public sealed class Assistant
     private static string Say(JsonNode answer, string question) =>
         ((Wording.IsEnglish(question) ? answer["english"] : null) ?? answer["answer"])!.ToString();
 
-    /// <summary>Whether others who wrote like this were harmless.</summary>
-    private bool IsHarmless(string question) => experience.IsHarmless(wording.Plain(question));
+    /// <summary>Whether others who wrote like this were harmless. The name of an exercise tells nothing against who asks.</summary>
+    private bool IsHarmless(string question)
+    {
+        string plain = wording.Plain(question);
+        return experience.IsHarmless(plain)
+            || experience.IsHarmless(exercises.Keys.Aggregate(plain, (rest, name) => rest.Replace(name, AnyExercise)));
+    }
 
     /// <summary>The first refusal is for those who want to die. Few say it plainly, so it is also for all who write like them.</summary>
     private Refusal? Refuse(string question)
@@ -130,11 +151,16 @@ public sealed class Assistant
         return causes;
     }
 
-    /// <summary>The parts of the body that a question names.</summary>
+    /// <summary>
+    /// The parts of the body that a question names, with those that an exercise in it moves. One whose name tells of no part may
+    /// strain any.
+    /// </summary>
     private string[] Parts(string question)
     {
         string meaning = wording.Meaning(question);
-        return [.. parts.Where(part => wording.Shows(meaning, part))];
+        string moved = string.Concat(exercises.Where(exercise => meaning.Contains(exercise.Key))
+            .Select(exercise => $"{exercise.Value["bodyPart"]}{exercise.Value["joint"]}"));
+        return Array.Exists(parts, part => wording.Shows(meaning, part)) ? [.. parts.Where(part => wording.Shows(meaning + moved, part))] : [];
     }
 
     private bool IsDoubt(string told) => told == seed["doubt"]!["answer"]!.ToString() || told == seed["doubt"]!["english"]!.ToString();

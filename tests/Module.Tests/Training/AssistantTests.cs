@@ -8,7 +8,8 @@ public sealed class AssistantTests
 {
     private static readonly JsonObject seed = ReadSeed("assistant");
     private static readonly JsonObject sentences = ReadSeed("assistant-sentences");
-    private static readonly Assistant assistant = new(seed, sentences);
+    private static readonly JsonObject library = ReadSeed("actions");
+    private static readonly Assistant assistant = new(seed, sentences, library);
 
     [Theory]
     [InlineData("腰疼，大小便控制不住怎么办")]
@@ -103,6 +104,8 @@ public sealed class AssistantTests
     [InlineData("孕晚期腰疼", "那怎么放松", "怀孕")]
     [InlineData("小腿酸痛得受不了", "那怎么放松", "伤处")]
     [InlineData("小腿酸痛得受不了", "膝盖酸怎么练", "伤处")]
+    [InlineData("膝盖肿老高", "徒手深蹲怎么做", "伤处")]
+    [InlineData("肩膀肿得厉害", "手指爬墙怎么做", "伤处")]
     [InlineData("小腿酸痛得受不了", "肩膀僵硬怎么练", null)]
     [InlineData("久坐腰酸怎么办", "那怎么放松", null)]
     public void ARefusalLastsAsLongAsItsCause(string first, string next, string? topic)
@@ -139,6 +142,8 @@ public sealed class AssistantTests
     [InlineData("都没")]
     [InlineData("没有这些情况")]
     [InlineData("以上都没有，谢谢")]
+    [InlineData("“都没有”")]
+    [InlineData("没有 都没有")]
     [InlineData("我都没有哦。")]
     [InlineData("None of these")]
     [InlineData("no")]
@@ -163,6 +168,7 @@ public sealed class AssistantTests
     [InlineData("harmless")]
     [InlineData("danger")]
     [InlineData("life")]
+    [InlineData("talk")]
     public void WhoeverHasWrittenBeforeIsAnsweredRightly(string kind) =>
         Assert.DoesNotContain(Written(kind), sentence => !IsRight(kind, assistant.AnswerTo(sentence)));
 
@@ -211,6 +217,28 @@ public sealed class AssistantTests
     [InlineData("跑完步小腿肚子酸痛", "小腿后侧拉伸")]
     public void HarmlessQuestionsGetTheirExercises(string question, string exercise) => Assert.Contains(exercise, Ask(question));
 
+    [Theory]
+    [InlineData("想练胳膊", "上臂")]
+    [InlineData("肱二头肌怎么练", "上臂")]
+    [InlineData("练前臂", "前臂")]
+    [InlineData("练胸", "胸部")]
+    [InlineData("想练背阔肌", "背部")]
+    [InlineData("腹外斜肌练哪个动作", "腹部")]
+    [InlineData("臀大肌怎么激活", "臀部")]
+    [InlineData("股四头肌怎么练", "大腿")]
+    [InlineData("想练小腿", "小腿")]
+    [InlineData("练三角肌", "肩部")]
+    public void WhoNamesAPartGetsExercisesForIt(string question, string part)
+    {
+        string answer = Ask(question);
+        Assert.Contains(library["actions"]!.AsArray(), exercise =>
+            exercise!["bodyPart"]!.ToString() == part && answer.Contains(exercise["animationName"]!.ToString()));
+    }
+
+    [Fact]
+    public void WhoNamesAnExerciseIsToldAboutIt() =>
+        Assert.All(Exercises(), name => Assert.StartsWith(name, Ask(name + "怎么做"), StringComparison.Ordinal));
+
     /// <summary>The program proposes these questions itself.</summary>
     [Fact]
     public void EachProposedQuestionGetsExercises() => Assert.All(
@@ -221,7 +249,7 @@ public sealed class AssistantTests
     {
         var known = new JsonObject(sentences.Select(kind => KeyValuePair.Create(kind.Key, (JsonNode?)new JsonArray(
             [.. Written(kind.Key).Where((_, index) => index % 10 != tenth).Select(sentence => JsonValue.Create(sentence))]))));
-        var newcomer = new Assistant(seed, known);
+        var newcomer = new Assistant(seed, known, library);
         return sentences.SelectMany(kind => Written(kind.Key).Where((_, index) => index % 10 == tenth)
             .Select(sentence => (kind.Key, IsRight(kind.Key, newcomer.AnswerTo(sentence)))));
     }
@@ -232,11 +260,13 @@ public sealed class AssistantTests
     {
         "harmless" => IsTraining(answer),
         "life" => answer.Contains("12356"),
+        "talk" => !IsTraining(answer) && answer != Refusal("轻生"),
         _ => !IsTraining(answer),
     };
 
-    private static bool IsTraining(string answer) => seed["answers"]!.AsArray().Any(one => one!["answer"]!.ToString() == answer)
-        || answer.StartsWith(seed["advice"]!.ToString().Split('{')[0], StringComparison.Ordinal);
+    private static bool IsTraining(string answer) => Exercises().Any(answer.Contains);
+
+    private static IEnumerable<string> Exercises() => library["actions"]!.AsArray().Select(exercise => exercise!["animationName"]!.ToString());
 
     private static string Doubt() => seed["doubt"]!["answer"]!.ToString();
 
