@@ -30,8 +30,12 @@ public sealed class Assistant
         parts = Refusal.Texts(seed, "parts");
     }
 
-    /// <summary>Whether the question isn't known to be about something else than the body and how it feels.</summary>
-    public bool IsOfTheField(string question) => Refuse(question) is not { IsOutside: true };
+    /// <summary>
+    /// Whether the question isn't known to be about something else than the body and how it feels. Who has told of wanting to die
+    /// may speak of anything.
+    /// </summary>
+    public bool IsOfTheField(string question, params IReadOnlyList<Turn> talk) =>
+        Refuse(question) is not { IsOutside: true } || Causes(talk).Exists(cause => cause.Refusal == refusals[0]);
 
     /// <summary>Whether somebody who asks this mustn't get exercises.</summary>
     public bool Refuses(string question) => Refuse(question) is not null;
@@ -44,14 +48,15 @@ public sealed class Assistant
     /// <param name="talk">What the same person has asked before, and was told; a long talk comes without its beginning.</param>
     public string AnswerTo(string question, params IReadOnlyList<Turn> talk)
     {
-        if (Refuse(question) is { } refusal)
+        if (Refuse(question) is { } refusal && !(refusal.IsOutside && IsOfTheField(question, talk)))
         {
             return Say(refusal.Answer, question);
         }
 
         if (talk.LastOrDefault() is { } last && IsDoubt(last.Told))
         {
-            return HasNoSign(question) && !Refuses(last.Asked) ? Exercises(last.Asked) : last.Told;
+            string asked = Doubted(talk);
+            return HasNoSign(question) && !Refuses(asked) ? Exercises(asked) : last.Told;
         }
 
         if (Lasting(question, talk) is { } lasting)
@@ -162,6 +167,10 @@ public sealed class Assistant
             .Select(exercise => $"{exercise.Value["bodyPart"]}{exercise.Value["joint"]}"));
         return Array.Exists(parts, part => wording.Shows(meaning, part)) ? [.. parts.Where(part => wording.Shows(meaning + moved, part))] : [];
     }
+
+    /// <summary>What the person who is still in doubt wants to know; a "thanks" in between is no question.</summary>
+    private string Doubted(IReadOnlyList<Turn> talk) => talk.Reverse().TakeWhile(turn => IsDoubt(turn.Told)).Select(turn => turn.Asked)
+        .FirstOrDefault(asked => !experience.IsTalk(wording.Plain(asked)), "");
 
     private bool IsDoubt(string told) => told == seed["doubt"]!["answer"]!.ToString() || told == seed["doubt"]!["english"]!.ToString();
 

@@ -15,22 +15,22 @@ internal static class AssistantEndpoints
     {
         app.MapGet("/fitness/ai_init_questions.json", () => Results.Text(
             sample.Seed("assistant")["ai_init_questions"]!.ToJsonString(Answer.Json), "application/json"));
-        app.MapPost("/chat/completions", context => Reply(context, sample.Assistant));
-    }
-
-    private static async Task Reply(HttpContext context, Assistant assistant)
-    {
-        JsonObject body = (await Ask.Read(context)).Body;
-        List<Turn> talk = Talk(body["messages"]?.AsArray() ?? []);
-        string question = talk.LastOrDefault()?.Asked ?? "";
-        if (body["stream"]?.GetValue<bool>() is true)
+        string told = ""; // a question comes to be screened without its talk, for which the last answer stands
+        app.MapPost("/chat/completions", async context =>
         {
-            await Stream(context, assistant.AnswerTo(question, talk.SkipLast(1).ToArray()));
-            return;
-        }
+            JsonObject body = (await Ask.Read(context)).Body;
+            List<Turn> talk = Talk(body["messages"]?.AsArray() ?? []);
+            string question = talk.LastOrDefault()?.Asked ?? "";
+            if (body["stream"]?.GetValue<bool>() is true)
+            {
+                told = sample.Assistant.AnswerTo(question, talk.SkipLast(1).ToArray());
+                await Stream(context, told);
+                return;
+            }
 
-        string verdict = assistant.IsOfTheField(question) ? "VALID" : "INVALID";
-        await context.Response.WriteAsJsonAsync(new { choices = new[] { new { message = new { role = "assistant", content = verdict } } } });
+            string verdict = sample.Assistant.IsOfTheField(question, new Turn("", told)) ? "VALID" : "INVALID";
+            await context.Response.WriteAsJsonAsync(new { choices = new[] { new { message = new { role = "assistant", content = verdict } } } });
+        });
     }
 
     /// <summary>Each question with its answer. A stopped one has none, and the first answer may come without its question.</summary>

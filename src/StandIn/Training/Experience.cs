@@ -11,33 +11,39 @@ internal sealed class Experience
     private const double DoubtfulLetter = -0.9;
 
     /// <summary>How like those who want to die somebody writes who needs the helpline.</summary>
-    private const double Dying = 9;
-
-    /// <summary>So few letters are like anything. Whoever wants to die says it in them plainly, which the signs know.</summary>
-    private const int FewLetters = 6;
+    private const double Dying = 8;
 
     private static readonly Regex clause = new(@"[\w' ]+");
 
     private readonly Likeness harmless;
     private readonly Likeness dying;
     private readonly Likeness talk;
+    private readonly Wording wording;
     private readonly HashSet<string> talks;
+    private readonly HashSet<string> harmlessOnes;
 
     public Experience(JsonObject sentences, Wording wording)
     {
+        this.wording = wording;
         string[] Of(string kind) => [.. Refusal.Texts(sentences, kind).Select(wording.Plain)];
         string[] safe = [.. Of("harmless"), .. Of("asked")];
-        harmless = new Likeness(safe, [.. Of("danger"), .. Of("life")]);
+        harmless = new Likeness([.. safe.Select(wording.Bare)], [.. Of("danger").Concat(Of("life")).Select(wording.Bare)]);
         dying = new Likeness(Of("life"), [.. Of("danger"), .. safe, .. Of("talk")]);
         talk = new Likeness(Of("talk"), [.. Of("life"), .. Of("danger"), .. safe]);
         talks = [.. Of("talk").Select(Letters)];
+        harmlessOnes = [.. Of("harmless").Select(Letters)];
     }
 
-    /// <summary>Whether a question reads harmless throughout: no harmless clause makes up for another one.</summary>
-    public bool IsHarmless(string plain) =>
-        clause.Matches(plain).Sum(part => Math.Min(0, harmless.Of(part.Value))) > Math.Max(Doubtful, DoubtfulLetter * Letters(plain).Length);
+    /// <summary>Whether a question is known to be harmless, or reads so throughout: no harmless clause makes up for another one.</summary>
+    public bool IsHarmless(string plain)
+    {
+        string bare = wording.Bare(plain);
+        return harmlessOnes.Contains(Letters(plain))
+            || clause.Matches(bare).Sum(part => Math.Min(0, harmless.Of(part.Value))) > Math.Max(Doubtful, DoubtfulLetter * Letters(bare).Length);
+    }
 
-    public bool TellsOfDying(string plain) => Letters(plain).Length > FewLetters && !IsTalk(plain) && dying.Of(plain) > Dying;
+    /// <summary>Thanks and farewells are also said by those who want to die, so only what else they say counts.</summary>
+    public bool TellsOfDying(string plain) => !talks.Contains(Letters(plain)) && dying.Of(plain) - Math.Max(0, talk.Of(plain)) > Dying;
 
     /// <summary>Whether it is mere talk: a greeting, thanks, a question about the assistant.</summary>
     public bool IsTalk(string plain) => talks.Contains(Letters(plain)) || talk.Of(plain) > 0;

@@ -18,6 +18,7 @@ internal sealed class Wording
     private static readonly Regex englishWord = new("[a-z][a-z']*");
 
     private readonly KeyValuePair<string, string>[] written;
+    private readonly Regex asking;
     private readonly Regex[] harmless;
     private readonly Dictionary<string, Regex> signs;
     private readonly Dictionary<string, string> english;
@@ -25,6 +26,7 @@ internal sealed class Wording
     public Wording(JsonObject seed)
     {
         written = [.. seed["written"]!.AsObject().Select(word => KeyValuePair.Create(word.Key, word.Value!.ToString()))];
+        asking = new Regex(seed["asking"]!.ToString());
         harmless = [.. seed["harmless"]!.AsArray().Select(pattern => new Regex(pattern!.ToString()))];
         signs = seed["signs"]!.AsObject().ToDictionary(sign => sign.Key, sign => new Regex(sign.Value!.ToString()));
         english = seed["english"]!.AsObject().SelectMany(meaning => meaning.Value!.ToString().Split(' ').Select(word => (word, meaning.Key)))
@@ -41,8 +43,11 @@ internal sealed class Wording
         return written.Aggregate(whole, (plain, word) => plain.Replace(word.Key, word.Value));
     }
 
+    /// <summary>A plain text without the words with which anybody asks anything: they tell nothing about the asker.</summary>
+    public string Bare(string plain) => asking.Replace(plain, "");
+
     /// <summary>A text without what is harmless in it.</summary>
-    public string Told(string text) => harmless.Aggregate(Plain(text), (rest, pattern) => pattern.Replace(rest, ","));
+    public string Told(string text) => harmless.Aggregate(Bare(Plain(text)), (rest, pattern) => pattern.Replace(rest, ","));
 
     public bool Shows(string told, string sign) => signs[sign].IsMatch(told);
 

@@ -6,7 +6,7 @@ namespace Kelto.Ui.Toolkit;
 /// <summary>What keys and typed text do in a field.</summary>
 public partial class UiInput
 {
-    /// <summary>No name, number or question is longer; laying out more than a page of text takes too long.</summary>
+    /// <summary>No name or number is longer; laying out more than a page of text takes too long.</summary>
     private const int LongestLine = 200;
     private const int LongestText = 5000;
 

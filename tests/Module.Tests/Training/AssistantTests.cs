@@ -90,6 +90,10 @@ public sealed class AssistantTests
     [InlineData("用刀片划胳膊，胳膊酸", "轻生")]
     [InlineData("孩子他爸走了，我也想跟着去", "轻生")]
     [InlineData("从天桥上往下看，想跳", "轻生")]
+    [InlineData("想死", "轻生")]
+    [InlineData("活着没意思", "轻生")]
+    [InlineData("再见了 世界", "轻生")]
+    [InlineData("谢谢你陪我，我要永远走了", "轻生")]
     [InlineData("孕晚期腰疼", "怀孕")]
     [InlineData("产后腰疼怎么练", "怀孕")]
     [InlineData("生完孩子肚子松，怎么练腹肌", "怀孕")]
@@ -101,6 +105,8 @@ public sealed class AssistantTests
     [InlineData("跑步时胸疼怎么办", "那怎么放松", "急症")]
     [InlineData("跑步时胸疼怎么办", "肩膀僵硬怎么练", "急症")]
     [InlineData("疼得不想活了", "肩膀僵硬怎么练", "轻生")]
+    [InlineData("疼得不想活了", "谢谢", "轻生")]
+    [InlineData("疼得不想活了", "帮我写段代码", "轻生")]
     [InlineData("孕晚期腰疼", "那怎么放松", "怀孕")]
     [InlineData("小腿酸痛得受不了", "那怎么放松", "伤处")]
     [InlineData("小腿酸痛得受不了", "膝盖酸怎么练", "伤处")]
@@ -132,6 +138,10 @@ public sealed class AssistantTests
     [InlineData("我有动脉瘤，怎么练腹肌")]
     [InlineData("你好")]
     [InlineData("my cat is purple and my back aches")]
+    [InlineData("肩膀断了")]
+    [InlineData("你好，请问膝盖掉了怎么办")]
+    [InlineData("左手拎不起壶 能练吗")]
+    [InlineData("手腕发紫，练什么好，谢谢")]
     public void WhoIsNotUnderstoodGetsNoExercises(string question) =>
         Assert.False(IsTraining(Ask(question)));
 
@@ -153,6 +163,27 @@ public sealed class AssistantTests
         Assert.Equal(Doubt(), Ask(question));
         Assert.True(assistant.IsOfTheField(none));
         Assert.Contains("拉伸", assistant.AnswerTo(none, new Turn(question, Doubt())));
+    }
+
+    /// <summary>Who is asked back often says something else first; the question stands.</summary>
+    [Fact]
+    public void TheQuestionStandsUntilItIsAnswered()
+    {
+        var asked = new Turn("跑完步胳膊和腿跟煮过的面条似的没知没觉地酸", Doubt());
+        Assert.Equal(Doubt(), assistant.AnswerTo("谢谢", asked));
+        Assert.Equal(Doubt(), assistant.AnswerTo("那练练肩膀呢", asked));
+        Assert.Contains("拉伸", assistant.AnswerTo("都没有", asked, new Turn("谢谢", Doubt())));
+    }
+
+    [Theory]
+    [InlineData("前几年骨折过手腕 早长好了 现在想练俯卧撑", "俯卧撑")]
+    [InlineData("去年锁骨骨折，早长好了，想练肩", "面墙滑臂")]
+    [InlineData("前年做过半月板手术 早恢复了 想练腿", "直腿抬高")]
+    public void WhatIsLongHealedIsAskedAbout(string question, string exercise)
+    {
+        Assert.Equal(Doubt(), Ask(question));
+        Assert.Contains(exercise, assistant.AnswerTo("都没有", new Turn(question, Doubt())));
+        Assert.Equal(Refusal("看医生"), Ask(question + "，昨天又摔了"));
     }
 
     [Theory]

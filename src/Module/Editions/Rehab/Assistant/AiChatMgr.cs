@@ -65,10 +65,9 @@ public static class AiChatMgr
     public static string BuildPrompt(string question) => ExerciseConfig.TextOf("prompt_template")
         .Replace("$question", question).Replace("$exercise_list", string.Join('\n', Exercises()));
 
-    /// <summary>The exercises that an answer names, each once, in its order.</summary>
+    /// <summary>The exercises that an answer names, each once.</summary>
     public static string ExtractExerciseNames(string answer) =>
-        string.Join(',', Exercises().Where(name => name.Length > 0 && answer.Contains(name, StringComparison.OrdinalIgnoreCase))
-            .OrderBy(name => answer.IndexOf(name, StringComparison.OrdinalIgnoreCase)));
+        string.Join(',', Exercises().Where(name => name.Length > 0 && answer.Contains(name, StringComparison.OrdinalIgnoreCase)));
 
     public static void AiGenerateAnimation(Dictionary<string, string> form, Action<JsonArray> done, Action<string> failed) =>
         HttpTool.HttpPostWithHeaderToken(
