@@ -35,27 +35,15 @@ internal sealed class DataFolder : IDisposable
 
     public void Dispose() => held.Dispose();
 
-    /// <summary>What a crash or a power cut has left: all that is temporary, and what is half written.</summary>
     private static void DropUnfinished(string path, DateTime before)
     {
         try
         {
-            string temporary = Directory.CreateDirectory(Path.Combine(path, Folders.TemporaryName)).FullName;
-            foreach (string file in Directory.EnumerateFiles(temporary, "*", SearchOption.AllDirectories)
-                .Concat(Directory.EnumerateFiles(path, "*.part", SearchOption.AllDirectories).Where(IsOwn)))
-            {
-                if (File.GetLastWriteTimeUtc(file) < before)
-                {
-                    File.Delete(file);
-                }
-            }
+            UnfinishedFile.DropAll(path, before);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             // They only take room; the next start tries again.
         }
     }
-
-    /// <summary>The folder may hold somebody's own things, such as half a download.</summary>
-    private static bool IsOwn(string part) => Guid.TryParseExact(Path.GetFileNameWithoutExtension(part).Split('.')[^1], "N", out _);
 }

@@ -55,7 +55,7 @@ internal sealed partial class Trials(Drawer drawer)
             log.TryDequeue(out _);
         }
 
-        if (FaultFor(context.Request.Path) is not { } fault || !await Break(context, fault.Kind, fault.Milliseconds))
+        if (FaultFor(context.Request.Path) is not { } fault || !await Break(context, next, fault.Kind, fault.Milliseconds))
         {
             await Run(context, next);
         }
@@ -90,13 +90,17 @@ internal sealed partial class Trials(Drawer drawer)
     }
 
     /// <summary>False when the request goes on to its real answer.</summary>
-    private static async Task<bool> Break(HttpContext context, string kind, int milliseconds)
+    private static async Task<bool> Break(HttpContext context, RequestDelegate next, string kind, int milliseconds)
     {
         switch (kind)
         {
             case "delay":
                 await Task.Delay(milliseconds, context.RequestAborted);
                 return false;
+            case "late": // what was true when it was asked, overtaken by newer answers
+                await Run(context, next);
+                await Task.Delay(milliseconds, context.RequestAborted);
+                return true;
             case "silence":
                 context.Abort();
                 return true;

@@ -3,7 +3,10 @@ namespace Kelto.Engine;
 /// <summary>The folders of the program: what is installed, what the user owns, and what may vanish.</summary>
 public sealed class Folders
 {
-    /// <summary>The folder within the user's that holds nothing once the program has ended. Nobody else's may be called so.</summary>
+    /// <summary>
+    /// The folder within the user's that holds nothing once the program has ended. Somebody's own, which may lie beside it, would
+    /// have a simpler name.
+    /// </summary>
     public const string TemporaryName = "kelto-temp";
 
     private readonly bool isFresh;

@@ -13,7 +13,7 @@ public static class SafeFile
     /// <summary>Writes beside the target, then puts the whole file in its place.</summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false)
     {
-        string beside = $"{path}.{Guid.NewGuid():N}.part";
+        string beside = UnfinishedFile.For(path);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (ownerOnly && !OperatingSystem.IsWindows())
         {

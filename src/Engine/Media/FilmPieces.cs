@@ -17,7 +17,11 @@ internal sealed class FilmPieces : IDisposable
     /// <summary>So much is kept at a time: 256 MB.</summary>
     private const int MostKept = 1024;
 
+    /// <summary>A terabyte.</summary>
+    private const long LongestFilm = 1L << 40;
+
     private const int SecondsUntilNextTry = 2;
+    private const int NothingThere = 416;
 
     private readonly WebDoor door;
     private readonly string address;
@@ -28,11 +32,13 @@ internal sealed class FilmPieces : IDisposable
     private readonly CancellationTokenSource closed = new();
     private TaskCompletionSource change = new();
     private int used;
+    private int end; // no piece from here on: the film is shorter than its server has said
 
     private FilmPieces(WebDoor door, string address, string folder, long length, int mostKept)
     {
         (this.door, this.address, Length) = (door, address, length);
-        slots = new int[(length + PieceSize - 1) / PieceSize];
+        end = (int)((length + PieceSize - 1) / PieceSize);
+        slots = new int[end];
         Array.Fill(slots, -1);
         kept = new int[Math.Min(slots.Length, mostKept)];
         long room = Math.Min(length, (long)kept.Length * PieceSize);
@@ -70,7 +76,7 @@ internal sealed class FilmPieces : IDisposable
         }
     }
 
-    /// <summary>None for a server that doesn't give out single pieces, and on a full disk.</summary>
+    /// <summary>None for a server that doesn't give out single pieces as they are asked for, and on a full disk.</summary>
     public static async Task<FilmPieces?> Open(WebDoor door, string address, string folder, int mostKept = MostKept)
     {
         using WebRequest first = await Ask(door, address, 0, CancellationToken.None).ConfigureAwait(false);
@@ -79,8 +85,17 @@ internal sealed class FilmPieces : IDisposable
             throw new IOException($"The film's server doesn't answer: {first.Failure}");
         }
 
-        if (first.Status != 206 || !ContentRangeHeaderValue.TryParse(first.AnswerHeaders.GetValueOrDefault("Content-Range"), out var range)
-            || range.Length is not > 0)
+        if (first.Status != 206 || RangeOf(first) is not { Length: > 0 and long length })
+        {
+            return null;
+        }
+
+        if (length > LongestFilm)
+        {
+            throw new InvalidDataException($"No film is {length} bytes long."); // decoders would look for its end for ever
+        }
+
+        if (first.Bytes.Length != Math.Min(PieceSize, length))
         {
             return null;
         }
@@ -88,7 +103,7 @@ internal sealed class FilmPieces : IDisposable
         FilmPieces pieces;
         try
         {
-            pieces = new FilmPieces(door, address, folder, range.Length.Value, mostKept);
+            pieces = new FilmPieces(door, address, folder, length, mostKept);
         }
         catch (IOException problem)
         {
@@ -119,6 +134,10 @@ internal sealed class FilmPieces : IDisposable
                 }
 
                 (next, slot) = (change.Task, slots[piece]);
+                if (slot < 0 && piece >= end)
+                {
+                    throw new IOException("The film has ended.");
+                }
             }
 
             if (slot >= 0)
@@ -161,6 +180,9 @@ internal sealed class FilmPieces : IDisposable
         return request;
     }
 
+    private static ContentRangeHeaderValue? RangeOf(WebRequest answer) =>
+        ContentRangeHeaderValue.TryParse(answer.AnswerHeaders.GetValueOrDefault("Content-Range"), out var range) ? range : null;
+
     private async Task Fetch()
     {
         try
@@ -181,7 +203,11 @@ internal sealed class FilmPieces : IDisposable
                 }
 
                 using WebRequest answer = await Ask(door, address, (long)piece * PieceSize, closed.Token).ConfigureAwait(false);
-                if (answer.Status != 206 || !Take(piece, answer.Bytes))
+                if (answer.Status == NothingThere || RangeOf(answer)?.To < Math.Min(Length, (piece + 1L) * PieceSize) - 1)
+                {
+                    EndBefore(piece);
+                }
+                else if (answer.Status != 206 || !Take(piece, answer.Bytes))
                 {
                     await Task.Delay(TimeSpan.FromSeconds(SecondsUntilNextTry), closed.Token).ConfigureAwait(false);
                 }
@@ -200,7 +226,7 @@ internal sealed class FilmPieces : IDisposable
         {
             foreach (int place in wanted.Values)
             {
-                if (place + ahead < slots.Length && slots[place + ahead] < 0)
+                if (place + ahead < end && slots[place + ahead] < 0)
                 {
                     return place + ahead;
                 }
@@ -227,6 +253,16 @@ internal sealed class FilmPieces : IDisposable
         }
 
         return true;
+    }
+
+    private void EndBefore(int piece)
+    {
+        Log.Warning($"{address} is shorter than its server has said.");
+        lock (wanted)
+        {
+            end = piece;
+            Tell();
+        }
     }
 
     private int FreeSlot()

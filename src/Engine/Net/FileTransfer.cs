@@ -14,7 +14,7 @@ internal sealed class FileTransfer(WebRequest request, Func<Action<HttpRequestHe
     public async Task Run(HttpResponseMessage answer, CancellationToken stop)
     {
         string target = Path.GetFullPath(request.SaveTo!);
-        string part = $"{target}.{Guid.NewGuid():N}.part";
+        string part = UnfinishedFile.For(target);
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         try
         {

@@ -61,12 +61,7 @@ public sealed class LoadMarker
     {
         try
         {
-            MarkerEntity? mark = string.IsNullOrWhiteSpace(text) ? null : JsonHelper.Read<MarkerEntity>(text);
-
-            // A picture without an address is a file of this device, which the next saving would send, whatever it is.
-            mark?.markerImgs.RemoveAll(static laid => laid.url.Length == 0);
-            mark?.markerDraws.RemoveAll(static drawn => drawn.iconUrl.Length == 0);
-            return mark;
+            return string.IsNullOrWhiteSpace(text) ? null : JsonHelper.Read<MarkerEntity>(text);
         }
         catch (JsonException failure)
         {

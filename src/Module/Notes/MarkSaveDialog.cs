@@ -7,8 +7,6 @@ namespace Kelto.Module;
 /// <summary>Saves what a model view shows as a mark of the member, with a picture, a title and a note.</summary>
 public sealed class MarkSaveDialog
 {
-    private const string PictureName = "mark";
-
     public static MarkSaveDialog Instance => World.Current.Single<MarkSaveDialog>();
 
     /// <summary>Asks for the words of a new mark, or for those of the mark that the view was opened from.</summary>
@@ -106,20 +104,9 @@ public sealed class MarkSaveDialog
         void Tell(SceneMessageCMD command) => view.SendMessageInModelView(FunctionID.NoteEdit, FunctionID.All, command, null);
     }
 
-    /// <summary>Only the last picture stays on the device.</summary>
     private static IEnumerator TakePicture(IReadOnlyList<UiObject> hidden, Action<string> done)
     {
-        string folder = PublicData.instance.filePath + "marks/";
-        string path = $"{folder}{PictureName}{DateTime.Now:yyyyMMddHHmmssfff}.png";
-        yield return Wait.For(Task.Run(() => DeleteOlder(folder)));
-        yield return ScreenPicture.Write(path, hidden, isWritten => done(isWritten ? path : ""));
-    }
-
-    private static void DeleteOlder(string folder)
-    {
-        if (Directory.Exists(folder))
-        {
-            Array.ForEach(Directory.GetFiles(folder, PictureName + "*.png"), File.Delete);
-        }
+        string path = $"{PublicData.instance.filePath}marks/mark{DateTime.Now:yyyyMMddHHmmssfff}.png";
+        return ScreenPicture.Write(path, hidden, isWritten => done(isWritten ? path : ""));
     }
 }

@@ -1,9 +1,10 @@
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 
 namespace Kelto.Module;
 
 /// <summary>A saved model view, as the server keeps it.</summary>
-public sealed class MarkerEntity
+public sealed class MarkerEntity : IJsonOnDeserialized
 {
     public string mkNo { get; set; } = "";
 
@@ -40,4 +41,14 @@ public sealed class MarkerEntity
     public List<MarkerDrawEntity> markerDraws { get; set; } = [];
 
     public MarkerCutEntity? markerCuts { get; set; }
+
+    /// <summary>
+    /// What is read comes from a server or a courseware. A picture in it that has no address names a file of this device, which
+    /// the next saving would send, whichever it is.
+    /// </summary>
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        markerImgs?.RemoveAll(static laid => laid is not { url.Length: > 0 });
+        markerDraws?.RemoveAll(static drawn => drawn is not { iconUrl.Length: > 0 });
+    }
 }

@@ -21,7 +21,10 @@ internal sealed class Members
         public int lastId = 10_000;
         public List<Member> all = [];
 
-        /// <summary>Guests who have signed in to an account, by its session. Until that is used its answer may be lost, and they go on.</summary>
+        /// <summary>
+        /// Guests who have signed in to an account, by its session. Until that is used its answer may be lost, and they go on
+        /// with all that they have made.
+        /// </summary>
         public Dictionary<string, int> leaving = [];
     }
 
@@ -42,17 +45,14 @@ internal sealed class Members
 
     public Member? OfToken(string token)
     {
-        if (kept.Look(state => state.leaving.TryGetValue(token, out int left) ? left : 0) is > 0 and int guest)
+        Member? member = token.Length == 0 ? null : Find(member => member.tokens.Contains(token));
+        if (member is not null && kept.Look(state => state.leaving.GetValueOrDefault(token)) is > 0 and int guest)
         {
-            if (Find(member => member.tokens.Contains(token)) is { } account)
-            {
-                drawer.Give(guest, account.mbId);
-            }
-
-            kept.Change(state => LeaveDevice(state, token));
+            drawer.Give(guest, member.mbId); // first, so that a second request at the same time waits for it, and a crash loses nothing
+            kept.Change(state => TakeOver(state, guest, member));
         }
 
-        return token.Length == 0 ? null : Find(member => member.tokens.Contains(token));
+        return member;
     }
 
     /// <summary>By telephone or e-mail address.</summary>
@@ -94,11 +94,8 @@ internal sealed class Members
                     account = guest ?? Add(state);
                     (account.isYouke, account.device) = ("no", "");
                     state.all.ForEach(other => other.guests.Remove(account.mbId));
+                    ForgetLogins(state, account.mbId);
                     fill(account);
-                }
-                else if (guest is not null)
-                {
-                    account.guests.Add(guest.mbId);
                 }
 
                 return account;
@@ -124,10 +121,21 @@ internal sealed class Members
         }
     }
 
-    private static bool LeaveDevice(State state, string token)
+    private static bool TakeOver(State state, int guest, Member account)
     {
-        state.leaving.Remove(token, out int guest);
+        account.guests.Add(guest);
         state.all.Find(member => member.mbId == guest)?.device = "";
+        return ForgetLogins(state, guest);
+    }
+
+    /// <summary>Sessions that this guest has begun and never used take nothing from them any more.</summary>
+    private static bool ForgetLogins(State state, int guest)
+    {
+        foreach (string token in state.leaving.Keys.Where(token => state.leaving[token] == guest).ToArray())
+        {
+            state.leaving.Remove(token);
+        }
+
         return true;
     }
 

@@ -151,6 +151,22 @@ public sealed class ClassPageTests : IDisposable
     }
 
     [Fact]
+    public void A_late_answer_does_not_bring_back_a_member_who_has_gone()
+    {
+        Load(done => Service.GetClassInfo("1", done));
+        string gone = Service.memberList[0].TextOf("id");
+        server.Ask("trial/fault?path=classinfo/classInfo&kind=late&ms=1500");
+        int before = Requests(server, "classinfo/classInfo");
+        bool hasCome = false;
+        Do(() => Service.GetClassInfo("1", () => hasCome = true));
+        server.Until(() => Requests(server, "classinfo/classInfo") > before, "the question");
+        Load(done => Service.DeleteClassMember("1", [gone], done));
+        Load(done => Service.GetClassInfo("1", done));
+        server.Until(() => hasCome, "the late answer");
+        Assert.DoesNotContain(Service.memberList, member => member.TextOf("id") == gone);
+    }
+
+    [Fact]
     public async Task A_member_stays_chosen_and_a_student_when_the_list_changes()
     {
         Load(done => Service.GetClassInfo("1", done));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 using Kelto.Ui;
 using Kelto.Ui.Canvas;
@@ -51,6 +52,30 @@ public sealed class ToolBarTests
             Assert.True(bar.GetChild("model")!.IsShown);
             body.Tap(elsewhere);
             Assert.False(bar.GetChild("model")!.IsShown);
+        }
+    }
+
+    /// <summary>An upright window's view goes to the host with a picture, of which the device keeps the last.</summary>
+    [Fact]
+    public void ASavedViewLeavesOnePictureAndOneThatFindsNoRoomIsTold()
+    {
+        using var body = new OpenBody();
+        UserSystem.Instance.MemberInfo = new JsonObject { ["mbId"] = 7, ["isYouke"] = "no", ["mbIdentity"] = "1" };
+        string folder = Path.Combine(body.World.Folders.Writable, "img");
+        File.WriteAllText(folder, "stands in the way");
+        Save();
+        body.Until(() => TipDialog.Instance?.TipToastStr.StartsWith("图片没有保存") == true, "the note");
+
+        File.Delete(folder);
+        string older = Path.Combine(folder, "bookmark_202401011200007.png");
+        SafeFile.Write(older, []);
+        Save();
+        body.Until(() => Directory.GetFiles(folder, "*.png") is [var last] && last != older, "the picture");
+
+        void Save()
+        {
+            body.Tap(body.Page("3D_L").GetChild("tool"));
+            body.Tap(body.Page("3D_L").GetChild("save"));
         }
     }
 

@@ -93,6 +93,21 @@ public class AccountTests
         Assert.Empty(HttpTool.WhiteCodeList);
     }
 
+    /// <summary>Else a new member who has just told who they are would be asked again.</summary>
+    [Fact]
+    public void A_slow_answer_takes_no_change_back()
+    {
+        using RunningServer server = Started();
+        Register(server);
+        server.Ask("trial/fault?path=memberInfo&kind=late&ms=1500");
+        bool hasCome = false;
+        UserSystem.Instance.GetMemberInfo(() => hasCome = true);
+        server.Until(() => PageHands.Requests(server, "memberInfo") > 0, "the question");
+        Do(server, done => UserSystem.Instance.UpdateMemberInfo(new() { ["mbIdentity"] = "4" }, done));
+        server.Until(() => hasCome, "the slow answer");
+        Assert.Equal(("4", false), (UserSystem.Instance.Member("mbIdentity"), UserSystem.Instance.IsNewAccount));
+    }
+
     [Fact]
     public void The_edition_has_its_own_server() => Has_its_own_server(new HevolanLoginImpl(), "POST /v7/app/member/codeLogin");
 

@@ -8,6 +8,9 @@ public sealed class OwnPartsTests : IDisposable
 {
     private const string New = "13820465678";
     private const string Known = "13900000001";
+
+    /// <summary>What saving views and drawings leaves.</summary>
+    private static readonly string[] pictured = ["marks/mark20240101120000000.png", "PaintMap/draw20240101120000000.png", "img/bookmark_202401011200007.png"];
     private readonly RunningServer server = new();
 
     public OwnPartsTests() => UserSystem.GlobalAgree = true;
@@ -45,14 +48,16 @@ public sealed class OwnPartsTests : IDisposable
         Assert.Contains($"\"member\":\"{HttpHelper.getMbId()}\"", File.ReadAllText(Writable + "/training-records.json"));
 
         string member = HttpHelper.getMbId();
-        string[] pictures = [Writable + "/image/1", Writable + "/marks/1.png", Writable + "/img/bookmark_1.png"]; // the photo, and what saved views show
-        Array.ForEach(pictures, picture => SafeFile.Write(picture, []));
+        string[] pictures = [ImageCache.PathOf("a photo"), .. pictured.Select(name => $"{Writable}/{name}")];
+        string[] others = [Writable + "/image/2024", Writable + "/img/bookmark_1.png", Writable + "/marks/marked20240101120000.png"];
+        Array.ForEach([.. pictures, .. others], picture => SafeFile.Write(picture, []));
         bool isGone = false;
         LoginSystem.Instance.RemoveAccount(true, () => isGone = true);
         server.Until(() => isGone, "the end of the account");
         Settle();
         Assert.Empty(Directory.GetFiles(Writable + "/Exam", "*", SearchOption.AllDirectories));
         Assert.DoesNotContain(pictures, File.Exists);
+        Assert.All(others, picture => Assert.True(File.Exists(picture), picture)); // somebody's own, in a folder that they have chosen
         Assert.Equal("[]", File.ReadAllText(Writable + "/training-records.json"));
         Assert.False(server.World.Settings.Has(member + "LastExitTime"));
         Assert.True(server.World.Settings.Has(guest + "0"));
@@ -141,8 +146,11 @@ public sealed class OwnPartsTests : IDisposable
         LoginSystem.Instance.Logout();
         SignIn(Known);
         Work("stays");
+        Array.ForEach(pictured, name => SafeFile.Write($"{Writable}/{name}", [])); // for a dialog that is still open
         server.Until(() => !Directory.Exists(closed), "the end of the account");
+        Settle();
         Assert.False(UserSystem.Instance.IsTourists);
+        Assert.All(pictured, name => Assert.True(File.Exists($"{Writable}/{name}"), name));
         Assert.Contains("stays", File.ReadAllText(OwnParts.FolderOf("Exam") + "normalExamData.json"));
     }
 

@@ -124,6 +124,33 @@ public sealed class SampleServerTests : IDisposable
         Assert.Equal("0", Ask("v1/app/member/memberInfo?token=" + next.TextOf("token"), null).TextOf("code"));
     }
 
+    /// <summary>Also when the program has started anew meanwhile and its pages ask at once, or when the account is closed elsewhere.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGuestKeepsAllUntilTheFirstUseOfTheAccount(bool isUsed)
+    {
+        string Seen(string token) => Ask($"v1/app/examanswer/info?token={token}&paperId=7", null).TextOf("content");
+        string guest = EnterAs("youkeLogin", "", "A").TextOf("token");
+        Ask("v1/app/examanswer/save", $$"""{"token":"{{guest}}","paperId":"7","content":"early"}""");
+        string known = EnterAs("codeLogin", "13900000002", "A").TextOf("token");
+        Stop();
+        server = Start();
+        Assert.Equal("early", Seen(guest));
+        if (isUsed)
+        {
+            string[] seen = new string[4];
+            Parallel.For(0, seen.Length, i => seen[i] = Seen(known));
+            Assert.All(seen, static content => Assert.Equal("early", content));
+        }
+        else
+        {
+            Ask("v2/app/member/logOff?force=true&token=" + EnterAs("codeLogin", "13900000002", "B").TextOf("token"), null);
+        }
+
+        Assert.Equal(isUsed ? "" : "early", Seen(guest));
+    }
+
     /// <summary>Trainings join those of the account; of the challenge, the account's own stays.</summary>
     [Fact]
     public void AGuestWhoSignsInToAnAccountBringsWhatItHasRoomFor()

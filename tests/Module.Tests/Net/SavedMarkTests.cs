@@ -59,6 +59,21 @@ public class SavedMarkTests
             Assert.DoesNotContain("404", server.Ask(new Uri(address).AbsolutePath.TrimStart('/'))[..20]));
     }
 
+    /// <summary>From a server or a courseware, whose pictures the next saving would send.</summary>
+    [Fact]
+    public void A_record_that_is_read_leads_to_no_file_of_this_device()
+    {
+        var mark = new MarkerEntity
+        {
+            markerImgs = [new() { localurl = "/home/me/diary.png" }, new() { url = "http://pictures/1.png", localurl = "1.png" }],
+            markerDraws = [new() { loacalImgUrl = "/home/me/diary.png" }],
+        };
+        MarkerEntity read = JsonHelper.Read<ShotItem>(JsonHelper.Write(new ShotItem { MarkerEntity = mark }))!.MarkerEntity!;
+        Assert.Equal("http://pictures/1.png", Assert.Single(read.markerImgs).url);
+        Assert.Empty(read.markerDraws);
+        Assert.Equal(2, mark.markerImgs.Count); // what was just added waits for its address
+    }
+
     private static string Register(RunningServer server, string phone) => JsonNode.Parse(server.Ask(
         "v7/app/member/register",
         $$"""{"mbTell":"{{phone}}","tellAndEmail":"{{phone}}","smsCode":"123456","code":"123456","mbPassword":"abc12345","password":"abc12345"}"""))!["token"]!.ToString();

@@ -47,11 +47,12 @@ public abstract partial class EditionLogin
     public void RemoveAccount(bool force, Action? success)
     {
         string member = "";
+        DateTime end = default;
         FormWait.Send(
             "end",
             (done, failed) =>
             {
-                member = HttpHelper.getMbId();
+                (member, end) = (HttpHelper.getMbId(), DateTime.UtcNow);
                 Tick.StartRoutineInvoke(HttpTool.HttpGet(
                     HttpUtility.AppendParams(Addresses.RevokeMember, ("business", NetInterface.business), ("force", force.ToString())),
                     done, failed, TokenLocation.Header, UrlType.JiePou, null, AsksFirst));
@@ -62,7 +63,7 @@ public abstract partial class EditionLogin
                 if (Json.Read(text).TextOf("code") == "0")
                 {
                     kelto_log.kelto_write_log("注销账号成功");
-                    Guard.Run(this, () => OwnParts.Remove(member));
+                    Guard.Run(this, () => OwnParts.Remove(member, end));
                     if (isStillIn)
                     {
                         UserSystem.Instance.Clear();

@@ -7,6 +7,7 @@ namespace Kelto.Module;
 public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
 {
     private const string Unread = "unread";
+    private readonly AnswerOrder order = new();
 
     /// <summary>The notices with "title", "list" and "unread"; empty before the first answer.</summary>
     public JsonObject systemObj { get; private set; } = Stream("系统通知", []);
@@ -23,6 +24,7 @@ public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
     public async Task RequestSystemMsgInfo()
     {
         string session = UserSystem.Instance.Token;
+        Func<bool> isNewest = order.Ask();
         string address = Api.BaseUrlJiePou + NewNetInterface.Common.GetSystemMsgList + NetInterface.business;
         JsonAnswer reply = await HttpHelper.HTTPJsonGet(address);
         JsonNode? answer = reply.Read();
@@ -33,7 +35,7 @@ public sealed class MessageCenterDefined : SingletonBase<MessageCenterDefined>
             return;
         }
 
-        if (session != UserSystem.Instance.Token)
+        if (session != UserSystem.Instance.Token || !isNewest())
         {
             return;
         }

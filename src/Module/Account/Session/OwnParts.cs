@@ -20,9 +20,6 @@ internal static class OwnParts
         ["DeepMotion"] = null,
     };
 
-    /// <summary>Pictures that pages have fetched or taken, for whomever: what is still needed comes again.</summary>
-    private static readonly string[] pictures = ["image", "img", "marks", "PaintMap"];
-
     /// <summary>Begins the names of settings that stand until a guest's folders have followed, also over the program's end.</summary>
     private const string Awaited = "AwaitsGuest";
 
@@ -98,7 +95,8 @@ internal static class OwnParts
     }
 
     /// <summary>Nothing of a closed account stays.</summary>
-    public static void Remove(string member)
+    /// <param name="end">When its member has closed it. Pictures that came later are those of whoever uses the program now.</param>
+    public static void Remove(string member, DateTime end)
     {
         string[] ids = [.. AwaitedBy(member).Append(member).Where(IsName)];
         new TrainRecords().Forget(member);
@@ -108,10 +106,8 @@ internal static class OwnParts
             Follow(() => Delete(folder));
         }
 
-        foreach (string folder in pictures.Select(kind => $"{World.Current.Folders.Writable}/{kind}"))
-        {
-            Follow(() => Array.ForEach(Directory.Exists(folder) ? Directory.GetFiles(folder) : [], File.Delete)); // open pages may still write there
-        }
+        Follow(() => ImageCache.Forget(end)); // their photo
+        Follow(() => PassingPicture.DeleteViews(end));
     }
 
     private static IEnumerable<string> AwaitedBy(string member) => SettingsOf(member)

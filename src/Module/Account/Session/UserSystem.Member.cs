@@ -4,17 +4,16 @@ namespace Kelto.Module;
 
 public sealed partial class UserSystem
 {
-    private int asked;
-    private int taken;
+    private readonly AnswerOrder records = new();
 
     /// <summary>
     /// Fetches the member record. One of the two callbacks runs. A record that was asked for in another session counts
-    /// no longer.
+    /// no longer, and an older one doesn't replace a newer one.
     /// </summary>
     public void GetMemberInfo(Action? onComplete, Action? onFailed = null)
     {
         string session = Token;
-        int number = ++asked;
+        Func<bool> isNewest = records.Ask();
         HttpTool.HttpGetWithHeaderToken(
             NewNetInterface.HEVO.GetUserInfo,
             text =>
@@ -26,13 +25,12 @@ public sealed partial class UserSystem
                     return;
                 }
 
-                if (number < taken)
+                if (!isNewest())
                 {
-                    onComplete?.Invoke(); // a newer answer was quicker
+                    onComplete?.Invoke();
                     return;
                 }
 
-                taken = number;
                 kelto_log.kelto_write_log("获取用户信息成功：");
                 MemberInfo = member.DeepClone();
                 onComplete?.Invoke();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Kelto.Engine;
 
@@ -11,8 +12,20 @@ internal static class ImageCache
     /// <summary>A word in the addresses of social avatars, which end in no file name; a saved setting.</summary>
     private const string AvatarMarkerKey = "AvatarMarker";
 
-    public static string PathOf(string url) =>
-        $"{World.Current.Folders.Writable}/image/{Hash(url)}{PublicData.version.Replace(".", "")}";
+    private static string Folder => World.Current.Folders.Writable + "/image";
+
+    private static string Version => PublicData.version.Replace(".", "");
+
+    public static string PathOf(string url) => $"{Folder}/{Hash(url)}{Version}";
+
+    /// <summary>Deletes what was kept before a moment, for whomever: who still needs a picture fetches it again.</summary>
+    public static void Forget(DateTime before)
+    {
+        if (Directory.Exists(Folder))
+        {
+            Array.ForEach([.. Directory.GetFiles(Folder).Where(file => IsKept(Path.GetFileName(file)) && File.GetLastWriteTimeUtc(file) < before)], Kelto_DirFiles.DelFile);
+        }
+    }
 
     /// <summary>The same in every run, unlike the language's own hash of texts.</summary>
     public static int Hash(string url)
@@ -83,6 +96,10 @@ internal static class ImageCache
             TryWrite(targetPath, url, PictureFile.ToPng(picture));
         }
     }
+
+    /// <summary>Somebody's own pictures may lie there, too.</summary>
+    private static bool IsKept(string name) => name.EndsWith(Version, StringComparison.Ordinal)
+        && int.TryParse(name[..^Version.Length], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 
     private static bool IsPicture(string url, byte[] bytes) =>
         bytes.AsSpan(0, Math.Min(16, bytes.Length)).IndexOf("PNG"u8) >= 0

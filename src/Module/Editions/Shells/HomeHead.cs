@@ -16,21 +16,27 @@ public sealed class HomeHead : CustomGLabel
     [BindingPath]
     private readonly UiObject _unreadPoint = null!;
 
+    private readonly AnswerOrder counts = new();
+
     /// <summary>Asks how many messages are unread.</summary>
     /// <param name="address">The edition's own.</param>
     /// <param name="member">Where the answer has the number.</param>
-    public void CountUnread(string address, string member) => HttpTool.HttpGetWithHeaderToken(
-        address,
-        text =>
-        {
-            if (!IsDisposed)
+    public void CountUnread(string address, string member)
+    {
+        Func<bool> isNewest = counts.Ask();
+        HttpTool.HttpGetWithHeaderToken(
+            address,
+            text =>
             {
-                int count = Json.Read(text).NumberOf(member);
-                _unreadPoint.Text = count.ToString();
-                _unreadPoint.IsVisible = count > 0;
-            }
-        },
-        null);
+                if (!IsDisposed && isNewest())
+                {
+                    int count = Json.Read(text).NumberOf(member);
+                    _unreadPoint.Text = count.ToString();
+                    _unreadPoint.IsVisible = count > 0;
+                }
+            },
+            null);
+    }
 
     protected override void ConstructFromResource()
     {

@@ -10,6 +10,8 @@ namespace Kelto.Module.ClassModule;
 public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
 {
     private const string ChosenView = "identity";
+    private readonly AnswerOrder lists = new();
+    private readonly AnswerOrder infos = new();
     private string session = "";
     private string askedClass = "";
 
@@ -78,26 +80,44 @@ public sealed partial class MyClassDefined : SingletonBase<MyClassDefined>
         }
     }
 
-    public void GetClassList(Action done, Action<string>? failed = null) => Get(
-        Urls.classList,
-        answer =>
-        {
-            (JoinClasses, CreateClasses) = (answer.ListOf("joinClass"), answer.ListOf("createClass"));
-            done();
-        },
-        failed);
+    public void GetClassList(Action done, Action<string>? failed = null)
+    {
+        Func<bool> isNewest = lists.Ask();
+        Get(
+            Urls.classList,
+            answer =>
+            {
+                if (isNewest())
+                {
+                    (JoinClasses, CreateClasses) = (answer.ListOf("joinClass"), answer.ListOf("createClass"));
+                }
+
+                done();
+            },
+            failed);
+    }
 
     /// <summary>Only the class that was asked for last counts: a late answer mustn't bring back the one before.</summary>
     public void GetClassInfo(string classId, Action done, Action<string>? failed = null)
     {
         askedClass = classId;
+        Func<bool> isNewest = infos.Ask();
         HttpTool.HttpPostWithHeaderToken(
             Urls.classInfo,
             Own(answer =>
             {
-                if (askedClass == classId)
+                if (askedClass != classId)
+                {
+                    return;
+                }
+
+                if (isNewest())
                 {
                     TakeClass(answer, done, failed);
+                }
+                else
+                {
+                    done();
                 }
             }),
             failed ?? SessionEnd.Tell,

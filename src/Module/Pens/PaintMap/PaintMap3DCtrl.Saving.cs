@@ -46,7 +46,11 @@ public sealed partial class PaintMap3DCtrl
     public static async Task<string> SaveAsPngAtLocal(Texture texture, string name)
     {
         string path = Path.Combine(PublicData.instance.filePath, "PaintMap", name);
-        await Task.Run(() => SafeFile.Write(path, PictureFile.ToPng(texture)));
+        await Task.Run(() =>
+        {
+            PassingPicture.DeleteOlder(path);
+            SafeFile.Write(path, PictureFile.ToPng(texture));
+        });
         return path;
     }
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Text.Json.Nodes;
-using Kelto.Engine;
 
 namespace Kelto.Module;
 
@@ -38,7 +37,6 @@ public partial class LeftMenuFunction
         yield return ScreenPicture.Write(path, UiManager.UIPageRoot is { } pages ? [pages] : [], done => isWritten = done);
         if (isWritten)
         {
-            yield return Wait.For(Task.Run(() => GIFShareFunction.DeleteOlder($"{PublicData.instance.filePath}img/", "bookmark_*.png", path)));
             EngineMessageManager.SendMessageToRn(SceneInnerMessage.SaveBookmark, new JsonObject
             {
                 ["mb_id"] = "",

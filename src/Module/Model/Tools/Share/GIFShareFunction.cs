@@ -9,7 +9,6 @@ namespace Kelto.Module;
 public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool defaultEventActive)
     : BaseModelFunction(view, fid, defaultEventActive)
 {
-    private const int TimeDigits = 14;
     private UIPanelProxy? _currentUiPanelProxy;
     private bool isFilming;
 
@@ -42,13 +41,12 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
     {
         var recorder = new RecordGIF();
         recorder.Take(config);
-        string folder = PublicData.instance.filePath;
-        string path = $"{folder}ShareGif{DateTime.Now:yyyyMMddHHmmss}.gif";
+        string path = $"{PublicData.instance.filePath}ShareGif{DateTime.Now:yyyyMMddHHmmss}.gif";
         isFilming = true;
         UiDisplay(true);
         GetScene().TakeBackKey(nameof(GIFSharePanel), () => isFilming = false);
         Tick.StartRoutineInvoke(recorder.Film(ModelView, path, ShowProgress, isMade => End(isMade ? path : null)));
-        Guard.Follow(this, Task.Run(() => DeleteOlder(folder, "ShareGif*.gif", path)));
+        Guard.Follow(this, Task.Run(() => PassingPicture.DeleteOlder(path)));
     }
 
     /// <summary>The back key ends the film, and so does leaving the scene.</summary>
@@ -88,11 +86,10 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
 
         SendMessageInModelView(FunctionID.ImportImage, SceneMessageCMD.RestoreCameraOcclusion, null);
 
-        string folder = PublicData.instance.filePath;
-        string path = $"{folder}share{DateTime.Now.ToFileTime()}.png";
+        string path = $"{PublicData.instance.filePath}share{DateTime.Now.ToFileTime()}.png";
         Task saving = Task.Run(() =>
         {
-            DeleteOlder(folder, "share*.png", path);
+            PassingPicture.DeleteOlder(path);
             SafeFile.Write(path, PictureFile.ToPng(picture));
         });
         yield return Wait.For(saving);
@@ -105,16 +102,6 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
         else
         {
             HttpTool.ToastMsg("图片没有保存，请检查磁盘空间和权限");
-        }
-    }
-
-    /// <summary>Only the last one is kept. Somebody's own pictures beside it have no such time in their names.</summary>
-    internal static void DeleteOlder(string folder, string kind, string path)
-    {
-        foreach (string known in Directory.GetFiles(folder, kind).Where(
-            known => Path.GetFileName(known).Count(char.IsAsciiDigit) >= TimeDigits && Path.GetFullPath(known) != Path.GetFullPath(path)))
-        {
-            File.Delete(known);
         }
     }
 }

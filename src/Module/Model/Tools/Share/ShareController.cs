@@ -28,7 +28,6 @@ public static class ShareController
     {
         if (isWritten)
         {
-            GIFShareFunction.DeleteOlder(PublicData.instance.filePath, "share*.png", path);
             EngineMessageManager.SendMessageToRN("share", new JsonObject { ["PicturePath"] = path }, "share");
         }
         else
