@@ -25,8 +25,9 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 
     public bool IsCorrect { get; protected set; }
 
-    protected override IEnumerable<SceneObject> Points =>
-        Questions.acuData?.qiu.IntersectBy(Questions.Paper?.questionLists?.Select(asked => asked.correct ?? "") ?? [], point => point.Name) ?? [];
+    /// <summary>None before the first question is there.</summary>
+    protected override IEnumerable<SceneObject> Points => TempQuestionData.correct is null ? []
+        : Questions.acuData?.qiu.IntersectBy(Questions.Paper?.questionLists?.Select(asked => asked.correct ?? "") ?? [], point => point.Name) ?? [];
 
     /// <summary>The point of the question at hand counts more than all others.</summary>
     protected override int Seen => Points.Where(point => !IsBehindBody(point)).Sum(point => point.Name == TempQuestionData.correct ? Points.Count() : 1);
