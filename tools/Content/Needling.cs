@@ -17,7 +17,7 @@ public enum NeedleAngle
 /// <param name="Least">The depth in cun, as written; empty for points that are never needled, only warmed or bled.</param>
 /// <param name="Most">The same for a single depth.</param>
 /// <param name="Towards">Where the tip goes; empty where the text leaves it open.</param>
-/// <param name="Slightly">Where it goes a little besides, as in "针尖微向下，向鼻尖方向斜刺".</param>
+/// <param name="Slightly">Where it goes at least a little, as in "针尖微向下，向鼻尖方向斜刺" and "沿眶缘略向内上缓慢刺入".</param>
 public sealed partial record Needling(NeedleAngle[] Angles, NeedleAngle? First, string Least, string Most, string Towards, string Slightly)
 {
     private static readonly (string Word, NeedleAngle Angle)[] words =
@@ -53,7 +53,7 @@ public sealed partial record Needling(NeedleAngle[] Angles, NeedleAngle? First, 
     [GeneratedRegex(@"([\d.]+)(?:～([\d.]+))?寸")]
     private static partial Regex DepthText();
 
-    [GeneratedRegex("针尖微向([上下内外前后]+)")]
+    [GeneratedRegex("(?:针尖微|略)向([上下内外前后]+)")]
     private static partial Regex SlightText();
 
     /// <summary>"向外斜刺", "向下颌方向缓慢刺入", "向下或向外斜刺": the last words before the needle, not those on an eye that is pushed away.</summary>

@@ -177,6 +177,30 @@ public sealed class AcuViewTests
     }
 
     [Fact]
+    public void A_needle_that_went_in_goes_with_the_next_choice_and_with_a_reset()
+    {
+        using var body = new OpenBody("QX101PLUS");
+        ACULineManager lines = Lines(body);
+        var menu = new AcuMenuChoice((ACUModelView)body.View, FunctionID.AcuRightMenu, "line");
+        body.Do(() => ((ACUModelView)body.View).ShowGDFCF(true));
+        Assert.All(
+        [
+            () => body.Do(() => menu.Choose(new KeltoSelectInformation(KeltoSelectType.ACULine, "1:Show#Select"))),
+            () => body.Send(FunctionID.ModelClick, body.View.Id, SceneMessageCMD.GDFCSelect, lines.AcuData!.acuGDFCF[0]),
+            () => body.Send(FunctionID.LeftMenu, body.View.Id, SceneMessageCMD.Reset),
+        ],
+        (Action end) =>
+        {
+            body.Send(FunctionID.AcuSearchMenu, body.View.Id, SceneMessageCMD.AcuQiuSelect, "ZuSanLi");
+            SceneObject needle = lines.currentSelectInfo!.parentCtrl.zhen[0];
+            body.Do(lines.currentSelectInfo.MoveFromToZhen);
+            Assert.True(needle.IsOn);
+            end();
+            Assert.False(needle.IsOn);
+        });
+    }
+
+    [Fact]
     public void Anatomy_keeps_what_the_user_hid_and_can_be_left_at_once()
     {
         using var body = new OpenBody("QX101PLUS");

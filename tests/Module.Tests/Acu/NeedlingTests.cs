@@ -111,19 +111,29 @@ public sealed class NeedlingTests
         Assert.True(answer.score >= 75);
     }
 
-    /// <summary>Below 中府 lies the lung, above 巨阙 the heart: their texts lead the needle away.</summary>
+    /// <summary>
+    /// Below 中府 lies the lung, above 巨阙 the heart: their texts lead the needle away. The eye is pushed up from 承泣 and out from 睛明;
+    /// what goes there hurts it, even if it still counts as upright.
+    /// </summary>
     [Theory]
-    [InlineData("ACULX001", "ZhongFu", -600, 0, false)]
-    [InlineData("ACULX001", "ZhongFu", 600, 0, true)]
-    [InlineData("ACULX001", "ZhongFu_R", 600, 0, false)]
-    [InlineData("ACULX001", "ZhongFu_R", -600, 0, true)]
-    [InlineData("ACULX004", "JuQue", 0, 300, false)]
-    [InlineData("ACULX004", "JuQue", 0, -300, true)]
-    public void A_needle_that_leans_against_its_text_is_wrong(string view, string point, float across, float up, bool isWrong)
+    [InlineData("ACULX001", "ZhongFu", "0,1", -600, 0, false)]
+    [InlineData("ACULX001", "ZhongFu", "0,1", 600, 0, true)]
+    [InlineData("ACULX001", "ZhongFu_R", "0,1", 600, 0, false)]
+    [InlineData("ACULX001", "ZhongFu_R", "0,1", -600, 0, true)]
+    [InlineData("ACULX004", "JuQue", "0,1", 0, 300, false)]
+    [InlineData("ACULX004", "JuQue", "0,1", 0, -300, true)]
+    [InlineData("ACULX006", "LianQuan", "0,1", 0, -300, false)]
+    [InlineData("ACULX006", "LianQuan", "0,1", 0, 300, true)]
+    [InlineData("ACULX006", "ChengQi", "2", 0, 120, false)]
+    [InlineData("ACULX006", "ChengQi", "2", 0, -120, true)]
+    [InlineData("ACULX006", "JingMing", "2", -150, 0, false)]
+    [InlineData("ACULX006", "JingMing", "2", -900, 0, true)]
+    [InlineData("ACULX006", "JingMing_R", "2", 900, 0, true)]
+    public void A_needle_that_leans_against_its_text_is_wrong(string view, string point, string angles, float across, float up, bool isWrong)
     {
         using OpenBody body = AskedBody.Open(
             () => new AcuPracticeScene(view, QuestionType.AcuPoint, "", ExamOptionMode.Normal),
-            [new QuestionUserList { correct = point.Replace("_R", ""), zhenspec = "1", zhendepth = "0.5-0.8", zhentrick = "0,1" }]);
+            [new QuestionUserList { correct = point.Replace("_R", ""), zhenspec = "1", zhendepth = "0.5-0.8", zhentrick = angles }]);
         AcuPracticeOperationFunction operation = body.Function<AcuPracticeOperationFunction>();
         Touch(body, point);
         Tell(body, SceneMessageCMD.AcuChangeZhen, 1);
@@ -147,14 +157,15 @@ public sealed class NeedlingTests
         body.Until(() => Vector3.Dot(front, node.Forward) < -0.7f, "the back");
     }
 
-    /// <summary>Face and nape are one region.</summary>
+    /// <summary>Face and nape are one region. What is asked first counts most, then the number.</summary>
     [Theory]
-    [InlineData("YingXiang", true)]
-    [InlineData("FengFu", false)]
-    public void A_paper_begins_with_the_side_on_which_its_points_lie(string point, bool isFront)
+    [InlineData("ACULX006", true, "YingXiang")]
+    [InlineData("ACULX006", false, "FengFu", "YingXiang", "ChengQi")]
+    [InlineData("ACULX001", false, "ShaoZe", "NaoShu", "TianZong")]
+    public void A_paper_begins_with_the_side_that_shows_its_points(string view, bool isFront, params string[] points)
     {
         using OpenBody body = AskedBody.Open(
-            () => new AcuPracticeScene("ACULX006", QuestionType.AcuPoint, "", ExamOptionMode.Normal), [new QuestionUserList { correct = point }]);
+            () => new AcuPracticeScene(view, QuestionType.AcuPoint, "", ExamOptionMode.Normal), [.. points.Select(point => new QuestionUserList { correct = point })]);
         Vector3 face = body.View.ModelOperatorHandle!.newSceneObject.Place.Forward;
         Assert.Equal(isFront, Vector3.Dot(face, Camera.Main!.Place.Forward) < 0);
     }

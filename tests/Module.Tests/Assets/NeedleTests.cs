@@ -15,7 +15,7 @@ public sealed class NeedleTests : IDisposable
 
     private static readonly Dictionary<string, Vector3> directions = new()
     {
-        ["向上"] = Vector3.UnitY, ["向下"] = -Vector3.UnitY, ["向外"] = -Vector3.UnitX, ["向脊柱"] = Vector3.UnitX, ["向后"] = -Vector3.UnitZ,
+        ["向上"] = Vector3.UnitY, ["向下"] = -Vector3.UnitY, ["向外"] = -Vector3.UnitX, ["向内"] = Vector3.UnitX, ["向脊柱"] = Vector3.UnitX, ["向后"] = -Vector3.UnitZ,
     };
 
     public void Dispose() => world.Dispose();
@@ -107,6 +107,17 @@ public sealed class NeedleTests : IDisposable
         if (said.Length > 0 && Vector3.Dot(Vector3.Normalize(way + (level * Vector3.Dot(-way, level))), directions[said]) < 0.3f)
         {
             return $"goes {way}";
+        }
+
+        string slightly = Regex.Match(text, "(?:针尖微|略)向([上下内外后]+)").Groups[1].Value;
+        if (slightly.Any(word => Vector3.Dot(way, directions[$"向{word}"]) <= 0))
+        {
+            return $"goes {way}";
+        }
+
+        if ((NeedleScore.TypeOf(angle) != NeedleType.Direct && NeedleScore.LeansAgainst(text, false, -way, level)) || NeedleScore.HurtsEye(text, false, -way, level))
+        {
+            return $"would be judged wrong in the practice: {way}";
         }
 
         return lungs.Any(point => Vector3.Distance(point, at + (way * Math.Clamp(Vector3.Dot(point - at, way), 0, deep))) < 0.002f) ? "meets the lung" : "";

@@ -86,14 +86,23 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void ARightAnswerTurnsThePage()
     {
-        program.Post(() => Player.GoTo(1));
-        VqaController question = null!;
-        program.Until(
-            () => (question = Player.Panel.VqaTopCanvas.GetBelow<VqaController>()!) is not null && question.Object.Find("BasePanel/True") is not null,
-            "the question");
+        VqaController question = GoToQuestion();
         program.Post(() => question.Choose(0));
         program.Until(() => Player.CurrentPage == 2, "the next page");
         Assert.False(question.Object.Find("BasePanel")!.IsOn);
+    }
+
+    [Fact]
+    public void SeveralAnswersAreJudgedOnceOneIsChosen()
+    {
+        File.WriteAllText(Path.Combine(program.World.Folders.Writable, "lesson", "2", "SL_Q1.xml"), Question.Replace("False", "True"));
+        VqaController question = GoToQuestion();
+        program.Post(question.showResult);
+        program.Until(() => TipDialog.Instance?.TipToastStr == "请先选择答案", "the note");
+        program.Post(() => question.Choose(0));
+        program.Post(() => question.Choose(1));
+        program.Post(question.showResult);
+        program.Until(() => Player.CurrentPage == 2, "the next page");
     }
 
     [Fact]
@@ -218,5 +227,15 @@ public sealed class PlayerTests : IDisposable
         Assert.Null(PageFiles.Local(1, "../secret.png"));
         Assert.Null(PageFiles.Remote(1, "../secret.png"));
         Assert.EndsWith("/courseware/lesson/1/a%20b.png", PageFiles.Remote(1, "a b.png"));
+    }
+
+    private VqaController GoToQuestion()
+    {
+        program.Post(() => Player.GoTo(1));
+        VqaController? question = null;
+        program.Until(
+            () => (question = Player.Panel.VqaTopCanvas.GetBelow<VqaController>()) is not null && question.Object.Find("BasePanel/True") is not null,
+            "the question");
+        return question!;
     }
 }

@@ -109,6 +109,13 @@ public partial class ACULineManager
         currentSelectInfo?.MoveFromToZhen();
     }
 
+    /// <summary>A needle that went in stays while parts around it are chosen, and goes with the choice of a meridian, a mark or another point.</summary>
+    public void DrawNeedleOut()
+    {
+        Core.isCut = false;
+        currentSelectInfo?.HideNeedles(); // whatever let go of the point before has left its needle
+    }
+
     public void ACUPaiClick(Engine.SceneObject plate)
     {
         if (plate.Parent?.Get<acuParentCtrl>()?.qiu is [var first, ..])
@@ -144,13 +151,12 @@ public partial class ACULineManager
     /// <summary>Takes the choice from a line or another point.</summary>
     protected void Choose(ACUPointInfo point, string left, bool looksAtIt)
     {
-        ACUPointInfo? last = currentSelectInfo;
-        currentSelectInfo = point;
         if (point.parentCtrl.Object.Name != Core.CurrentCutPointName)
         {
-            Core.isCut = false;
-            last?.HideNeedles(); // its line may have let go of it before
+            DrawNeedleOut();
         }
+
+        currentSelectInfo = point;
 
         if (SelectLineID != NoLine)
         {

@@ -54,6 +54,7 @@ public partial class AcuViewCore
         {
             case KeltoSelectType.None when name.Length > 0:
             case KeltoSelectType.ACULine:
+                LineManager.DrawNeedleOut();
                 SetLine(name, mode => mode switch
                 {
                     "" or "Hide#Select" or "Show#Select" => ACUStatus.Selelct,

@@ -100,6 +100,7 @@ public abstract class BodyMarkManager
     {
         KeltoSelectInformation last = modelView.LastSelection;
         modelView.UnSelect(last, false);
+        core.LineManager.DrawNeedleOut();
         Select(name);
         core.Record(ClickRecord, last, new KeltoSelectInformation(Kind, name), Chosen);
     }

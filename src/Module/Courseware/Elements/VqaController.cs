@@ -144,6 +144,12 @@ public sealed class VqaController : BaseController
             return;
         }
 
+        if (!options.Exists(static option => option.IsChosen))
+        {
+            HttpTool.ToastMsg("请先选择答案");
+            return;
+        }
+
         isEnd = true;
         bool isRight = options.TrueForAll(option => option.IsChosen == option.IsRight);
         Guard.Follow(this, Sound(isRight));

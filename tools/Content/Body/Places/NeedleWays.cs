@@ -31,7 +31,7 @@ public sealed class NeedleWays(BodyKit body)
     /// <summary>Millimetres of bone that a degree is worth.</summary>
     private const float LeanCost = 0.05f;
 
-    /// <summary>Millimetres of bone that a needle is worth whose tip goes up where the text says down, and how far down is enough.</summary>
+    /// <summary>Millimetres of bone that a needle is worth whose tip goes up where the text says "a little down", and how far down is enough.</summary>
     private const float AgainstCost = 1000;
     private const float Along = 0.08f;
 
@@ -94,18 +94,16 @@ public sealed class NeedleWays(BodyKit body)
             .MinBy(way => Fault(at.Place, way.Out, Depth(needling)) + (way.Lean * LeanCost) + (Against(needling, at.Place, way.Out) * AgainstCost)).Out;
     }
 
-    /// <summary>How far the tip goes against the words of the text, whose direction isn't that of an upright needle.</summary>
-    private static float Against(Needling needling, Vector3 place, Vector3 way)
-    {
-        string towards = needling.First == NeedleAngle.Upright || aims.ContainsKey(needling.Towards)
-            ? "" : named.GetValueOrDefault(needling.Towards, needling.Towards);
-        var mirror = new Vector3(Side(place) < 0 ? -1 : 1, 1, 1);
-        return (towards + needling.Slightly).Where(compass.ContainsKey).Sum(word => MathF.Max(0, Vector3.Dot(way, compass[word] * mirror) + Along));
-    }
+    /// <summary>How far the tip goes against a text that leads it a little somewhere: up or down in the body, not only along a steep skin.</summary>
+    private static float Against(Needling needling, Vector3 place, Vector3 way) =>
+        needling.Slightly.Sum(word => MathF.Max(0, Vector3.Dot(way, compass[word] * Mirror(place)) + Along));
 
     private static bool IsEye(Surface part) => part.Key.StartsWith("PF_Eyes", StringComparison.Ordinal);
 
     private static float Side(Vector3 place) => MathF.Abs(place.X) < Midline ? 0 : MathF.Sign(place.X);
+
+    /// <summary>The compass is that of the right side.</summary>
+    private static Vector3 Mirror(Vector3 place) => new(Side(place) < 0 ? -1 : 1, 1, 1);
 
     private static bool IsCalled(NeedleAngle angle, float slope) => degrees[(int)angle] is var (_, least, most) && slope >= least && slope <= most;
 
@@ -127,16 +125,14 @@ public sealed class NeedleWays(BodyKit body)
     /// <summary>Where the tip goes.</summary>
     private static Vector3 Way(string towards, Vector3 place, Vector3 up)
     {
-        float side = Side(place);
-        var mirror = new Vector3(side < 0 ? -1 : 1, 1, 1);
         if (aims.TryGetValue(towards, out Vector3 aim))
         {
-            return (aim * mirror) - place;
+            return (aim * Mirror(place)) - place;
         }
 
         return towards.Length == 0
-            ? Unsaid(place, up, side)
-            : named.GetValueOrDefault(towards, towards).Aggregate(Vector3.Zero, (sum, word) => sum + compass[word]) * mirror;
+            ? Unsaid(place, up, Side(place))
+            : named.GetValueOrDefault(towards, towards).Aggregate(Vector3.Zero, (sum, word) => sum + compass[word]) * Mirror(place);
     }
 
     /// <summary>

@@ -78,7 +78,7 @@ public sealed partial class AcuPracticeOperationFunction
 
         int? depth = CompareDepth();
         bool isAngle = CheckNeedleRotation();
-        bool isAstray = _needleType != NeedleType.Direct && GoesAstray();
+        bool isAstray = GoesAstray();
         bool isAtPoint = Check(userSelectQiuObj is { } marker && IsAtPoint(marker.Place.Position, Radius), "错误：针的位置不正确。");
         int score = NeedleScore.Part * new[]
         {
@@ -125,18 +125,19 @@ public sealed partial class AcuPracticeOperationFunction
         return NeedleScore.IsType(_needleType, TempQuestionData.zhentrick);
     }
 
-    /// <summary>Where the point's text names a direction, a needle may not lean the other way, at the chest towards the lung.</summary>
+    /// <summary>An upright needle may lean a little to any side, except beside the eye.</summary>
     private bool GoesAstray()
     {
-        if (inst is not { } needle || CorrectAcupointsObj is not { Parent: { } body } point)
+        if (inst is not { } pin || CorrectAcupointsObj is not { Parent: { } body } point)
         {
             return false;
         }
 
-        Vector3 skin = Node.DirectionToWorld(skinNormal);
-        Vector3 along = needle.Place.Up - (skin * Vector3.Dot(needle.Place.Up, skin));
-        Vector3[] named = NeedleScore.Directions(KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(TempQuestionData.correct ?? ""), IsOfRightSide(point));
-        return named.Length > 0 && Array.TrueForAll(named, way => Vector3.Dot(along, body.Place.DirectionToWorld(way)) > 0);
+        string method = KeltoAcuSubmodelDefined.QueryCaoZuoBySmName(TempQuestionData.correct ?? "");
+        Vector3 needle = body.Place.DirectionToLocal(pin.Place.Up);
+        Vector3 skin = body.Place.DirectionToLocal(Node.DirectionToWorld(skinNormal));
+        return (_needleType != NeedleType.Direct && NeedleScore.LeansAgainst(method, IsOfRightSide(point), needle, skin))
+            || NeedleScore.HurtsEye(method, IsOfRightSide(point), needle, skin);
     }
 
     /// <summary>For those who write questions.</summary>

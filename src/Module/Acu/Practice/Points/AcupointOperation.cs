@@ -12,6 +12,8 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 {
     private const string RightSide = "_R";
 
+    /// <summary>So many spheres away from a point something else lies in front of it.</summary>
+    private const float Hidden = 2;
     private const string Green = "Materials/GreenMaterial";
     private SceneObject[] spheres = [];
 
@@ -23,8 +25,12 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
 
     public bool IsCorrect { get; protected set; }
 
-    protected override IEnumerable<SceneObject> Points =>
-        Questions.acuData?.qiu.IntersectBy(Questions.Paper?.questionLists?.Select(asked => asked.correct ?? "") ?? [], point => point.Name) ?? [];
+    /// <summary>None before the first question is there.</summary>
+    protected override IEnumerable<SceneObject> Points => TempQuestionData.correct is null ? []
+        : Questions.acuData?.qiu.IntersectBy(Questions.Paper?.questionLists?.Select(asked => asked.correct ?? "") ?? [], point => point.Name) ?? [];
+
+    /// <summary>The point of the question at hand counts more than all others.</summary>
+    protected override int Seen => Points.Where(point => !IsBehindBody(point)).Sum(point => point.Name == TempQuestionData.correct ? Points.Count() : 1);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)
     {
@@ -111,7 +117,7 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
         answer.userSelectTextArray = [ModelView.GetCameraParam(), Record()];
         answer.isShowAs = true;
         ShowRightPoint(sphere);
-        if (IsBehindBody(sphere)) // who has sought a point of the back on the chest must see where it is
+        if (IsBehindBody(sphere))
         {
             ModelView.ChangeCameraAnim(
                 KeltoAcuSubmodelDefined.GetSubModelByQiu(TempQuestionData.correct ?? "")?.acu_camera, IsOfRightSide(sphere));
@@ -143,6 +149,10 @@ public abstract class AcupointOperation(AnatomyModelView view, FunctionID fid, E
             }
         }
     }
+
+    /// <summary>Who has sought a point of the back on the chest must see where it is.</summary>
+    private static bool IsBehindBody(SceneObject sphere) => Camera.Main is { } camera && camera.ToScreen(sphere.Place.Position) is var at
+        && Touched(camera, new Vector2(at.X, at.Y)) is { } skin && Vector3.Distance(skin.Point, sphere.Place.Position) > Hidden * sphere.Place.Scale.X;
 
     /// <summary>The spheres stay unseen until the answer is judged.</summary>
     private void FindSpheres(string name)

@@ -27,11 +27,17 @@ internal static partial class NeedleScore
     private const float LeastDirect = 60;
     private const float MostFlat = 45;
 
+    /// <summary>The sine of eight degrees, by which a hand errs.</summary>
+    private const float Slight = 0.14f;
+
     /// <summary>On the left side of the body.</summary>
     private static readonly Dictionary<char, Vector3> compass = new()
     {
         ['上'] = Vector3.UnitY, ['下'] = -Vector3.UnitY, ['外'] = -Vector3.UnitX, ['内'] = Vector3.UnitX, ['前'] = Vector3.UnitZ, ['后'] = -Vector3.UnitZ,
     };
+
+    /// <summary>The same for words that name a part of the body.</summary>
+    private static readonly Dictionary<string, string> named = new() { ["脊柱"] = "内", ["舌根"] = "上", ["膝中"] = "外", ["尾骨前面"] = "上" };
 
     public static bool IsSize(int needle, string? asked) => Needles.Sizes.ElementAtOrDefault(needle) is { } size && size == asked;
 
@@ -67,18 +73,37 @@ internal static partial class NeedleScore
     /// <param name="asked">Numbers of types, parted by commas.</param>
     public static bool IsType(NeedleType type, string? asked) => (asked ?? "").Split(',').Contains($"{(int)type}");
 
-    /// <summary>Where a point's text lets the tip go, in the space of the body; empty where it leaves that open.</summary>
+    /// <summary>Whether a needle leans the other way than its point's text names, at the chest towards the lung.</summary>
     /// <param name="method">How the point is needled; further sentences warn.</param>
     /// <param name="isRight">The point lies on the right side.</param>
-    public static Vector3[] Directions(string method, bool isRight) =>
+    /// <param name="needle">The way out along the needle, in the space of the body.</param>
+    /// <param name="skin">The way out of the skin there.</param>
+    public static bool LeansAgainst(string method, bool isRight, Vector3 needle, Vector3 skin)
+    {
+        Vector3 along = needle - (skin * Vector3.Dot(needle, skin));
+        Vector3[] ways = Ways(Direction(), method, isRight);
+        return ways.Length > 0 && Array.TrueForAll(ways, way => Vector3.Dot(along, way) > 0);
+    }
+
+    /// <summary>
+    /// Whether a needle goes into the eye that its text has pushed aside. Upright on the skin, or straight back, it keeps to the orbit's
+    /// edge; from there hardly any lean towards the eye is safe, also one that still counts as upright.
+    /// </summary>
+    public static bool HurtsEye(string method, bool isRight, Vector3 needle, Vector3 skin) =>
+        Ways(Eye(), method, isRight).Any(eye => -Vector3.Dot(needle, eye) > MathF.Max(-Vector3.Dot(skin, eye), 0) + Slight);
+
+    private static Vector3[] Ways(Regex words, string method, bool isRight) =>
     [
-        .. Direction().Matches(method.Split('。')[0]).Select(found => found.Groups[2].Value.Replace("脊柱", "内")
-            .Aggregate(Vector3.Zero, (sum, word) => sum + compass[word]) * new Vector3(isRight ? -1 : 1, 1, 1) * (found.Groups[1].Success ? -1 : 1)),
+        .. words.Matches(method.Split('。')[0]).Select(found => found.Groups[1].Value)
+            .Select(way => named.GetValueOrDefault(way, way).Aggregate(Vector3.Zero, (sum, word) => sum + compass[word]) * new Vector3(isRight ? -1 : 1, 1, 1)),
     ];
 
-    /// <summary>An eye that is pushed aside must not be followed.</summary>
-    [GeneratedRegex("(眼球)?向([上下内外前后]+|脊柱)")]
+    /// <summary>Where the tip goes, not the eye.</summary>
+    [GeneratedRegex("(?:(?<!眼球)向|紧靠)([上下内外前后]+|脊柱|舌根|膝中|尾骨前面)")]
     private static partial Regex Direction();
+
+    [GeneratedRegex("眼球向([上下内外]+)")]
+    private static partial Regex Eye();
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -9,9 +9,6 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
 {
     private const float Reach = 100;
 
-    /// <summary>So many spheres away from a point something else lies in front of it.</summary>
-    private const float Hidden = 2;
-
     /// <summary>What is seen around the points of a paper, in metres.</summary>
     private const float Around = 0.08f;
 
@@ -42,6 +39,9 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
 
     /// <summary>All that the paper asks for.</summary>
     protected abstract IEnumerable<SceneObject> Points { get; }
+
+    /// <summary>How much of that the body doesn't hide. A course begins as its content shows it.</summary>
+    protected virtual int Seen => 0;
 
     private string TapName => "MouseDown" + IndexNo;
 
@@ -114,25 +114,27 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
     protected static RayHit? Touched(Camera camera, Vector2 point) =>
         RaySpace.Nearest(camera.RayThrough(point), out RayHit hit, Reach, ModelMoves.LayersSeenBy(camera) & ~Layers.Mask("acuqiu")) ? hit : null;
 
-    protected static bool IsBehindBody(SceneObject sphere) => Camera.Main is { } camera && camera.ToScreen(sphere.Place.Position) is var at
-        && Touched(camera, new Vector2(at.X, at.Y)) is { } skin && Vector3.Distance(skin.Point, sphere.Place.Position) > Hidden * sphere.Place.Scale.X;
-
-    /// <summary>A paper begins, also anew, with the part of the body on which its points lie, and with the side that shows most of them, once both are there.</summary>
+    /// <summary>
+    /// A paper begins, also anew, with the part of the body on which its points lie, and with the side that shows them, once both are there.
+    /// </summary>
     protected void StandNear()
     {
-        SceneObject[] points = [.. Points];
-        if (isLoaded && !isNear && points.Length > 0)
+        if (!isLoaded || isNear || !Points.Any())
         {
-            isNear = true;
-            if (points.Count(IsBehindBody) * 2 > points.Length)
-            {
-                Node.Rotation *= Angles.FromEuler(0, HalfTurn, 0); // the face belongs to the region of the nape
-            }
-
-            Box box = points.Aggregate(Box.Empty, static (all, point) => all.With(point.Place.Position));
-            Vector3 more = Node.Scale * Around;
-            view.StartNear(new Box(box.Min - more, box.Max + more));
+            return;
         }
+
+        isNear = true;
+        int seen = Seen;
+        TurnRound(); // face and nape are one region
+        if (Seen <= seen)
+        {
+            TurnRound();
+        }
+
+        Box box = Points.Aggregate(Box.Empty, static (all, point) => all.With(point.Place.Position));
+        Vector3 more = Node.Scale * Around;
+        view.StartNear(new Box(box.Min - more, box.Max + more));
     }
 
     /// <summary>A judged answer is seen from where it was given.</summary>
@@ -149,4 +151,6 @@ public abstract class SkinOperation(AnatomyModelView view, FunctionID fid, ExamO
     protected abstract void CheckCorrentAnswer();
 
     protected abstract void Show(int number);
+
+    private void TurnRound() => Node.Rotation *= Angles.FromEuler(0, HalfTurn, 0);
 }
