@@ -295,15 +295,18 @@ public partial class ModelMessageFunction : BaseModelFunction
             CloseMessage();
             SetNewDetialInfoCloseBtnStyle(false); // where it goes on telling, the next press leaves
         });
-        scene.TakeBackKeyWhile(
-            "text" + IndexNo,
-            () => !isHorizontal && CurrentGcomponent.Active && ui.GetController("SetActive") is { SelectedIndex: not (int)ShowPanelCtrlType.hide },
-            () => setPanelActiveCtrlType(ShowPanelCtrlType.hide));
+        TakeBackKeyForText(() => setPanelActiveCtrlType(ShowPanelCtrlType.hide));
         scene.TakeBackKeyWhile(
             "multi" + IndexNo,
             () => operations.IsMulti,
             () => SendMessageInModelView(ModelView.Id, SceneMessageCMD.SetMultiSelectionMode, false));
     }
+
+    /// <summary>Upright, the user opens what a menu tells, and the back key folds it away.</summary>
+    protected void TakeBackKeyForText(Action fold) => GetScene().TakeBackKeyWhile(
+        "text" + IndexNo,
+        () => !isHorizontal && CurrentGcomponent.Active && ui.GetController("SetActive") is { SelectedIndex: not (int)ShowPanelCtrlType.hide },
+        fold);
 
     private void FollowArea(int page)
     {
