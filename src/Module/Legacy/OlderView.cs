@@ -13,6 +13,7 @@ internal sealed class OlderView
     private const string Tray = "OlderTray";
     private const string CleanScreen = "OlderCleanScreen";
     private const string Pens = "OlderPens";
+    private const string Selection = "OlderSelection";
     private const float Depth = -4.5f;
 
     private readonly HashSet<string> backSteps = [];
@@ -36,6 +37,7 @@ internal sealed class OlderView
             TouchController.instance.Init();
             ModelClickController.instance?.SetClickActive(true);
             TakeBackKey(BackStep, Leave);
+            TakeBackKeyForSelection();
             TakeBackKeyWhile(CleanScreen, () => UIFunction.instance is { isMan: true }, () => UIFunction.instance?.ClearBtnClick(null));
             TakeBackKeyWhile(Tray, () => OlderCanvas.Current.IsTrayOpen, OlderCanvas.Current.CloseTray);
             TakeBackKeyWhile(Pens, () => dramline.instance is { IsOpen: true }, () => UIFunction.instance?.EnterOrExitprintingModel(false));
@@ -81,6 +83,10 @@ internal sealed class OlderView
         Stack.SystemSceneQueue.FirstOrDefault()?.TakeBackKey(step, action);
     }
 
+    /// <summary>What is selected is let go, as by a tap beside the model, before the view is left.</summary>
+    public void TakeBackKeyForSelection() => TakeBackKeyWhile(
+        Selection, () => ModelControll.instance is { selection_scene_model_name.Count: > 0 } or { is_multi_Mode: true }, LetGo);
+
     public void FreeBackKey(string step) => Stack.SystemSceneQueue.FirstOrDefault()?.FreeBackKey(step);
 
     /// <summary>The content's own pose, or all of it in the middle.</summary>
@@ -109,6 +115,18 @@ internal sealed class OlderView
     }
 
     /// <summary>A finger beside it closes it.</summary>
+    private static void LetGo()
+    {
+        if (ModelControll.instance is { is_multi_Mode: true })
+        {
+            UIFunction.instance?.OpenMultiChoose(false);
+        }
+        else
+        {
+            ModelClickController.instance?.singleClick(null);
+        }
+    }
+
     private static void CloseTray(Vector3 point) => OlderCanvas.Current.CloseTray();
 
     /// <summary>The back key closes this whenever it is open.</summary>

@@ -25,6 +25,17 @@ internal static class BackSteps
         scene.PhysicalReturnList.Find(known => known.ExecuteName == name)!.IsOpen = () => isClosing || isOpen();
     }
 
+    /// <summary>What takes the key again meanwhile keeps its place: whatever was opened over it still closes first.</summary>
+    public static void KeepBackOrder(this BaseKeltoScene scene, Action renew)
+    {
+        List<string> before = scene.PhysicalReturnList.ConvertAll(static step => step.ExecuteName);
+        renew();
+        PhysicalReturnItem[] ordered = [.. scene.PhysicalReturnList.OrderBy(
+            step => before.IndexOf(step.ExecuteName) is >= 0 and var place ? place : before.Count)];
+        scene.PhysicalReturnList.Clear();
+        scene.PhysicalReturnList.AddRange(ordered);
+    }
+
     /// <summary>Asks the page's own question before something is lost: on the back key, and on all other ways out.</summary>
     public static void AskBeforeLeaving(
         this BaseKeltoScene scene, string name, Func<bool> wouldLose, Action ask, Func<bool>? isAsking = null)

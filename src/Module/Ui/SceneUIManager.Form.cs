@@ -149,7 +149,7 @@ public sealed partial class SceneUIManager
             ShowAgain(function, before);
             Guard.Run(function, restore);
         });
-        function.Repeat(() => function.UiInstance(IsHorizontal));
+        Scene.KeepBackOrder(() => function.Repeat(() => function.UiInstance(IsHorizontal)));
         if (IsFunctionLoadComponentAll(function))
         {
             CompleteUi(function);
@@ -184,7 +184,7 @@ public sealed partial class SceneUIManager
     {
         if (renewals.Remove(function, out (List<UniversalUIComponent> Old, Action Restore) renewal))
         {
-            renewal.Restore();
+            Scene.KeepBackOrder(renewal.Restore);
             Guard.Each(renewal.Old, static panel => panel.Dispose());
             ClearAway(); // a sheet that was opened before may stand alone
         }

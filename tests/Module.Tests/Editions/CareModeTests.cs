@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Kelto.Engine;
+using Kelto.Ui.Toolkit;
 using Care = Kelto.Module.GuanHuai;
 
 namespace Kelto.Module.Tests;
@@ -85,7 +86,41 @@ public sealed class CareModeTests
         Assert.Equal(3, Refused().Length);
     }
 
+    [Fact]
+    public void AColumnWithMoreThanItCanShowEndsWithHalfARow()
+    {
+        using var stage = new ModelStage();
+        AnatomyModelView view = stage.RunView(("A", default));
+        UiList six = new Column(view, 6).Rows;
+        UiList seven = new Column(view, 7).Rows;
+        Assert.Equal(six.Height + (seven.Children[0].Height / 2), seven.Height);
+    }
+
     /// <summary>The package of the only page over the base, once it runs.</summary>
     private static string HomeOf(RunningProgram program) =>
         program.Stack.SystemSceneQueue is [_, { } home] && home.isRuning() ? home.SceneType : "";
+
+    private sealed class Column : RightMenuBaseFunction<int>
+    {
+        private readonly int count;
+
+        public Column(BaseModelView view, int count)
+            : base(view, FunctionID.RightMenu, true, "RightSingleLayerMenu")
+        {
+            this.count = count;
+            ModelStage.Start(this);
+        }
+
+        public UiList Rows => (UiList)((UiComponent)Page.GetChild("content")!).GetChild("list")!;
+
+        protected override IEnumerable<(string Name, int Entry)> Entries() => Enumerable.Range(1, count).Select(static at => ($"{at}", at));
+
+        protected override void Mark(UiButton item, int entry)
+        {
+        }
+
+        protected override void Tap(UiButton item, int entry)
+        {
+        }
+    }
 }

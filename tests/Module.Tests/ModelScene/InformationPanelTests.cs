@@ -50,6 +50,49 @@ public sealed class InformationPanelTests
         Assert.Equal(area, body.Page("DetailLeftMenuV").GetController("SetActive")!.SelectedIndex);
     }
 
+    /// <summary>Wide, the text goes with its panel.</summary>
+    [Theory]
+    [InlineData(false, "text panel body", "panel body", "body", "")]
+    [InlineData(true, "panel body", "body", "")]
+    public void TheBackKeyClosesOneThingAfterTheOther(bool isLandscape, params string[] open)
+    {
+        using var body = new OpenBody(isLandscape: isLandscape);
+        BaseKeltoScene scene = body.Scene;
+        UiComponent panel = body.Page(isLandscape ? "DetailLeftMenuH" : "DetailLeftMenuV");
+        body.Pick(Chest);
+        if (!isLandscape)
+        {
+            body.Tap(Menus(panel)[0]);
+        }
+
+        Assert.All(open, now =>
+        {
+            Assert.Equal(now, Open());
+            PressBack(body);
+        });
+
+        string Open() => string.Join(' ', new[]
+        {
+            !isLandscape && panel.GetController("SetActive")!.SelectedIndex != 0 ? "text" : "",
+            panel.IsShown && panel.GetChild("MessageInfo1")!.IsShown ? "panel" : "",
+            scene.isRuning() ? "body" : "",
+        }.Where(static name => name.Length > 0));
+    }
+
+    [Fact]
+    public void AnExplanationClosesBeforeWhatLiesBelowItAlsoWhenTheWindowHasTurned()
+    {
+        using var body = new OpenBody();
+        body.Pick(Chest);
+        bool isRead = false;
+        body.Do(() => UserTipTextPanelController.Instance.ShowPanel("拖动圆钮瞄准", () => isRead = true));
+        TurningWorkTests.Turn(body.World, isWide: true);
+        PressBack(body);
+        Assert.Equal((true, true), (isRead, body.Page("DetailLeftMenuH").IsShown));
+        PressBack(body);
+        Assert.False(body.Page("DetailLeftMenuH").IsShown);
+    }
+
     [Fact]
     public void AGroupWithoutADescriptionHasNoMenus()
     {
@@ -161,6 +204,12 @@ public sealed class InformationPanelTests
         Assert.Equal(left, string.Join(',', kinds.Split(',').Where(kind => !panel.IsFilter(kind))));
         panel.SetMenuFilter(["text"]);
         Assert.Equal("text", string.Join(',', kinds.Split(',').Where(kind => !panel.IsFilter(kind))));
+    }
+
+    private static void PressBack(OpenBody body)
+    {
+        body.Do(() => SceneManagement.instance.PhysicalBack());
+        body.Rest();
     }
 
     private static IReadOnlyList<UiObject> Menus(UiComponent sheet) => ((UiList)sheet.GetChild("MenuContentList")!).Children;

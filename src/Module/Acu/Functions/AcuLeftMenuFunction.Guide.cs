@@ -29,6 +29,7 @@ public partial class AcuLeftMenuFunction
             part.Y += down;
         }
 
+        GetScene().TakeBackKeyWhile(GuideShown, () => !guide.IsDisposed, guide.Dispose);
         copy.OnClick.Set(() =>
         {
             guide.Dispose();

@@ -8,6 +8,16 @@ public abstract class TopicPanelFunction<TPanel>(BaseModelView view, FunctionID 
     /// <summary>What the panel gets at the start.</summary>
     protected virtual object? Beginning => null;
 
+    /// <summary>The panel tells about something that was tapped or chosen. The back key lets it go before it leaves the scene.</summary>
+    protected virtual bool IsTelling => false;
+
+    public override void UiInstance(bool isHorizontal)
+    {
+        base.UiInstance(isHorizontal);
+        GetScene().TakeBackKeyWhile(
+            "told" + IndexNo, () => IsTelling, () => SendMessageInModelView(FunctionID.All, SceneMessageCMD.CancelSelect, null));
+    }
+
     public override void WaitForUIInstanceAndDataLoad() => Tell(SceneMessageCMD.Init, Beginning);
 
     public override void ReceiveMessage(FunctionID source, SceneMessageCMD cmd, object? para)

@@ -31,6 +31,7 @@ public partial class AnimModelMessageFunction
     private void BindPage()
     {
         ui.On("firstPage", ExitScene, mayLack: true);
+        TakeBackKeyForText(FoldText);
         BindSeries();
         BindMenus();
         bool isOfMuscles = GetScene().SceneType == "MUSCLE_ANIMATION";

@@ -3,7 +3,7 @@ namespace Kelto.Module;
 /// <summary>What follows from a chosen nerve, an opened item and a tapped part.</summary>
 public abstract partial class CranialNerveMenuPanel
 {
-    private bool HasSubject => Current is not null || _curSelectModelDef is not null;
+    public bool IsTelling => Current is not null || _curSelectModelDef is not null;
 
     /// <summary>Shows or hides parts of a nerve.</summary>
     /// <param name="key">Of the nerve.</param>
@@ -77,8 +77,8 @@ public abstract partial class CranialNerveMenuPanel
             info.Write("", "", "");
         }
 
-        info.Block.IsOn = info.Description.Object.IsOn = HasSubject;
-        if (Object.IsWide() && HasSubject)
+        info.Block.IsOn = info.Description.Object.IsOn = IsTelling;
+        if (Object.IsWide() && IsTelling)
         {
             info.Description.OpenContent();
         }

@@ -154,7 +154,7 @@ public abstract partial class CranialNerveMenuPanel : BasePanel
     {
         LeaveMinimal.IsOn = false;
         RightMenu.IsOn = LeftMenu.IsOn = true;
-        Object.Find("BottomMenu")!.IsOn = !Object.IsWide() || HasSubject;
+        Object.Find("BottomMenu")!.IsOn = !Object.IsWide() || IsTelling;
         Object.Find("TextContent")!.IsOn = info.Description.IsSelected;
         Object.Find("compositionContent")!.IsOn = _chengfen.IsSelected;
     }

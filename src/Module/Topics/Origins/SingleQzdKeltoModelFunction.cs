@@ -42,7 +42,11 @@ public class SingleQzdKeltoModelFunction(BaseModelView view, FunctionID fid, boo
         if (currentMessageMode == MessageMode.simple)
         {
             ShowSingleQzd();
+            return;
         }
+
+        GetScene().TakeBackKeyWhile(
+            "muscle" + IndexNo, () => CurrentGcomponent!.Active, () => SendMessageInModelView(FunctionID.All, SceneMessageCMD.CancelSelect, null));
     }
 
     public override Action? PrepareNewForm()

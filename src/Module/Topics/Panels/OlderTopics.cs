@@ -34,6 +34,7 @@ public sealed class OlderTopics : Component
         if (shown is not null)
         {
             OlderView.Current.TakeBackKeyWhile(nameof(OlderTopics), () => shown is not null, SystemManager.DispatchGameBack);
+            OlderView.Current.TakeBackKeyForSelection();
             SceneManagement.instance.SetMainCanvasActive(false);
             shown.Enter();
         }

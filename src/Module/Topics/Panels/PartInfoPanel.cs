@@ -8,6 +8,8 @@ public abstract class PartInfoPanel : BasePanel
     private TopicInfoBlock info = null!;
     private SubmodelDefinition? _def;
 
+    public bool IsTelling => _def is not null;
+
     /// <summary>Begins the warning about a part that has no row.</summary>
     protected abstract string MissingRow { get; }
 

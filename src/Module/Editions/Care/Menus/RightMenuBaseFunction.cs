@@ -77,6 +77,11 @@ public abstract class RightMenuBaseFunction<TEntry>(BaseModelView view, Function
             rows.Add((item, entry.Entry));
         });
         List.ResizeToFit(MostSeen);
+        if (rows.Count > MostSeen)
+        {
+            List.Height += rows[MostSeen].Item.Height / 2; // half a row more says that there are others
+        }
+
         Refresh();
     }
 

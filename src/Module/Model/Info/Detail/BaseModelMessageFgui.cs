@@ -30,7 +30,7 @@ public class BaseModelMessageFgui : CustomGComponent
         MainPage.Bind(() => TouchHelp.Show(this, owner.ModelView), owner.ShowSetting);
         MainPage.Fit(owner);
         this.Show("titleFade", !owner.isHorizontal, mayLack: true); // wide windows have tools beside the title
-        this.Show("hint", !owner.isHorizontal && owner.ModelView is FullAnatomyModelView, mayLack: true);
+        this.Show("hint", !owner.isHorizontal && owner.ModelView is not ACUModelView, mayLack: true); // acupoints bear their names
         owner.ShowMainPage = MainPage.InitData;
         MainPage.InitData(new MainPageData { appName = owner.ModelView.GetNounName() ?? "", GoBack = owner.ShowHomeBackWindow });
         owner.ShowModelDetail = ShowModelDetail;

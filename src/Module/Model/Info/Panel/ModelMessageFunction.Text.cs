@@ -7,6 +7,7 @@ namespace Kelto.Module;
 public partial class ModelMessageFunction
 {
     private PanelSheet sheet = null!;
+    private bool isCloseable;
 
     protected MessageInfo? Header => sheet.Head;
 
@@ -23,11 +24,13 @@ public partial class ModelMessageFunction
         }
     }
 
+    /// <summary>Whether what the panel tells about can be let go. Only upright a cross says so.</summary>
     protected void SetNewDetialInfoCloseBtnStyle(bool active)
     {
+        isCloseable = active && !PreSetNewDetialInfoCloseBtnEnable;
         if (!isHorizontal)
         {
-            sheet.ShowCloseButton(active && !PreSetNewDetialInfoCloseBtnEnable);
+            sheet.ShowCloseButton(isCloseable);
         }
     }
 

@@ -39,6 +39,9 @@ public partial class ModelMessageFunction : BaseModelFunction
     /// <summary>Upright, what it tells about can be let go.</summary>
     protected virtual bool HasCross => true;
 
+    /// <summary>It tells about something that can be let go, in both forms of the window.</summary>
+    private bool CanClose => isCloseable && CurrentGcomponent.Active && currentChooseType != ModeChooseType.MainPage;
+
     protected AnatomyModelView? _mv { get; }
 
     protected UIGcomponentAgent CurrentGcomponent { get; private set; } = null!;
@@ -280,32 +283,30 @@ public partial class ModelMessageFunction : BaseModelFunction
         }
     }
 
-    /// <summary>The back key closes an open text, in a wide window the whole panel, and the selection of several parts, before it leaves the scene.</summary>
+    /// <summary>
+    /// Before it leaves the scene, the back key ends the selection of several parts, closes an open text, then the panel. In a
+    /// wide window there is always a text, which goes with the panel.
+    /// </summary>
     private void TakeBackKey()
     {
-        GetScene().TakeBackKeyWhile(
-            "text" + IndexNo,
-            () => currentModelList.Count > 0 && CurrentGcomponent.Active
-                && (isHorizontal ? !PreSetNewDetialInfoCloseBtnEnable : ui.GetController("SetActive") is { SelectedIndex: not (int)ShowPanelCtrlType.hide }),
-            CloseText);
-        GetScene().TakeBackKeyWhile(
+        BaseKeltoScene scene = GetScene();
+        scene.TakeBackKeyWhile("panel" + IndexNo, () => CanClose, () =>
+        {
+            CloseMessage();
+            SetNewDetialInfoCloseBtnStyle(false); // where it goes on telling, the next press leaves
+        });
+        TakeBackKeyForText(() => setPanelActiveCtrlType(ShowPanelCtrlType.hide));
+        scene.TakeBackKeyWhile(
             "multi" + IndexNo,
             () => operations.IsMulti,
             () => SendMessageInModelView(ModelView.Id, SceneMessageCMD.SetMultiSelectionMode, false));
     }
 
-    private void CloseText()
-    {
-        if (isHorizontal)
-        {
-            CloseMessage();
-            currentModelList.Clear(); // where the panel stays, the next press leaves
-        }
-        else
-        {
-            setPanelActiveCtrlType(ShowPanelCtrlType.hide);
-        }
-    }
+    /// <summary>Upright, the user opens what a menu tells, and the back key folds it away.</summary>
+    protected void TakeBackKeyForText(Action fold) => GetScene().TakeBackKeyWhile(
+        "text" + IndexNo,
+        () => !isHorizontal && CurrentGcomponent.Active && ui.GetController("SetActive") is { SelectedIndex: not (int)ShowPanelCtrlType.hide },
+        fold);
 
     private void FollowArea(int page)
     {
