@@ -114,7 +114,6 @@ internal sealed class OlderView
         return all.IsEmpty ? new Vector3(0, 0, Depth) : all.Centre;
     }
 
-    /// <summary>A finger beside it closes it.</summary>
     private static void LetGo()
     {
         if (ModelControll.instance is { is_multi_Mode: true })
@@ -127,6 +126,7 @@ internal sealed class OlderView
         }
     }
 
+    /// <summary>A finger beside it closes it.</summary>
     private static void CloseTray(Vector3 point) => OlderCanvas.Current.CloseTray();
 
     /// <summary>The back key closes this whenever it is open.</summary>
