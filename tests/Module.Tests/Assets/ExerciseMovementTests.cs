@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Kelto.Engine;
 
@@ -124,6 +125,27 @@ public sealed class ExerciseMovementTests : IDisposable
             float share = Vector3.Dot(point - from.Position, way) / way.LengthSquared();
             return share is < 0.2f or > 1 ? 1 : Vector3.Distance(point, from.Position + (way * share)) - float.Lerp(thick, thin, share);
         }
+    }
+
+    [Fact]
+    public void Muscles_light_up_on_the_side_that_works()
+    {
+        const float drawnOff = 9; // degrees by which the film parts limbs that do the same
+        JsonNode[] exercises = [.. Json.Read(File.ReadAllText(content.World.Folders.InPackage("server/data/actions.json"))).ListOf("actions").Select(exercise => exercise!)];
+        Assert.NotEmpty(exercises);
+        Assert.All(exercises, exercise =>
+        {
+            JsonNode film = exercise["film"]!;
+            string[] lit = [.. film["lit"]!.AsObject().Select(limb => limb.Key)];
+            string? alone = Array.Find(lit, limb => limb.StartsWith("near", StringComparison.Ordinal) && !lit.Contains("far" + limb[4..]));
+            bool isOneSided = alone is not null && film["alternate"] is null && film["path"]!.AsArray().Any(step =>
+            {
+                JsonNode limbs = film["poses"]![(int)step![0]!]![alone.EndsWith("rm", StringComparison.Ordinal) ? "arms" : "legs"]!;
+                return limbs[0]!.AsArray().Zip(limbs[1]!.AsArray()).Any(angles => MathF.Abs((float)angles.First! - (float)angles.Second!) > drawnOff);
+            });
+            IEnumerable<string> sides = exercise["muscles"]!.AsArray().Select(muscle => Regex.Match((string)muscle!, "_([LR])(_|$)").Groups[1].Value);
+            Assert.Equal(isOneSided ? "R" : "LR", string.Concat(sides.Distinct().Order())); // the film has the right side in front
+        });
     }
 
     private static string[] Exercises() => [.. DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun")

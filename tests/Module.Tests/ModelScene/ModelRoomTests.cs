@@ -17,6 +17,8 @@ public sealed class ModelRoomTests
         ["a joint with its collarbone"] = ("JCMXGJ002M", ["SuoGu_L", "JianJiaGu_L"], []),
         ["a joint with the big toe"] = ("JCMXGJ006M", ["ZuZhiGu_YuanJie_L_01", "GenGu_L"], []),
         ["a skeleton that is about its forearms"] = ("JRQZD0016", [], []),
+        ["a forearm with the muscle that begins above the elbow"] = ("JCMXJR008M", ["GongRaoJi_R"], []),
+        ["a thigh with the muscle that begins at the loin"] = ("JCMXJB007M", ["YaoDaJi_L"], []),
         ["the knee while it bends"] = ("DA0100001", [], [stand => stand.Move(0.5f)]),
         ["the spine bent as far as it goes"] = ("JZDH001", [], [stand => stand.Bend()]),
         ["a turning pelvis"] = ("GPDH0001", ["Am_KuanGu_QiaGu_L", "Am_YaoZhui_01"], [stand => stand.Move(1)]),
