@@ -79,28 +79,6 @@ public sealed class WorldTests : IDisposable
         AssertNear(new Vector3(1920, 540, 4.5f), camera.ToScreen(new Vector3(-1.9206f, 0, -4.5f)), 0.1f);
     }
 
-    /// <summary>The second report of a touchpad's tap is the same tap; a second tap is another one.</summary>
-    [Theory]
-    [InlineData(1, 1)]
-    [InlineData(40, 2)]
-    public void AQuickTapThatIsReportedTwiceCountsOnce(int milliseconds, int taps)
-    {
-        foreach (ulong time in new[] { 1000, 1000 + milliseconds }.Select(passed => (ulong)passed * 1_000_000))
-        {
-            world.Input.Add(new InputEvent(InputKind.ButtonPressed) { Time = time });
-            world.Input.Add(new InputEvent(InputKind.ButtonReleased) { Time = time });
-        }
-
-        int counted = 0;
-        for (int i = 0; i < 6; i++)
-        {
-            world.Frame.Run(0.01f);
-            counted += world.Input.WasButtonPressed(0) ? 1 : 0;
-        }
-
-        Assert.Equal(taps, counted);
-    }
-
     [Fact]
     public void QuickTapIsSeenInTwoFrames()
     {

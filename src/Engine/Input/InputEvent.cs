@@ -29,9 +29,6 @@ public readonly record struct InputEvent(InputKind Kind)
 
     public Vector2 Point { get; init; }
 
-    /// <summary>When the device reported it, in nanoseconds; 0 when nobody knows.</summary>
-    public ulong Time { get; init; }
-
     public Key Key { get; init; }
 
     public string Text { get; init; } = "";

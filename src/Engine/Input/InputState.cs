@@ -9,9 +9,6 @@ namespace Kelto.Engine;
 /// </summary>
 public sealed class InputState
 {
-    /// <summary>Nobody presses a button twice in so many nanoseconds.</summary>
-    private const ulong EchoTime = 40_000_000;
-
     private readonly Queue<InputEvent> waiting = new();
     private readonly List<Touch> touches = [];
     private readonly HashSet<int> pressedNow = [];
@@ -23,7 +20,6 @@ public sealed class InputState
     private readonly HashSet<(InputKind, int)> changed = [];
     private bool isFingerPressing;
     private float partOfStep;
-    private InputEvent lastPress;
 
     /// <summary>The fingers on the screen, those lifted in this frame included.</summary>
     public IReadOnlyList<Touch> Touches => touches;
@@ -107,13 +103,7 @@ public sealed class InputState
     }
 
     /// <summary>Adds what a device or a test reports.</summary>
-    public void Add(InputEvent what)
-    {
-        if (!IsEcho(what))
-        {
-            waiting.Enqueue(what);
-        }
-    }
+    public void Add(InputEvent what) => waiting.Enqueue(what);
 
     /// <summary>Makes the state of the next frame from the waiting events.</summary>
     internal void Sample()
@@ -141,19 +131,6 @@ public sealed class InputState
         }
 
         FollowOnlyFinger();
-    }
-
-    /// <summary>Under a window manager that looks at every click first, a quick tap of a touchpad is reported twice.</summary>
-    private bool IsEcho(InputEvent what)
-    {
-        if (what.Kind != InputKind.ButtonPressed || what.Time == 0)
-        {
-            return false; // a second release changes nothing
-        }
-
-        bool isEcho = what.Number == lastPress.Number && what.Time - lastPress.Time < EchoTime;
-        lastPress = what;
-        return isEcho;
     }
 
     private void ClearFrame()

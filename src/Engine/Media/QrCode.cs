@@ -28,8 +28,11 @@ public static class QrCode
     public static string? Read(Texture picture) =>
         picture.Pixels is { } pixels ? Read(pixels, picture.Width, picture.Height) : null;
 
-    /// <summary>Looks through a playing camera until a code is seen; none when the user refuses the camera or it stops.</summary>
-    public static async Task<string?> Watch(DeviceCamera camera)
+    /// <summary>
+    /// Looks through a playing camera until a code is seen; none when the user refuses the camera or it stops. Who looks on
+    /// names the code that was seen before, which may still be there.
+    /// </summary>
+    public static async Task<string?> Watch(DeviceCamera camera, string? but = null)
     {
         int seen = -1;
         while (camera is { IsPlaying: true, IsAllowed: not false })
@@ -38,7 +41,7 @@ public static class QrCode
             {
                 seen = picture.Version;
                 (int width, int height) = (picture.Width, picture.Height);
-                if (await Task.Run(() => Read(pixels, width, height)) is { } text)
+                if (await Task.Run(() => Read(pixels, width, height)) is { } text && text != but)
                 {
                     return text;
                 }

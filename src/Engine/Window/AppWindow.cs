@@ -20,6 +20,7 @@ public sealed unsafe class AppWindow : IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // fields show what is being composed
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // the click that brings the window back counts
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "No screen was found");
+        ClickEcho.Drop();
         SetAttributes();
         using var patience = new PatientX();
         (int width, int height) = size is { } pixels ? OnScreen(pixels) : LargestUpright(0);

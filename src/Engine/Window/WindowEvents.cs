@@ -117,7 +117,7 @@ internal sealed class WindowEvents(World world, AppWindow window)
         if (number >= 0)
         {
             InputKind kind = button.down ? InputKind.ButtonPressed : InputKind.ButtonReleased;
-            Add(new InputEvent(kind) { Number = number, Point = Point(button.x, button.y), Time = button.timestamp });
+            Add(new InputEvent(kind) { Number = number, Point = Point(button.x, button.y) });
         }
     }
 

@@ -3,6 +3,7 @@ namespace Kelto.Engine.Tests;
 public sealed class QrCodeTests : IDisposable
 {
     private const string Text = """{"schoolName":"第一人民医院","className":"解剖学 3 班"}""";
+    private const string Next = "Next";
     private readonly World world = new();
 
     public void Dispose() => world.Dispose();
@@ -19,14 +20,15 @@ public sealed class QrCodeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, Text)]
-    [InlineData(false, null)]
-    public async Task ACameraIsWatchedUntilItShowsACode(bool isAllowed, string? expected)
+    [InlineData(true, null, Text)]
+    [InlineData(true, Text, Next)] // who looks on doesn't hear of the same code again
+    [InlineData(false, null, null)]
+    public async Task ACameraIsWatchedUntilItShowsACode(bool isAllowed, string? seenBefore, string? expected)
     {
-        using var camera = new TestCamera(isAllowed);
+        using var camera = new TestCamera(isAllowed, later: seenBefore is null ? Text : Next);
         camera.Play();
         Task<string?>? answer = null;
-        world.Posts.Call(() => answer = QrCode.Watch(camera));
+        world.Posts.Call(() => answer = QrCode.Watch(camera, but: seenBefore));
         for (int i = 0; i < 1000 && !answer!.IsCompleted; i++)
         {
             world.Frame.Run(0.01f);
@@ -36,14 +38,16 @@ public sealed class QrCodeTests : IDisposable
         Assert.Equal(expected, await answer!.WaitAsync(TimeSpan.Zero));
     }
 
-    /// <summary>Shows a code after a few empty pictures.</summary>
-    private sealed class TestCamera(bool isAllowed) : DeviceCamera
+    /// <summary>Shows a code after a few empty pictures, and later another one.</summary>
+    private sealed class TestCamera(bool isAllowed, string later) : DeviceCamera
     {
         private readonly byte[] code = QrCode.Draw(Text).Pixels!;
+        private readonly byte[] next = QrCode.Draw(later).Pixels!;
         private int taken;
 
         public override bool? IsAllowed => isAllowed;
 
-        protected override (byte[] Pixels, int Width, int Height)? Take() => (++taken > 3 ? code : new byte[code.Length], 256, 256);
+        protected override (byte[] Pixels, int Width, int Height)? Take() =>
+            (++taken > 60 ? next : taken > 3 ? code : new byte[code.Length], 256, 256);
     }
 }

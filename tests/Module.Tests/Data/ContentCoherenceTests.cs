@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
@@ -146,6 +147,22 @@ public sealed class ContentCoherenceTests : IDisposable
             .. proposed["hotshitu"]!.AsArray().Select(word => word.TextOf("appId")),
         ];
         Assert.DoesNotContain(numbers.Distinct(), number => SceneManagement.instance.GetNounDBData(number) is null);
+    }
+
+    /// <summary>It has fewer buttons than the usual pages, and other words on some.</summary>
+    [Fact]
+    public void The_help_in_large_print_names_buttons_that_are_there()
+    {
+        Folders folders = content.World.Folders;
+        string help = string.Concat(JsonNode.Parse(File.ReadAllText(folders.InPackage("server/data/pages.json"))).ListOf("help")
+            .Where(entry => entry.ListOf("for").Any(edition => Json.Text(edition) == "guanhuai")).Select(entry => entry.TextOf("answer")));
+        string layouts = string.Concat(Directory.EnumerateFiles(folders.InPackage("ui"), "*.ui", SearchOption.AllDirectories)
+            .Where(file => Path.GetDirectoryName(file)!.Contains("GH_") || file.Contains("GuanHuai")).Select(File.ReadAllText));
+        kevr_noun body = DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun").Single(row => row.nounNo == "JCMXST001M");
+        IEnumerable<string> systems = KeltoRightMenuDefined.GetInstance().GetRightMenusByNoun(body)!.Select(menu => menu.RmName);
+        string[] named = [.. Regex.Matches(help, "“(.+?)”").Select(word => word.Groups[1].Value)];
+        Assert.NotEmpty(named);
+        Assert.Empty(named.Where(word => !layouts.Contains($"\"{word}\"")).Except(systems));
     }
 
     [Fact]

@@ -66,6 +66,9 @@ public sealed class CommonLoginFguiFunction(BaseKeltoScene scene) : AgreementFun
 [CustomGComponent("CommonLogin", "Login")]
 public sealed class CommonLoginFgui : CommonAccountPanel<CommonLoginFguiFunction>
 {
+    private const int CodeLength = 6; // more would lie under the button that asks for a code
+    private const int PasswordLength = 20;
+
     [BindingPath]
     private readonly UiController pas_or_code = null!;
 
@@ -126,6 +129,7 @@ public sealed class CommonLoginFgui : CommonAccountPanel<CommonLoginFguiFunction
     {
         input_account.previewText = IsByCode ? "请输入手机号/邮箱" : "请输入手机号";
         input_code.previewText = IsByCode ? "请输入验证码" : "请输入密码";
+        input_code.MaxLength = IsByCode ? CodeLength : PasswordLength;
         input_code.text = "";
         btn_eye.IsSelected = IsByCode;
         input_code.displayAsPassword();

@@ -81,5 +81,9 @@ public sealed class GraphCaptchaFgui : GPanel<GraphCaptchaFguiFunction>
             submit.IsTouchable = false;
             BindingFunction.GetVerificationCode(text);
         }
+        else
+        {
+            HttpTool.ToastMsg("请输入图中的字符");
+        }
     }
 }

@@ -66,7 +66,6 @@ public sealed class MyClassFunction(BaseKeltoScene scene) : PageFunction(scene, 
         if (Json.Read(text).In("originalValue") is not JsonObject found || ChosenRows.IdOf(found).Length == 0)
         {
             kelto_log.error_log("加入班级错误 ： no class in " + text);
-            HttpTool.ToastMsg("这不是班级码");
             return;
         }
 

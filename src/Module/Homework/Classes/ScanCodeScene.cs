@@ -106,12 +106,13 @@ public sealed class ScanCodeFunction(ScanCodeScene scene) : PageFunction(scene, 
         camera = opened;
         opened.Play();
         (Page as ScanCodeFgui)?.Camera = opened;
-        string? text = await QrCode.Watch(opened);
-        if (text is not null && scene.IsOpen)
+        string? text = null;
+        while ((text = await QrCode.Watch(opened, but: text)) is not null && scene.IsOpen)
         {
-            scene.Finish(text);
+            Take(text);
         }
-        else if (opened.IsAllowed == false)
+
+        if (opened.IsAllowed == false)
         {
             HttpTool.ToastMsg("相机不可用，请选择图片或粘贴文字");
         }

@@ -156,10 +156,13 @@ public sealed class WorkLibFgui : ClassPage<WorkLibFunction>
     private void AskToDelete()
     {
         string[] ids = rows.Ids;
-        if (ids.Length > 0)
+        if (ids.Length == 0)
         {
-            DeletionQuestion.Ask("删除作业模版后找不回？", () => MyClassDefined.Instance.DeleteWorkTemplate(ids, Deleted));
+            HttpTool.ToastMsg("请先选择作业模版");
+            return;
         }
+
+        DeletionQuestion.Ask("删除作业模版后找不回？", () => MyClassDefined.Instance.DeleteWorkTemplate(ids, Deleted));
     }
 
     private void Deleted()

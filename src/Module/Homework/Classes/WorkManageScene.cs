@@ -33,6 +33,7 @@ public sealed class WorkManageFunction(BaseKeltoScene scene, JsonObject classDat
     {
         if (ids.Length == 0)
         {
+            HttpTool.ToastMsg("请先选择作业");
             return;
         }
 
@@ -48,6 +49,7 @@ public sealed class WorkManageFunction(BaseKeltoScene scene, JsonObject classDat
     {
         if (ids.Length == 0)
         {
+            HttpTool.ToastMsg("请先选择作业");
             return;
         }
 

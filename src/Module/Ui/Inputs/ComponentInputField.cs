@@ -31,6 +31,12 @@ public sealed class ComponentInputField : CustomGComponent
         set => _preview.Text = value;
     }
 
+    public int MaxLength
+    {
+        get => _input.MaxLength;
+        set => _input.MaxLength = value;
+    }
+
     public void BindClearBtn(UiObject extendClearBtn)
     {
         _extendClearBtn?.OnClick.Remove(ClearInput);
