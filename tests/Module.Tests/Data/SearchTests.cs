@@ -34,7 +34,11 @@ public class SearchTests
     [InlineData("P6", "内关")]
     [InlineData("腰椎间盘", "椎间盘 L1/L2")]
     [InlineData("L4", "第四腰椎")]
+    [InlineData("S1", "骶骨")]
     [InlineData("left optic nerve", "视神经")]
+    [InlineData("left atrium", "左心房")]
+    [InlineData("右侧股骨", "右股骨")]
+    [InlineData("肱二头肌", "左肱二头肌长头")]
     public void What_is_meant_comes_first(string typed, string expected)
     {
         using var content = new ContentCopy();
@@ -173,6 +177,20 @@ public class SearchTests
 
         server.Ask("trial/fault?kind=silence");
         Assert.Equal(-1, server.Await(() => SearchKeywordDefined.GetInstance().GetAssociativeWordList("12", SearchType.All)).Status);
+    }
+
+    /// <summary>Who misspells a name is shown it; who writes English isn't shown what sounds a little like it.</summary>
+    [Theory]
+    [InlineData("gongertoji", "肱二头肌")]
+    [InlineData("zusanlli", "足三里")]
+    [InlineData("knee pain", null)]
+    [InlineData("carpal tunnel", null)]
+    public void The_server_proposes_only_what_may_be_meant(string typed, string? expected)
+    {
+        using var server = new RunningServer();
+        List<string> words = server.Await(() => SearchKeywordDefined.GetInstance().HttpGetKeyList(typed, "All")).Words;
+        Assert.Equal(expected is null, words.Count == 0);
+        Assert.Contains(expected ?? "", words.FirstOrDefault(""));
     }
 
     [Fact]
