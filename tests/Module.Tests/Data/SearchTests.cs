@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
@@ -180,17 +181,20 @@ public class SearchTests
     }
 
     /// <summary>Who misspells a name is shown it; who writes English isn't shown what sounds a little like it.</summary>
-    [Theory]
-    [InlineData("gongertoji", "肱二头肌")]
-    [InlineData("zusanlli", "足三里")]
-    [InlineData("knee pain", null)]
-    [InlineData("carpal tunnel", null)]
-    public void The_server_proposes_only_what_may_be_meant(string typed, string? expected)
+    [Fact]
+    public void The_server_proposes_only_what_may_be_meant()
     {
         using var server = new RunningServer();
-        List<string> words = server.Await(() => SearchKeywordDefined.GetInstance().HttpGetKeyList(typed, "All")).Words;
-        Assert.Equal(expected is null, words.Count == 0);
-        Assert.Contains(expected ?? "", words.FirstOrDefault(""));
+        string? First(string typed)
+        {
+            JsonNode? answer = Json.Read(server.Ask("v5/app/search/searchSuggestV5?resType=All&keywordPrefix=" + Uri.EscapeDataString(typed)));
+            Assert.True(answer.IsSuccess());
+            return answer.ListOf("suggestList").FirstOrDefault()?.ToString();
+        }
+
+        Assert.Equal(
+            ["足三里", "左肱二头肌腱", null, null],
+            new[] { "zusanlli", "gongertoji", "knee pain", "carpal tunnel" }.Select(First));
     }
 
     [Fact]
