@@ -19,12 +19,12 @@ internal sealed class RelatedWords(string file)
     /// <param name="hasExercises">False for whoever needs a doctor.</param>
     public string[] To(string typed, string scope, bool hasExercises)
     {
-        string letters = typed.ToLowerInvariant();
+        string letters = typed.Replace(" ", "").ToLowerInvariant();
         return
         [
             .. words.Value.Where(word => scope switch { "Acu" => IsAcupuncture(word), "Model" => !IsAcupuncture(word), _ => true })
                 .Where(word => hasExercises || !exercises.Contains(word.Type))
-                .Select(word => (word.Name, Shared: word.Name.Intersect(typed).Count(IsCharacter) + word.Sounds.Count(sound => IsHeard(sound, letters))))
+                .Select(word => (word.Name, Shared: word.Name.Intersect(typed).Count(IsCharacter) + Heard(word.Sounds, letters)))
                 .Where(word => word.Shared > 0)
                 .OrderByDescending(word => word.Shared)
                 .Select(word => word.Name)
@@ -38,8 +38,16 @@ internal sealed class RelatedWords(string file)
     /// <summary>Latin letters and blanks, as in "C2/C3", tell nothing.</summary>
     private static bool IsCharacter(char sign) => !char.IsAscii(sign);
 
-    /// <summary>Shorter syllables are in every word.</summary>
-    private static bool IsHeard(string sound, string letters) => sound.Length > 2 && letters.Contains(sound, StringComparison.Ordinal);
+    /// <summary>
+    /// How many of the typed letters are syllables of a name. A misspelt name consists of them for the most part, while an English phrase holds
+    /// one by chance, as "tunnel" does. Short ones alone are in every word.
+    /// </summary>
+    private static int Heard(string[] sounds, string letters)
+    {
+        string[] heard = [.. sounds.Distinct().Where(sound => letters.Contains(sound, StringComparison.Ordinal))];
+        int length = heard.Sum(sound => sound.Length);
+        return length * 2 > letters.Length && heard.Any(sound => sound.Length > 2) ? length : 0;
+    }
 
     private static Word[] Read(string file) =>
     [

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Kelto.Engine;
 
 namespace Kelto.Module.Tests;
@@ -34,7 +35,11 @@ public class SearchTests
     [InlineData("P6", "内关")]
     [InlineData("腰椎间盘", "椎间盘 L1/L2")]
     [InlineData("L4", "第四腰椎")]
+    [InlineData("S1", "骶骨")]
     [InlineData("left optic nerve", "视神经")]
+    [InlineData("left atrium", "左心房")]
+    [InlineData("右侧股骨", "右股骨")]
+    [InlineData("肱二头肌", "左肱二头肌长头")]
     public void What_is_meant_comes_first(string typed, string expected)
     {
         using var content = new ContentCopy();
@@ -173,6 +178,23 @@ public class SearchTests
 
         server.Ask("trial/fault?kind=silence");
         Assert.Equal(-1, server.Await(() => SearchKeywordDefined.GetInstance().GetAssociativeWordList("12", SearchType.All)).Status);
+    }
+
+    /// <summary>Who misspells a name is shown it; who writes English isn't shown what sounds a little like it.</summary>
+    [Fact]
+    public void The_server_proposes_only_what_may_be_meant()
+    {
+        using var server = new RunningServer();
+        string? First(string typed)
+        {
+            JsonNode? answer = Json.Read(server.Ask("v5/app/search/searchSuggestV5?resType=All&keywordPrefix=" + Uri.EscapeDataString(typed)));
+            Assert.True(answer.IsSuccess());
+            return answer.ListOf("suggestList").FirstOrDefault()?.ToString();
+        }
+
+        Assert.Equal(
+            ["足三里", "左肱二头肌腱", null, null],
+            new[] { "zusanlli", "gongertoji", "knee pain", "carpal tunnel" }.Select(First));
     }
 
     [Fact]

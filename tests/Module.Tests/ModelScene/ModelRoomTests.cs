@@ -25,7 +25,8 @@ public sealed class ModelRoomTests
         ["a figure at yoga, above its text"] = ("YJDH0001", [], [stand => stand.Press("简介"), stand => stand.Move(0.5f)]),
         ["a chosen bone above its sheet"] = (Body, [Shin], [stand => stand.Body.Pick(Shin)]),
         ["what was found, when all else hides"] = (Body, ["FeiGu_R"], [stand => stand.Find("FeiGu_R"), stand => stand.HideOthers()]),
-        ["a muscle of the back that was found"] = (Body, ["XieFangJi_L_02"], [stand => stand.Find("XieFangJi_L_02"), static stand => Assert.True(stand.View.ModelOperatorHandle!.newSceneObject.Place.Forward.Z < 0)]),
+        ["a muscle of the back that was found"] = (Body, ["XieFangJi_L_02"], [stand => stand.Find("XieFangJi_L_02"), ShowsItsBack]),
+        ["a muscle of the back that was found from another page"] = (Body, ["ZuiChangJi_L"], [stand => stand.Search("左最长肌"), ShowsItsBack]),
         ["both ends of a muscle with their bones"] = (Body, [], [stand => stand.Body.Pick("XiongDaJi_L_02"), stand => stand.OpenEnds()]),
         ["a region of the body"] = (Body, ["EGu", "XiaHeGu"], [stand => stand.Body.Do(() => stand.View.StartNear(stand.View.BoxOf(["EGu", "XiaHeGu"])))]),
         ["the body beside the tree of layers"] = (Body, [], [stand => stand.OpenLayers()]),
@@ -139,6 +140,8 @@ public sealed class ModelRoomTests
         stand.After(static stand => stand.TurnWindow());
         Assert.InRange(Camera.Main!.Framing.Length(), 0.5f, 1.5f);
     }
+
+    private static void ShowsItsBack(Stand stand) => Assert.True(stand.View.ModelOperatorHandle!.newSceneObject.Place.Forward.Z < 0);
 
     private static TheoryData<string, bool> Both(IEnumerable<string> names)
     {

@@ -49,6 +49,20 @@ public sealed class PathTests
         Assert.EndsWith("左三角肌前部", Names(Path(body)), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALongPathBeginsWithAWholeStep(bool isWide)
+    {
+        using var body = new OpenBody(isLandscape: isWide);
+        body.Do(() => MultiLanguageSystem.Instance.SetLanguage("en"));
+        body.Pick("ShouZhiGu_JinJie_R_05");
+        UiList path = Path(body, isWide);
+        float start = path.ToRoot(default).X;
+        Assert.Contains(path.Children, step => MathF.Abs(step.ToRoot(default).X - start) < 1);
+        Assert.True(path.Children[0].ToRoot(default).X < start);
+    }
+
     [Fact]
     public void AChainThatReturnsToItselfEnds()
     {
@@ -58,7 +72,7 @@ public sealed class PathTests
         Assert.Equal(3, TopParentChildLevelMenuFunction.FindPath("XiongDaJi_L_02").Count);
     }
 
-    private static UiList Path(OpenBody body) => (UiList)body.Page("TopParentChildLevelMenu_V").GetChild("n1")!;
+    private static UiList Path(OpenBody body, bool isWide = false) => (UiList)body.Page("TopParentChildLevelMenu_" + (isWide ? "H" : "V")).GetChild("n1")!;
 
     private static string Names(UiList path) => string.Join(' ', path.Children.Select(step => step.Text));
 

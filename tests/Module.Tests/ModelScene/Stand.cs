@@ -70,6 +70,14 @@ internal sealed class Stand : IDisposable
         View.BringNear([part], isTurned: true);
     });
 
+    /// <summary>Opens what a search on another page finds first.</summary>
+    public void Search(string typed)
+    {
+        BaseKeltoScene before = Body.Scene;
+        Body.Do(() => SearchOpening.Open(SearchTests.Hits(typed)[0], SearchType.Model, isLocalView: false));
+        Body.Until(() => Body.Scene != before && Body.Scene is { modelViewList.Count: > 0 } scene && scene.isRuning() && View.Picked.Any(), typed);
+    }
+
     public void Hide() => Operate(KeltoSelectType.Hide);
 
     public void HideOthers() => Operate(KeltoSelectType.HideOthers);

@@ -14,9 +14,10 @@ internal sealed record SceneNames(string Scene, string Names, string Type = Scen
 
     /// <summary>Asks for what contents show in addition, such as ends of muscles: the first content that has a part shows it, and one of two sides stands for both. Clothes and probes are no parts.</summary>
     public const string OwnParts = """
-        select case when part.sm_name like '%\_L%' escape '\' or part.sm_name like '%\_R%' escape '\' then ltrim(part.sm_ch_name, '左右') else part.sm_ch_name end,
-            replace(replace(part.sm_en_name, 'left ', ''), 'right ', ''), part.sm_name, content.nounNo, content.nounName
-        from kevr_noun content, json_each(content.submodelList) shown join kevr_submodel part on part.sm_name = shown.key
+        select iif(isPaired, ltrim(sm_ch_name, '左右'), sm_ch_name), iif(isPaired, replace(replace(sm_en_name, 'left ', ''), 'right ', ''), sm_en_name),
+            sm_name, content.nounNo, content.nounName
+        from kevr_noun content, json_each(content.submodelList) shown
+            join (select *, sm_name like '%\_L%' escape '\' or sm_name like '%\_R%' escape '\' isPaired from kevr_submodel) part on sm_name = shown.key
         where content.nounNo != 'XIAOREN' and content.sceneType not in ('KF_ANIMATION', 'SPORT_ANIMATION', 'JGCS') order by content.id, part.sm_name
         """;
 

@@ -22,8 +22,11 @@ public sealed class SearchKeywordDefinition
     public string KeywordCqlszx { get; set; } = "";
 
     /// <summary>An acupoint's, as <see cref="SearchKeywordDefined.PlainCode"/> writes them.</summary>
-    internal string[] Codes => field ??= KeywordList.Split(',') is var words && words.Any(EndsWithDigit)
+    internal string[] Codes => field ??= ResType == "acu_single" && KeywordList.Split(',') is var words && words.Any(EndsWithDigit)
         ? [.. words.Where(EndsWithDigit).Select(SearchKeywordDefined.PlainCode)] : [];
+
+    /// <summary>Whether one of its names is just that, as "L4" in "Fourth lumbar vertebra (L4)".</summary>
+    internal bool IsCalled(string typed) => KeywordList.Split(',', '(', ')').Contains(typed, StringComparer.OrdinalIgnoreCase);
 
     private static bool EndsWithDigit(string word) => word is [.., >= '0' and <= '9'];
 }
@@ -41,8 +44,8 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
     /// <summary>A wider way to match is tried only while fewer were found.</summary>
     public const int keymenucount = 50;
 
-    private static readonly string[] left = ["左", "left "];
-    private static readonly string[] right = ["右", "right "];
+    private static readonly string[] left = ["左侧", "左边", "左", "left "];
+    private static readonly string[] right = ["右侧", "右边", "右", "right "];
 
     protected override string ParsedName => searchTable;
 
@@ -75,22 +78,18 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
     }
 
     /// <summary>
-    /// What a typed text is searched by: itself and what is first known by it, as "L4" is the fourth lumbar vertebra beside two discs; all
-    /// that is known by it when nothing has that name.
+    /// What a typed text is searched by: itself and what is called so besides, as "L4" is a vertebra between two discs; when nothing has that
+    /// name, all that is known by it.
     /// </summary>
-    public List<string> WordsFor(string typed, SearchType scope)
-    {
-        List<string> known = LocalWords(typed, scope);
-        return SearchResDefined.GetInstance(false).GetSearchResultList(typed, scope).Count > 0 ? [typed, .. known.Take(1)] : [.. known, typed];
-    }
+    public List<string> WordsFor(string typed, SearchType scope) => SearchResDefined.GetInstance(false).GetSearchResultList(typed, scope).Count > 0
+        ? [typed, .. InScope(scope).Where(row => row.IsCalled(typed)).Select(row => row.ResName).OrderBy(name => name.Length)]
+        : [.. LocalWords(typed, scope), typed];
 
     /// <summary>Of parts that lie on both sides, as "NSJ_L_05,NSJ_R_05", those of the side that was typed.</summary>
-    public static string OnSide(string parts, string typed)
-    {
-        string other = SideIn(typed, left) is not null ? "_R" : SideIn(typed, right) is not null ? "_L" : "";
-        string[] meant = other.Length == 0 ? [] : [.. parts.Split(',').Where(part => !part.Contains(other, StringComparison.Ordinal))];
-        return meant.Length > 0 ? string.Join(',', meant) : parts;
-    }
+    public static string OnSide(string parts, string typed) =>
+        OtherSide(typed) is { } other && parts.Split(',').Where(part => !$"{part}_".Contains(other.InParts, StringComparison.Ordinal)).ToArray() is { Length: > 0 } meant
+            ? string.Join(',', meant)
+            : parts;
 
     /// <summary>
     /// Names that begin with the keyword, then those that hold it, then those known by it, as by an English name; short ones first. The
@@ -98,8 +97,7 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
     /// </summary>
     public List<string> LocalWords(string keyword, SearchType scope)
     {
-        List<string> types = GetSearchType(scope);
-        SearchKeywordDefinition[] candidates = [.. list.Where(row => types.Contains(row.ResType))];
+        SearchKeywordDefinition[] candidates = InScope(scope);
         if (PlainCode(keyword) is [.., >= '0' and <= '9'] code
             && Array.FindAll(candidates, row => row.Codes.Contains(code)) is { Length: > 0 } points)
         {
@@ -124,7 +122,10 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
 
         if (hits.Count == 0 && Bare(keyword) is { Length: > 0 } bare && bare != keyword)
         {
-            return LocalWords(bare, scope);
+            List<string> words = LocalWords(bare, scope);
+            return OtherSide(keyword) is { } other
+                ? [.. words.Where(word => !word.StartsWith(other.InNames)).OrderByDescending(word => word.StartsWith('左') || word.StartsWith('右'))]
+                : words;
         }
 
         bool isChinese = keyword.Any(letter => letter >= '\u2E80'); // digits have no sound: "LU7" would be all that begins like 颅
@@ -141,7 +142,17 @@ public sealed partial class SearchKeywordDefined : ListDefined<SearchKeywordDefi
     private static string Bare(string keyword) =>
         ((SideIn(keyword, left) ?? SideIn(keyword, right)) is { } side ? keyword[side.Length..] : keyword.Replace(" ", "")).TrimEnd('穴');
 
+    /// <summary>As names begin and parts are marked on the side that wasn't typed.</summary>
+    private static (char InNames, string InParts)? OtherSide(string typed) =>
+        SideIn(typed, left) is not null ? ('右', "_R_") : SideIn(typed, right) is not null ? ('左', "_L_") : null;
+
     private static string? SideIn(string typed, string[] words) => Array.Find(words, word => typed.StartsWith(word, StringComparison.OrdinalIgnoreCase));
+
+    private SearchKeywordDefinition[] InScope(SearchType scope)
+    {
+        List<string> types = GetSearchType(scope);
+        return [.. list.Where(row => types.Contains(row.ResType))];
+    }
 
     private static bool BeginsWord(string words, string keyword)
     {

@@ -37,7 +37,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
     {
         base.WaitForUIInstanceAndDataLoad();
         ModelView.SendEndTitleMsg();
-        Tick.StartRoutineInvoke(Routines.NextFrame(GetInnerSearchPara)); // until the view runs, the choice waits, and would end the way there
+        GetInnerSearchPara();
     }
 
     /// <summary>Requests come as text or as a record.</summary>
@@ -62,6 +62,12 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
     {
         if (_anatomyModelView is not { } anatomy || parts.Length == 0)
         {
+            return;
+        }
+
+        if (anatomy.State < ModelViewState.Run)
+        {
+            Tick.StartRoutineInvoke(Routines.NextFrame(() => Show(parts, name))); // the choice would wait for the view, and then end the way there
             return;
         }
 

@@ -77,15 +77,17 @@ public sealed partial class SearchSceneFunction
 
     private void ShowWord(string word)
     {
+        string typed = searchKey;
         Write(word);
         BannerController(false);
-        Show(Find([word], word));
+        Show(Find([word], word, typed));
         SearchHistoryDefined.GetInstance().InsertHistory(word, currentSearchType);
         SearchOpening.Count(new SearchResDefinition { ResName = word });
     }
 
     /// <summary>Results of the words, and the parts of the calling view that have the name.</summary>
-    private List<SearchResDefinition> Find(List<string> words, string key)
+    /// <param name="typed">What may tell a side, if not the name does.</param>
+    private List<SearchResDefinition> Find(List<string> words, string key, string? typed = null)
     {
         SearchResDefined results = SearchResDefined.GetInstance(false);
         if (OnlyNoun is { } noun)
@@ -94,7 +96,7 @@ public sealed partial class SearchSceneFunction
         }
 
         List<SearchResDefinition> found = results.GetSearchResultList([.. words.Distinct()], currentSearchType);
-        found.ForEach(result => result.ResNo = SearchKeywordDefined.OnSide(result.ResNo, key));
+        found.ForEach(result => result.ResNo = SearchKeywordDefined.OnSide(result.ResNo, typed ?? key));
         return currentModelView.Length == 0 || found.Exists(result => result.AppId == currentModelView)
             ? found
             : [.. found, .. results.GetSearchResultListByNounNo(currentModelView, key, currentSearchType, false)];

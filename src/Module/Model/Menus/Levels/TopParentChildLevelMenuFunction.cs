@@ -20,6 +20,9 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
     /// <summary>Of the first, a middle and the last button.</summary>
     private static readonly string[] BackIconURL = ["ui://cwa33lx4gh9i8", "ui://cwa33lx4gh9i9", "ui://cwa33lx4gh9i7"];
 
+    /// <summary>Of the first one in view where others stand before it.</summary>
+    private const string MoreIcon = "ui://cwa33lx4gh9ia";
+
     private readonly List<UiButton> LevelButtonList = [];
     private UIGcomponentAgent? CurrentGcomponent;
     private UiList? glist;
@@ -134,13 +137,20 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
         CurrentGcomponent!.ChangeColor();
     }
 
-    /// <summary>The strip is as wide as its steps; a longer path scrolls, its end in view.</summary>
+    /// <summary>The strip is as wide as its steps; of a longer path the last whole ones are in view, and it scrolls to the others.</summary>
     private void Fit()
     {
         float middle = glist!.X + (glist.Width / 2);
         glist.IsVisible = path.Count > 0;
         glist.ResizeToFit();
-        glist.Width = Math.Min(glist.Width, widest);
+        float whole = glist.Width;
+        if (whole > widest)
+        {
+            UiButton first = LevelButtonList.Find(step => whole - step.X <= widest) ?? LevelButtonList[^1];
+            first.Icon = MoreIcon;
+            glist.Width = Math.Min(whole - first.X, widest);
+        }
+
         if (UiManager.IsHorizontal)
         {
             glist.X = middle - (glist.Width / 2);
