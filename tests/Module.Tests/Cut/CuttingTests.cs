@@ -183,6 +183,7 @@ public sealed class CuttingTests : IDisposable
         Leave();
         body.World.Frame.RunMany(100);
         Assert.Equal((false, false), (panel.IsOn, View.IsCutting));
+        Assert.Empty(panel.Get<CutPanel>()!.AllowCuttingModels); // it is kept for the next view and holds no closed one
         if (View.CutModelManager.CutModelDic.Count > 0)
         {
             Record(SceneMessageCMD.ExecuteUndoCmd);

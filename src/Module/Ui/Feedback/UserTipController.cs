@@ -22,6 +22,13 @@ public abstract class UserTipController(string panel)
         then?.Invoke();
     }
 
+    /// <summary>What was to follow belongs to the scene that goes.</summary>
+    private void Leave()
+    {
+        EnterAction = null;
+        HidePanel();
+    }
+
     /// <summary>The panel's name in the orientation of now.</summary>
     protected abstract string NameOfForm { get; }
 
@@ -32,6 +39,7 @@ public abstract class UserTipController(string panel)
         SystemManager.OnHomeBack += HidePanel;
         scene = SceneManagement.instance.getCurrentScene();
         scene?.TakeBackKey(panel, HidePanel);
+        scene?.TakeAlong(Leave);
         UIManager.ShowModule(NameOfForm, false);
     }
 }
