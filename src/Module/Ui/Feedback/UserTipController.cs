@@ -22,13 +22,6 @@ public abstract class UserTipController(string panel)
         then?.Invoke();
     }
 
-    /// <summary>What was to follow belongs to the scene that goes.</summary>
-    private void Leave()
-    {
-        EnterAction = null;
-        HidePanel();
-    }
-
     /// <summary>The panel's name in the orientation of now.</summary>
     protected abstract string NameOfForm { get; }
 
@@ -41,5 +34,12 @@ public abstract class UserTipController(string panel)
         scene?.TakeBackKey(panel, HidePanel);
         scene?.TakeAlong(Leave);
         UIManager.ShowModule(NameOfForm, false);
+    }
+
+    /// <summary>What was to follow belongs to the scene that goes.</summary>
+    private void Leave()
+    {
+        EnterAction = null;
+        HidePanel();
     }
 }
