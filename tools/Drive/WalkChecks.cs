@@ -56,7 +56,7 @@ internal sealed class WalkChecks(World world, Faults faults)
 
     /// <summary>In the scene's view, or in the older one under all scenes.</summary>
     private static Model? Find(string name) =>
-        SceneManagement.instance.getCurrentScene()?.modelViewList.FirstOrDefault()?.GetModelByName(name)
+        SceneManagement.instance.getCurrentScene()?.modelViewList.Select(view => view.GetModelByName(name)).FirstOrDefault(static part => part is not null)
             ?? (OlderView.Current.IsOpen ? ModelControll.instance?.allModelData.GetValueOrDefault(name) : null);
 
     private IEnumerator Expect(Func<bool> holds, string otherwise)

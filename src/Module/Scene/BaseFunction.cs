@@ -45,6 +45,9 @@ public abstract class BaseFunction
     /// <summary>Its panels are made anew in the form of the window: what it has asked for, begun or told its scene goes on.</summary>
     protected bool IsTurning => State is FunctionState.Run or FunctionState.BackGround;
 
+    /// <summary>It has closed for good. A message that comes after that would open it again, for ever.</summary>
+    internal bool HasExited { get; private set; }
+
     /// <summary>The page that the scene's UI manager made for this function.</summary>
     public CustomGComponent? CustomGComponent { get; set; }
 
@@ -278,6 +281,7 @@ public abstract class BaseFunction
         {
             hasEnded = true;
             Guard.Run(this, Exit);
+            HasExited = true;
         }
     }
 

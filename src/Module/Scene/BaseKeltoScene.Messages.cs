@@ -23,7 +23,7 @@ public partial class BaseKeltoScene
                 continue;
             }
 
-            foreach (BaseModelFunction function in view.Functions.Where(function => function.Id == target).ToArray())
+            foreach (BaseModelFunction function in view.Functions.Where(function => function.Id == target && !function.HasExited).ToArray())
             {
                 function.ReceiveMessage(source, cmd, para);
             }

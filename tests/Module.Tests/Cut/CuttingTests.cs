@@ -145,6 +145,20 @@ public sealed class CuttingTests : IDisposable
         Assert.Equal(before, View.GetDisplayModelList().Order());
     }
 
+    [Theory]
+    [InlineData(Head)]
+    [InlineData("TunDaJi_L_01")]
+    public void WhatWasChosenBeforeIsLitAgainWithTheStepThatIsTakenBackAfterwards(string part)
+    {
+        body.Pick(part);
+        body.Send(FunctionID.ModelMessage, View.Id, SceneMessageCMD.SelectionModelOperator, KeltoSelectType.TransparentOthers);
+        Open(0);
+        Leave();
+        Record(SceneMessageCMD.ExecuteUndoCmd);
+        Assert.Equal(part, Assert.Single(View.CurrentModelData.Values, static one => one.isSeleted).PartName);
+        Assert.DoesNotContain(View.CurrentModelData.Values, static one => one.isTranslucent);
+    }
+
     /// <summary>A step from before meets the pieces that it was made on.</summary>
     [Fact]
     public void WhatWasHiddenBeforeCanBeTakenBackWhileCutting()
@@ -169,6 +183,7 @@ public sealed class CuttingTests : IDisposable
         Leave();
         body.World.Frame.RunMany(100);
         Assert.Equal((false, false), (panel.IsOn, View.IsCutting));
+        Assert.Empty(panel.Get<CutPanel>()!.AllowCuttingModels); // it is kept for the next view and holds no closed one
         if (View.CutModelManager.CutModelDic.Count > 0)
         {
             Record(SceneMessageCMD.ExecuteUndoCmd);

@@ -57,6 +57,13 @@ public sealed class ModelRoomTests
             ([stand => stand.OpenLayers(), stand => stand.Zoom()], [stand => stand.CloseLayers()]),
         ["a region while the user turns it"] =
             ([stand => stand.Body.Do(() => stand.View.StartNear(stand.View.BoxOf(["EGu"])))], [stand => stand.Turn()]),
+        ["the pens open after the user's zoom"] = ([stand => stand.Zoom()], [stand => stand.Press("教学")]),
+        ["the pens came and went after the user's zoom"] = ([stand => stand.Zoom()], [stand => stand.Press("教学"), stand => stand.Press("关闭")]),
+        ["the user zoomed in a clear view, then the panels come back"] =
+            ([stand => stand.ClearView(true), stand => stand.Zoom()], [stand => stand.ClearView(false)]),
+        ["another scene came and went beside a chosen bone"] =
+            ([stand => stand.Body.Pick(Shin)], [stand => stand.Cover(), stand => stand.Uncover()]),
+        ["another scene came and went after the user's zoom"] = ([stand => stand.Zoom()], [stand => stand.Cover(), stand => stand.Uncover()]),
     };
 
     public static TheoryData<string, bool> Wholes => Both(wholes.Keys);

@@ -109,6 +109,27 @@ internal sealed class Stand : IDisposable
 
     public void CloseLayers() => Body.Do(Layers.ExitPanel);
 
+    public void ClearView(bool isClear)
+    {
+        SceneUIManager pages = Body.Scene.UiManager;
+        Body.Do(() => (isClear ? pages.HideAllPanel : (Action<string?>)pages.ShowAllPanel)(null));
+    }
+
+    /// <summary>Another scene opens over this one.</summary>
+    public void Cover()
+    {
+        BaseKeltoScene below = Body.Scene;
+        var page = new TestPage("above");
+        Body.Do(() =>
+        {
+            page.SceneBuild();
+            SceneManagement.instance.AddScene(page, AddScentType.Overlay, 0);
+        });
+        Body.Until(() => Body.Scene == page && page.isRuning(), "the page");
+    }
+
+    public void Uncover() => Body.Do(SceneManagement.instance.RemoveScene);
+
     public void Dispose() => Body.Dispose();
 
     private void Operate(KeltoSelectType command) =>

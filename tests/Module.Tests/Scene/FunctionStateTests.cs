@@ -106,6 +106,17 @@ public sealed class FunctionStateTests : IDisposable
     }
 
     [Fact]
+    public void AFunctionThatHasExitedHearsNothingMore()
+    {
+        var view = new NullModelView(page, "none", 0, 0, 0, 0);
+        var function = new TracedModelFunction(view, FunctionID.Cut);
+        function.End();
+        page.SendMessageInScene(FunctionID.Label, FunctionID.Cut, SceneMessageCMD.Open, null, false);
+        view.SendMessageInModelView(FunctionID.Label, FunctionID.All, SceneMessageCMD.Open, null, isForce: true);
+        Assert.Empty(function.Trace);
+    }
+
+    [Fact]
     public void TwoNamesOfOneNumberReachTheSameFunctions()
     {
         var menu = new TracedFunction(page, FunctionID.PeiTaiLeftMenuFunction);

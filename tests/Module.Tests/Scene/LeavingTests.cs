@@ -51,6 +51,21 @@ public sealed class LeavingTests
     }
 
     [Fact]
+    public void AHelpCardGoesWithItsSceneAndNothingFollows()
+    {
+        using var program = new RunningProgram();
+        program.Add(new ExitPage(ExitMode.showTip, FunctionID.ExitFunction));
+        program.World.Frame.RunMany(10);
+        bool hasFollowed = false;
+        program.Post(() => UserTipTextPanelController.Instance.ShowPanel("移动光标", () => hasFollowed = true));
+        program.Until(IsShown, "the card");
+        program.Post(program.Stack.RemoveScene);
+        Assert.Equal((false, false), (IsShown(), hasFollowed));
+
+        static bool IsShown() => UIManager.GetModule("UserTipTextPanel") is { activeInHierarchy: true };
+    }
+
+    [Fact]
     public void TheBackKeyGivesUpContentThatIsStillLookedUp()
     {
         using var program = new RunningProgram();

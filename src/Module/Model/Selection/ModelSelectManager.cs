@@ -254,11 +254,15 @@ public sealed partial class ModelSelectManager
         _modelView.BackPreSelect_NormalSelect(_modelView.LastSelection, type, lastSelection);
     }
 
-    private void RecordClickEvent(KeltoSelectInformation current) => Record(new KeltoSelectClickBackEvent(
-        _modelView.LastSelection, current, _modelView.Scene.SaveMenuStates(FunctionID.ModelMessage))
+    private void RecordClickEvent(KeltoSelectInformation current)
     {
-        Changes = looksBefore?.Changes(),
-    });
+        // A tool may let go of the selection later without a step; with this one it is lit again.
+        HashSet<Model> chosen = [.. GetCurrentSelectionInformation()?.SelectionModelNameList.Select(_modelView.GetModelByName).OfType<Model>() ?? []];
+        Record(new KeltoSelectClickBackEvent(_modelView.LastSelection, current, _modelView.Scene.SaveMenuStates(FunctionID.ModelMessage))
+        {
+            Changes = looksBefore?.Changes(chosen),
+        });
+    }
 
     private void Record(KeltoSelectClickBackEvent step) =>
         TellAll(SceneMessageCMD.RecordOneEvent, new EventRecord(_modelView.Id, ModelsClickString, step));

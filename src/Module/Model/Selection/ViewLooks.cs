@@ -18,12 +18,13 @@ internal sealed class ViewLooks
     }
 
     /// <summary>What has changed since.</summary>
-    public List<PartChange> Changes()
+    /// <param name="also">Parts that belong to the step even if it left them as they were.</param>
+    public List<PartChange> Changes(IReadOnlySet<Model>? also = null)
     {
         var changes = new List<PartChange>();
         foreach ((Model part, PartLook before) in looks)
         {
-            if (part.Look != before)
+            if (part.Look != before || also?.Contains(part) == true)
             {
                 changes.Add(new PartChange(part, before, part.Look));
             }

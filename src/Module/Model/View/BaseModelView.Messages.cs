@@ -43,7 +43,7 @@ public partial class BaseModelView
 
         foreach (BaseModelFunction function in Functions.ToArray())
         {
-            if (!IsMeant(function.Id))
+            if (!IsMeant(function.Id) || function.HasExited)
             {
                 continue;
             }

@@ -38,6 +38,9 @@ internal sealed class ModelRoom : Component
 
     /// <summary>The free room in which the picture rests while nothing more is covered.</summary>
     private PictureArea home;
+
+    /// <summary>The free room beside the panels, also while they are away for a pen or a clear view: they come back.</summary>
+    private PictureArea roomWithPanels;
     private Vector3 rest = Vector3.UnitZ;
 
     /// <summary>Where it rested in the window's other forms: it stands there again when the window turns back.</summary>
@@ -162,7 +165,7 @@ internal sealed class ModelRoom : Component
         (left, within, pose) = (now, Parts.LocalValues, Parts.ToWorldMatrix);
         if (!isTurned)
         {
-            (rest, home, about, kept, isMoved) = (wanted, known.Free, null, Picture, true);
+            (rest, home, about, kept, isMoved) = (wanted, roomWithPanels, null, Picture, true);
         }
     }
 
@@ -183,6 +186,7 @@ internal sealed class ModelRoom : Component
         }
 
         PictureArea free = PictureArea.Of(seen, World.Screen);
+        roomWithPanels = isDrawnOn ? roomWithPanels : free;
         List<Model> picked = [.. Views().SelectMany(view => view.Picked)];
         (PictureArea Free, string Chosen, (int, int, bool, bool) Window, int Parts) now = (
             free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}",
@@ -221,12 +225,10 @@ internal sealed class ModelRoom : Component
         {
             (home, rest) = (free, best);
         }
-        else if (isMoved && isMore && !isDrawnOn && wanted == rest)
-        {
-            home = free; // a panel has gone beside which the user had placed the model
-        }
 
-        PictureArea looked = (picked.Count > 0 ? Area(camera, CornersOf(picked)) : whole).In(rest).And(home);
+        PictureArea open = isMoved && isMore && wanted == rest ? free : home; // a panel has gone beside which the user had placed the model
+        home = isDrawnOn ? home : open;
+        PictureArea looked = (picked.Count > 0 ? Area(camera, CornersOf(picked)) : whole).In(rest).And(open);
         wanted = looked.IsEmpty ? rest : looked.FreedIn(free, rest);
         Take(camera);
         figure?.StandFree(View.Scene.UiManager, place => !Hides(camera, place, all, wanted));

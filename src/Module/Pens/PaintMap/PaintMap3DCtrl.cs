@@ -153,11 +153,7 @@ public sealed partial class PaintMap3DCtrl : Component, IFollowsFinger
 
     protected override void Destroyed()
     {
-        if (isPaintMapOpen)
-        {
-            HoldFinger(false); // of a closed view it would open its taps again, for ever
-        }
-
+        HoldFinger(false);
         board?.Destroy();
         savedPlane.Alive()?.Destroy();
     }

@@ -22,7 +22,14 @@ public abstract class OlderPartInfoPanel : PartInfoPanel
     public override void Init(object? data, bool isResume)
     {
         base.Init(data, isResume);
-        OnModelClicked(null);
+        if (data is PartInfoPanel before)
+        {
+            TellAsIn(before); // in the form that the window had
+        }
+        else
+        {
+            OnModelClicked(null);
+        }
     }
 
     protected override void OnBackClick() => CommonLeftControler.Instance.OnHomeClicked(null, true);

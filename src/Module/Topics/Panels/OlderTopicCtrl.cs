@@ -14,12 +14,23 @@ public abstract class OlderTopicCtrl
     /// <summary>The window may have got another form since the panel was opened.</summary>
     public virtual void Exit() => UIManager.HideModule(panel, true);
 
-    public void OpenPanel()
+    public void OpenPanel() => OpenPanel(before: null);
+
+    /// <summary>Once the window has got another form, the panel in that form goes on from the one that was open.</summary>
+    public void FollowWindow()
     {
-        panel = GetPanelName();
-        UIManager.ShowModule(panel);
+        if (panel != GetPanelName() && UIManager.GetModule(panel)?.GetPanel() is { } before)
+        {
+            OpenPanel(before);
+        }
     }
 
     /// <summary>In the form that fits the window now.</summary>
     public abstract string GetPanelName();
+
+    private void OpenPanel(BasePanel? before)
+    {
+        panel = GetPanelName();
+        UIManager.ShowModule(panel, before);
+    }
 }

@@ -21,6 +21,14 @@ public sealed class OlderTopics : Component
         OlderView.Current.Closes += End;
     }
 
+    protected override void FrameTick()
+    {
+        if (!World.Input.IsAnythingHeld)
+        {
+            shown?.FollowWindow();
+        }
+    }
+
     private void Begin(string sceneType)
     {
         End();

@@ -32,6 +32,14 @@ public abstract class UserTipController(string panel)
         SystemManager.OnHomeBack += HidePanel;
         scene = SceneManagement.instance.getCurrentScene();
         scene?.TakeBackKey(panel, HidePanel);
+        scene?.TakeAlong(Leave);
         UIManager.ShowModule(NameOfForm, false);
+    }
+
+    /// <summary>What was to follow belongs to the scene that goes.</summary>
+    private void Leave()
+    {
+        EnterAction = null;
+        HidePanel();
     }
 }

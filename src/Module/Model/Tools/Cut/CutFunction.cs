@@ -74,6 +74,7 @@ public sealed class CutFunction(BaseModelView view, FunctionID fid, bool active)
     {
         base.Exit();
         isOpen = false;
+        UIManager.GetModule(Panel)?.resetData(null, false); // the panel is kept, but not the view
     }
 
     /// <param name="kind">The way of cutting at first.</param>

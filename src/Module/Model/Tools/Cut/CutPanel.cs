@@ -84,6 +84,8 @@ public sealed class CutPanel : BasePanel
         marks.Hide();
         Stop(cutting); // who leaves meanwhile keeps what has been cut
         Choose(null);
+        task = null; // each time it opens it gets another one
+        single.View = multiple.View = null;
         base.BaseOnDisable();
     }
 

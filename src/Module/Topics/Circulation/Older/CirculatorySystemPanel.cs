@@ -1,6 +1,6 @@
 namespace Kelto.Module;
 
-/// <summary>Switches for the circulations of the older view. Each time it comes, all of them are on.</summary>
+/// <summary>Switches for the circulations of the older view. Each time its view opens, all of them are on.</summary>
 public sealed class CirculatorySystemPanel : OlderPartInfoPanel
 {
     private (PanelSwitch Tile, int Choice)[] switches = [];
@@ -19,7 +19,15 @@ public sealed class CirculatorySystemPanel : OlderPartInfoPanel
 
     public override void Init(object? data, bool isResume)
     {
-        ResetRightMenuEventState();
+        if (data is CirculatorySystemPanel before)
+        {
+            Array.ForEach([.. switches.Zip(before.switches)], static pair => pair.First.Tile.LookLike(pair.Second.Tile));
+        }
+        else
+        {
+            ResetRightMenuEventState();
+        }
+
         base.Init(data, isResume);
     }
 

@@ -28,6 +28,12 @@ public sealed class CranialNervePanel : CranialNerveMenuPanel
     {
         base.Init(data, isResume);
         TakeRows();
+        if (data is CranialNervePanel before)
+        {
+            ShowAsIn(before);
+            return;
+        }
+
         ResetPanel();
         curFenBuModelList.Clear();
     }
