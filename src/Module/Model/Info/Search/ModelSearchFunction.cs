@@ -37,7 +37,7 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
     {
         base.WaitForUIInstanceAndDataLoad();
         ModelView.SendEndTitleMsg();
-        GetInnerSearchPara();
+        Tick.StartRoutineInvoke(Routines.NextFrame(GetInnerSearchPara)); // the view runs then; before, it would take the choice late and end the way there
     }
 
     /// <summary>Requests come as text or as a record.</summary>
@@ -62,12 +62,6 @@ public sealed class ModelSearchFunction(BaseModelView view, FunctionID fid, bool
     {
         if (_anatomyModelView is not { } anatomy || parts.Length == 0)
         {
-            return;
-        }
-
-        if (anatomy.State < ModelViewState.Run)
-        {
-            Tick.StartRoutineInvoke(Routines.NextFrame(() => Show(parts, name))); // the choice would wait for the view, and then end the way there
             return;
         }
 
