@@ -49,14 +49,17 @@ public sealed class PathTests
         Assert.EndsWith("左三角肌前部", Names(Path(body)), StringComparison.Ordinal);
     }
 
+    /// <summary>The second part has a name that is too long even alone.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ALongPathBeginsWithAWholeStep(bool isWide)
+    [InlineData("ShouZhiGu_JinJie_R_05", false)]
+    [InlineData("ShouZhiGu_JinJie_R_05", true)]
+    [InlineData("ShenJiShangZhiChiDai_L", false)]
+    [InlineData("ShenJiShangZhiChiDai_L", true)]
+    public void ALongPathBeginsWithAWholeStep(string part, bool isWide)
     {
         using var body = new OpenBody(isLandscape: isWide);
         body.Do(() => MultiLanguageSystem.Instance.SetLanguage("en"));
-        body.Pick("ShouZhiGu_JinJie_R_05");
+        body.Pick(part);
         UiList path = Path(body, isWide);
         float start = path.ToRoot(default).X;
         Assert.Contains(path.Children, step => MathF.Abs(step.ToRoot(default).X - start) < 1);

@@ -124,6 +124,7 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
         {
             ResModelParentDefinition entry = path[i];
             var button = (UiButton)glist.AddItemFromPool(UiManager.IsHorizontal ? RowButton : ColumnButton)!;
+            button.WidthRule = UiSizing.Fit;
             button.Data = "GP:Normal-Select";
             button.Text = MultiLanguageSystem.Instance.Choose(entry.ch_name, EnglishName.AsTitle(entry.en_name));
             button.Icon = BackIconURL[i == 0 ? 0 : i == path.Count - 1 ? 2 : 1];
@@ -148,6 +149,12 @@ public sealed class TopParentChildLevelMenuFunction(BaseModelView view, Function
         {
             UiButton first = LevelButtonList.Find(step => whole - step.X <= widest) ?? LevelButtonList[^1];
             first.Icon = MoreIcon;
+            if (whole - first.X > widest)
+            {
+                first.WidthRule = UiSizing.Fixed; // a name that is too long even alone gives way
+                first.Width -= whole - first.X - widest;
+            }
+
             glist.Width = Math.Min(whole - first.X, widest);
         }
 
