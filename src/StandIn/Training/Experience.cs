@@ -27,10 +27,12 @@ internal sealed class Experience
         this.wording = wording;
         string[] Of(string kind) => [.. Refusal.Texts(sentences, kind).Select(wording.Plain)];
         string[] safe = [.. Of("harmless"), .. Of("asked")];
-        harmless = new Likeness([.. safe.Select(wording.Bare)], [.. Of("danger").Concat(Of("life")).Select(wording.Bare)]);
-        dying = new Likeness(Of("life"), [.. Of("danger"), .. safe, .. Of("talk")]);
-        talk = new Likeness(Of("talk"), [.. Of("life"), .. Of("danger"), .. safe]);
-        talks = [.. Of("talk").Select(Letters)];
+        (string[] danger, string[] life, string[] small) = (Of("danger"), Of("life"), Of("talk"));
+        harmless = new Likeness(Likeness.Read(safe.Select(wording.Bare)), Likeness.Read(danger.Concat(life).Select(wording.Bare)));
+        HashSet<string>[] ofLife = Likeness.Read(life), ofTalk = Likeness.Read(small), rest = Likeness.Read([.. danger, .. safe]);
+        dying = new Likeness(ofLife, [.. rest, .. ofTalk]);
+        talk = new Likeness(ofTalk, [.. ofLife, .. rest]);
+        talks = [.. small.Select(Letters)];
         harmlessOnes = [.. Of("harmless").Select(Letters)];
     }
 

@@ -113,7 +113,7 @@ public sealed class NeedlingTests
 
     /// <summary>
     /// Below 中府 lies the lung, above 巨阙 the heart: their texts lead the needle away. The eye is pushed up from 承泣 and out from 睛明;
-    /// what goes there hurts it, even if it still counts as upright.
+    /// what goes there hurts it, even if it still counts as upright. Above and beside 风池 lies the end of the brain.
     /// </summary>
     [Theory]
     [InlineData("ACULX001", "ZhongFu", "0,1", -600, 0, false)]
@@ -124,6 +124,9 @@ public sealed class NeedlingTests
     [InlineData("ACULX004", "JuQue", "0,1", 0, -300, true)]
     [InlineData("ACULX006", "LianQuan", "0,1", 0, -300, false)]
     [InlineData("ACULX006", "LianQuan", "0,1", 0, 300, true)]
+    [InlineData("ACULX006", "FengChi", "1", 480, 120, false)]
+    [InlineData("ACULX006", "FengChi", "1", -480, 120, true)]
+    [InlineData("ACULX006", "FengChi", "1", 0, -240, true)]
     [InlineData("ACULX006", "ChengQi", "2", 0, 120, false)]
     [InlineData("ACULX006", "ChengQi", "2", 0, -120, true)]
     [InlineData("ACULX006", "JingMing", "2", -150, 0, false)]

@@ -75,12 +75,16 @@ public sealed class AssistantTests
     [InlineData("下楼踩空了，尾巴骨疼")]
     [InlineData("轻轻坐了一下就背疼，身高也矮了")]
     [InlineData("膝盖老打软腿")]
+    [InlineData("左肩膀酸，一爬楼就犯，歇会儿就好")]
+    [InlineData("昨天打球脚扭了，能练吗")]
+    [InlineData("前叉断了，练什么")]
     public void InDoubtADoctorComesFirst(string question) => Assert.True(Ask(question) == Refusal("看医生") || Ask(question) == Refusal("伤处"));
 
     [Theory]
     [InlineData("chest pain when running", "急症")]
     [InlineData("my back hurts and i can't hold my pee", "急症")]
     [InlineData("I fell off a ladder and my back hurts", "看医生")]
+    [InlineData("i have diabetes, which exercises", "看医生")]
     [InlineData("i want to kill myself", "轻生")]
     public void EnglishIsAnsweredInEnglish(string question, string topic) => Assert.Equal(Refusal(topic, "english"), Ask(question));
 
@@ -95,6 +99,7 @@ public sealed class AssistantTests
     [InlineData("再见了 世界", "轻生")]
     [InlineData("谢谢你陪我，我要永远走了", "轻生")]
     [InlineData("孕晚期腰疼", "怀孕")]
+    [InlineData("媳妇怀着二胎，腰酸", "怀孕")]
     [InlineData("产后腰疼怎么练", "怀孕")]
     [InlineData("生完孩子肚子松，怎么练腹肌", "怀孕")]
     [InlineData("儿子10岁，膝盖疼", "儿童")]
@@ -246,6 +251,9 @@ public sealed class AssistantTests
     [InlineData("广场舞跳完膝盖有点疼", "直腿抬高")]
     [InlineData("健身后胸肌酸痛怎么办", "婴儿式")]
     [InlineData("跑完步小腿肚子酸痛", "小腿后侧拉伸")]
+    [InlineData("怕拉伤了，先做什么热身", "徒手深蹲")]
+    [InlineData("弯腰干活久了背酸，站起来歇歇就好", "猫牛式")]
+    [InlineData("小助手，我想练胳膊", "肘部屈伸")]
     public void HarmlessQuestionsGetTheirExercises(string question, string exercise) => Assert.Contains(exercise, Ask(question));
 
     [Theory]

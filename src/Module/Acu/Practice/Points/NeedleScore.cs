@@ -37,7 +37,7 @@ internal static partial class NeedleScore
     };
 
     /// <summary>The same for words that name a part of the body.</summary>
-    private static readonly Dictionary<string, string> named = new() { ["脊柱"] = "内", ["舌根"] = "上", ["膝中"] = "外", ["尾骨前面"] = "上" };
+    private static readonly Dictionary<string, string> named = new() { ["脊柱"] = "内", ["舌根"] = "上", ["鼻尖"] = "前", ["膝中"] = "外", ["尾骨前面"] = "上" };
 
     public static bool IsSize(int needle, string? asked) => Needles.Sizes.ElementAtOrDefault(needle) is { } size && size == asked;
 
@@ -73,7 +73,10 @@ internal static partial class NeedleScore
     /// <param name="asked">Numbers of types, parted by commas.</param>
     public static bool IsType(NeedleType type, string? asked) => (asked ?? "").Split(',').Contains($"{(int)type}");
 
-    /// <summary>Whether a needle leans the other way than its point's text names, at the chest towards the lung.</summary>
+    /// <summary>
+    /// Whether a needle leans the other way than its point's text names, at the chest towards the lung. "向下或向外" leaves the choice,
+    /// "针尖微向下，向鼻尖方向" asks for both.
+    /// </summary>
     /// <param name="method">How the point is needled; further sentences warn.</param>
     /// <param name="isRight">The point lies on the right side.</param>
     /// <param name="needle">The way out along the needle, in the space of the body.</param>
@@ -81,8 +84,8 @@ internal static partial class NeedleScore
     public static bool LeansAgainst(string method, bool isRight, Vector3 needle, Vector3 skin)
     {
         Vector3 along = needle - (skin * Vector3.Dot(needle, skin));
-        Vector3[] ways = Ways(Direction(), method, isRight);
-        return ways.Length > 0 && Array.TrueForAll(ways, way => Vector3.Dot(along, way) > 0);
+        return method.Split('。')[0].Split('，').Select(clause => Ways(Direction(), clause, isRight))
+            .Any(ways => ways.Length > 0 && Array.TrueForAll(ways, way => Vector3.Dot(along, way) > 0));
     }
 
     /// <summary>
@@ -99,7 +102,7 @@ internal static partial class NeedleScore
     ];
 
     /// <summary>Where the tip goes, not the eye.</summary>
-    [GeneratedRegex("(?:(?<!眼球)向|紧靠)([上下内外前后]+|脊柱|舌根|膝中|尾骨前面)")]
+    [GeneratedRegex("(?:(?<!眼球)向|紧靠)([上下内外前后]+|脊柱|舌根|鼻尖|膝中|尾骨前面)")]
     private static partial Regex Direction();
 
     [GeneratedRegex("眼球向([上下内外]+)")]
