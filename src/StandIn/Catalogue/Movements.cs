@@ -13,12 +13,9 @@ internal sealed class Movements(Sample sample, ActionLibrary actions)
         ? [new JsonObject { ["fyValue"] = Yoga, ["children"] = Filters("yogaFilters", AllPoses()) }]
         : Filters("sportsFilters", actions.All);
 
-    public IEnumerable<JsonObject> Exercises(Ask ask)
-    {
-        HashSet<string> muscles = [.. ask["muscles"].Split(',', StringSplitOptions.RemoveEmptyEntries)];
-        return actions.All
+    public IEnumerable<JsonObject> Exercises(Ask ask) =>
+        actions.Training(ask["muscles"])
             .Where(action => Fits(action, "sportsFilters", ask))
-            .Where(action => muscles.Count == 0 || action["muscles"]!.AsArray().Any(part => muscles.Contains(part!.ToString())))
             .Select(action => new JsonObject
             {
                 ["amName"] = Text(action, "animationName"),
@@ -26,7 +23,6 @@ internal sealed class Movements(Sample sample, ActionLibrary actions)
                 ["iconUrl"] = Text(action, "iconUrl"),
                 ["amNo"] = Text(seed["scenes"], Text(action, "animationName")) is { Length: > 0 } scene ? scene : Text(action, "animationNo"),
             });
-    }
 
     public IEnumerable<JsonObject> Poses(Ask ask) => AllPoses().Where(pose => Fits(pose, "yogaFilters", ask));
 

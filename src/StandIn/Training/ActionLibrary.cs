@@ -64,10 +64,17 @@ internal sealed class ActionLibrary
     {
         (string Asked, string Key)[] fields =
             [("animationType", "animationType"), ("bodyPart", "bodyPart"), ("joint", "joint"), ("equip", "equipNoList")];
-        string[] muscles = ask["muscleList"].Split(',', StringSplitOptions.RemoveEmptyEntries);
-        return actions.Where(action =>
-            fields.All(field => ask[field.Asked].Length == 0 || Values(action[field.Key]!.ToString()).Contains(ask[field.Asked]))
-            && (muscles.Length == 0 || action["muscles"]!.AsArray().Any(muscle => muscles.Contains(muscle!.ToString()))));
+        return Training(ask["muscleList"]).Where(action =>
+            fields.All(field => ask[field.Asked].Length == 0 || Values(action[field.Key]!.ToString()).Contains(ask[field.Asked])));
+    }
+
+    /// <summary>Those that train one of the muscles, on whichever side: who has trained one side trains the other next.</summary>
+    /// <param name="muscles">Parted by commas; without any, all exercises fit.</param>
+    public IEnumerable<JsonObject> Training(string muscles)
+    {
+        static string OfEitherSide(string muscle) => muscle.Replace("_L", "_R");
+        HashSet<string> asked = [.. muscles.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(OfEitherSide)];
+        return actions.Where(action => asked.Count == 0 || action["muscles"]!.AsArray().Any(muscle => asked.Contains(OfEitherSide(muscle!.ToString()))));
     }
 
     private static string[] Values(string list) => list.Split([',', '、', '，'], StringSplitOptions.TrimEntries);

@@ -65,7 +65,8 @@ public sealed class TemplateTests : IDisposable
         string folder = Directory.CreateDirectory(Path.Combine(world.Folders.Temporary, "templates")).FullName;
         await File.WriteAllTextAsync(Path.Combine(folder, "broken.glb"), text);
         Catalogue.Current.AddSource(new TemplateFolder(folder));
-        AssetLoad load = Catalogue.Current.Create("broken");
+        AssetLoad load = null!;
+        world.Posts.Call(() => load = Catalogue.Current.Create("broken"));
         for (int i = 0; i < 500 && !load.IsDone; i++)
         {
             world.Frame.Run(0.01f);

@@ -20,7 +20,7 @@ public sealed class ExerciseMovementTests : IDisposable
         const float floor = -0.025f; // the bones of soft hands
         const float highest = 0.06f; // skin and shoes below the bones
         const float fastest = 0.1f; // of a foot, in metres a frame
-        SceneObject bones = Load("Am_guge");
+        SceneObject bones = content.Load("Am_guge");
         (Place Bone, Vector3[] Points)[] shapes = [.. bones.AllBelow<MeshHolder>().Where(bone => bone.Object.Get<SkinnedRenderer>() is null)
             .Select(bone => (bone.Place, bone.Mesh!.Positions.Where((_, i) => i % 12 == 0).ToArray()))];
         Place chest = Part("Am_XiongZhui_06");
@@ -31,7 +31,7 @@ public sealed class ExerciseMovementTests : IDisposable
         Assert.True(exercises.Length > 80);
         foreach (string exercise in exercises)
         {
-            SceneObject template = Load(exercise);
+            SceneObject template = content.Load(exercise);
             TimelinePlayer player = template.Get<TimelinePlayer>()!;
             player.Bind(0, bones);
             bool hasSeat = template.Find(exercise + "_QX") is { } things && things.Children.Count > 0;
@@ -76,7 +76,7 @@ public sealed class ExerciseMovementTests : IDisposable
     [Fact]
     public void Hands_and_weights_stay_out_of_the_legs_and_feet_apart()
     {
-        SceneObject bones = Load("Am_guge");
+        SceneObject bones = content.Load("Am_guge");
         MeshHolder[] all = [.. bones.AllBelow<MeshHolder>()];
         MeshHolder[] hands = Parts("^Am_(ZhangGu|ShouZhiGu)_");
         (Place Hip, Place Knee, Place Ankle)[] legs = [.. ((string[])["L", "R"]).Select(side => (Joint("GuGu_" + side), Joint("JingGu_" + side), Joint("JuGu_" + side)))];
@@ -86,7 +86,7 @@ public sealed class ExerciseMovementTests : IDisposable
         var faults = new List<string>();
         foreach (string exercise in Exercises())
         {
-            SceneObject template = Load(exercise);
+            SceneObject template = content.Load(exercise);
             TimelinePlayer player = template.Get<TimelinePlayer>()!;
             player.Bind(0, bones);
             SceneObject[] weights = [.. template.Find(exercise + "_gugeQx")?.Children.Where(thing => thing.Name.StartsWith("YaLing", StringComparison.Ordinal)) ?? []];
@@ -150,16 +150,4 @@ public sealed class ExerciseMovementTests : IDisposable
 
     private static string[] Exercises() => [.. DBUtils._DBInstance.SelectTableDataByProperty<kevr_noun>("kevr_noun")
         .Where(noun => noun.sceneType is "KF_ANIMATION" or "YOGA_ANIMATION").Select(noun => noun.nounNo)];
-
-    private SceneObject Load(string key)
-    {
-        AssetLoad load = Catalogue.Current.Create(key);
-        while (!load.IsDone)
-        {
-            content.World.Frame.Run(0.001f);
-            Thread.Sleep(1);
-        }
-
-        return load.Instance ?? throw new InvalidOperationException(load.Error);
-    }
 }

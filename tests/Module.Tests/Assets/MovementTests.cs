@@ -13,8 +13,8 @@ public sealed class MovementTests : IDisposable
 
     public MovementTests()
     {
-        bones = Load("Am_guge");
-        muscles = Load("Am_JR");
+        bones = content.Load("Am_guge");
+        muscles = content.Load("Am_JR");
     }
 
     /// <summary>Movement, joint, side, direction, and more.</summary>
@@ -144,7 +144,7 @@ public sealed class MovementTests : IDisposable
     {
         foreach (string movement in movements)
         {
-            TimelinePlayer player = Load(movement).Get<TimelinePlayer>()!;
+            TimelinePlayer player = content.Load(movement).Get<TimelinePlayer>()!;
             player.Bind(0, bones);
             player.Bind(1, muscles);
             for (int i = 0; i < Moments; i++)
@@ -154,17 +154,5 @@ public sealed class MovementTests : IDisposable
                 look(movement, (float)player.Time);
             }
         }
-    }
-
-    private SceneObject Load(string key)
-    {
-        AssetLoad load = Catalogue.Current.Create(key);
-        while (!load.IsDone)
-        {
-            content.World.Frame.Run(0.001f);
-            Thread.Sleep(1);
-        }
-
-        return load.Instance ?? throw new InvalidOperationException(load.Error);
     }
 }

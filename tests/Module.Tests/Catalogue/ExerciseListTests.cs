@@ -28,4 +28,19 @@ public class ExerciseListTests
             Assert.NotEmpty(content.Ask($"select app_id from srch_res where res_name = '{noun.nounName}' and app_id = '{noun.nounNo}'"));
         }
     }
+
+    /// <summary>An exercise for one side after the other lights up the right muscles alone, yet trains the left ones too.</summary>
+    [Theory]
+    [InlineData("app/v3/fitnessanimation/list?muscleList=", "animationName")]
+    [InlineData("corvalis/app/kfanimation/list?muscles=", "amName")]
+    public void AMuscleFindsItsExercisesOnEitherSide(string address, string name)
+    {
+        using var server = new RunningServer();
+        string[] found = Found("GuNeiCeJi_L");
+        Assert.Contains("坐姿伸膝", found);
+        Assert.Equal(Found("GuNeiCeJi_R"), found);
+
+        string[] Found(string muscle) =>
+            [.. JsonNode.Parse(server.Ask($"{address}{muscle}&page=1&limit=1000")).In("page").ListOf("list").Select(row => row.TextOf(name))];
+    }
 }

@@ -24,6 +24,20 @@ internal sealed class ContentCopy : IDisposable
     public void Run(params string[] statements) =>
         DBUtils._DBInstance.ExecuteSqls(statements.Select(text => new SqlStatement(text)));
 
+    /// <summary>An instance of an installed template. It is asked for as on the main thread, so that a frame makes it, not a thread beside it.</summary>
+    public SceneObject Load(string key)
+    {
+        AssetLoad load = null!;
+        World.Posts.Call(() => load = Catalogue.Current.Create(key));
+        while (!load.IsDone)
+        {
+            World.Frame.Run(0.001f);
+            Thread.Sleep(1);
+        }
+
+        return load.Instance ?? throw new InvalidOperationException(load.Error);
+    }
+
     public string Ask(string statement) => ContentRows.FirstText(statement);
 
     public void Dispose() => World.Dispose();

@@ -16,7 +16,7 @@ public sealed class FigureFollowsTests : IDisposable
 
     public FigureFollowsTests()
     {
-        (person, figure) = (Load(), Load());
+        (person, figure) = (content.Load("ZiTaiRenOu"), content.Load("ZiTaiRenOu"));
         driver = figure.Get<VNectModel>()!;
         driver.Initialize();
     }
@@ -114,16 +114,4 @@ public sealed class FigureFollowsTests : IDisposable
     /// <summary>The camera sees the person from the front, somewhere in its picture.</summary>
     private void Put(PositionIndex joint, Vector3 place) =>
         driver.JointPoints[(int)joint].Pos3D = (new Vector3(-place.X, place.Y, -place.Z) * PerMetre) + new Vector3(6, 1, 0);
-
-    private SceneObject Load()
-    {
-        AssetLoad load = Catalogue.Current.Create("ZiTaiRenOu");
-        while (!load.IsDone)
-        {
-            content.World.Frame.Run(0.001f);
-            Thread.Sleep(1);
-        }
-
-        return load.Instance ?? throw new InvalidOperationException(load.Error);
-    }
 }

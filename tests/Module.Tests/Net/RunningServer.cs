@@ -66,7 +66,6 @@ public sealed class RunningServer : IDisposable
             before = door.Sent;
             World.Frame.RunMany(30);
             Until(() => door.Answered == door.Sent, "the answers");
-            Thread.Sleep(50); // on their way to the main thread
             World.Frame.RunMany(30);
         }
         while (door.Sent > before);
@@ -111,12 +110,19 @@ public sealed class RunningServer : IDisposable
 
         public int Answered => Volatile.Read(ref answered);
 
-        public override async Task Send(WebRequest request)
+        public override Task Send(WebRequest request)
         {
             Interlocked.Increment(ref sent);
             request.TimeoutSeconds *= 10;
-            await base.Send(request).ConfigureAwait(false);
-            Interlocked.Increment(ref answered);
+            var told = new TaskCompletionSource();
+            base.Send(request).ContinueWith(
+                answer =>
+                {
+                    told.SetFromTask(answer); // whoever awaits it has work on the main thread from here on
+                    Interlocked.Increment(ref answered);
+                },
+                TaskScheduler.Default);
+            return told.Task;
         }
     }
 }

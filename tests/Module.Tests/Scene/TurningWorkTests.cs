@@ -53,8 +53,7 @@ public sealed class TurningWorkTests : HomeworkHands
         });
         server.Until(static () => Scene is ModelExamScene && Scene.isRuning(), "the exam");
         ModelOperationFunciton operation = Scene.modelViewList.SelectMany(static view => view.Functions).OfType<ModelOperationFunciton>().First();
-        server.Until(() => operation.TempQuestionData.id == 1, "the first question");
-        server.World.Frame.RunMany(5); // the page asks once more when its list stands
+        server.Until(() => operation.TempQuestionData.id == 1 && Scene.modelViewList[0].State == ModelViewState.Run, "the first question"); // the page asks once more when the model stands
         Tell(SceneMessageCMD.SimpleSelectModelRMUpdate, "Test1");
         Turn(server.World, isWide: true);
         Tell(SceneMessageCMD.CheckCorrentAnswer, null);
