@@ -31,10 +31,10 @@ public static partial class ComponentConfig
         Apply(config);
     }
 
-    /// <summary>At the start: what the user has once saved.</summary>
+    /// <summary>At the start: what the user has once saved here. In a folder with things of their own the file may be another program's.</summary>
     public static void Restore()
     {
-        if (File.Exists(filePath))
+        if (IsOwn())
         {
             GetConfig();
             if (FullScreen)
@@ -44,9 +44,14 @@ public static partial class ComponentConfig
         }
     }
 
-    /// <summary>Writes the file anew from what holds now.</summary>
+    /// <summary>Writes the file anew from what holds now. One that isn't this program's is put aside.</summary>
     public static void UpdateConfig()
     {
+        if (File.Exists(filePath) && !IsOwn())
+        {
+            File.Move(filePath, filePath + ".broken", overwrite: true);
+        }
+
         File.Delete(filePath);
         GetConfig();
     }
@@ -105,6 +110,9 @@ public static partial class ComponentConfig
 
     public static void WriteTextLine(List<string> lines, string path) =>
         File.AppendAllText(path, string.Concat(lines.Select(line => line + "\r\n")), new UTF8Encoding(false));
+
+    /// <summary>Known by a word that nobody else uses.</summary>
+    private static bool IsOwn() => GetFyData(filePath)?.ContainsKey("PoumianTouchZoomSpeed") == true;
 
     private static void Apply(JsonObject config)
     {

@@ -77,6 +77,25 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(5, ComponentConfig.MouseZoomSpeed);
     }
 
+    /// <summary>The user may have chosen a folder with things of their own.</summary>
+    [Theory]
+    [InlineData("{\"Version\":\"2.1\",\"mine\":true}")]
+    [InlineData("mine")]
+    public void A_settings_file_of_another_program_is_never_lost(string text)
+    {
+        File.WriteAllText(ComponentConfig.filePath, text);
+        ComponentConfig.Restore();
+        Assert.Equal(text, File.ReadAllText(ComponentConfig.filePath));
+
+        ComponentConfig.UpdateConfig();
+        Assert.Equal(text, File.ReadAllText(ComponentConfig.filePath + ".broken"));
+        ComponentConfig.MouseZoomSpeed = 8;
+        ComponentConfig.UpdateConfig();
+        ComponentConfig.MouseZoomSpeed = 5;
+        ComponentConfig.Restore();
+        Assert.Equal(8, ComponentConfig.MouseZoomSpeed);
+    }
+
     [Theory]
     [InlineData("False", false)]
     [InlineData("false", false)]
