@@ -26,11 +26,10 @@ internal static class MessageEndpoints
     public static void Map(WebApplication app, Sample sample)
     {
         Kept<ByMember<Inbox>> inboxes = sample.Drawer.Keep("inboxes", () => new ByMember<Inbox>());
-        app.OnGet("/ultimate/app/personalCenter/getMsgList", ask =>
-            inboxes.Look(all => List(sample, ask, all)));
+        app.OnGet("/ultimate/app/personalCenter/getMsgList", ask => List(sample, ask, inboxes));
         app.OnPost("/ultimate/app/personalCenter/addAlreadyReadMsg", ask =>
             Change(sample, inboxes, ask, inbox => inbox.readNotices.Add(ask["msgId"])));
-        int Unread(Ask ask) => inboxes.Look(all => CountUnread(List(sample, ask, all)));
+        int Unread(Ask ask) => CountUnread(List(sample, ask, inboxes));
         app.OnGet("/v1/app/msg/getUnreadMsgCount", ask => Answer.Ok(new { unreadMessageCount = Unread(ask) }));
         app.OnGet("/corvalis/v4/app/homepagelayout/unreadCount", ask => Answer.Ok(new { data = Unread(ask) }));
         app.OnGet("/v1/app/msg/getMessageSingleDetail", ask =>
@@ -79,10 +78,14 @@ internal static class MessageEndpoints
         return Answer.Ok();
     }
 
-    private static JsonObject List(Sample sample, Ask ask, Dictionary<string, Inbox> inboxes)
+    private static JsonObject List(Sample sample, Ask ask, Kept<ByMember<Inbox>> inboxes)
     {
         Member? member = sample.Members.OfToken(ask.Token);
-        Inbox inbox = inboxes.GetValueOrDefault($"{member?.mbId}") ?? new Inbox();
+        return inboxes.Look(all => List(sample, ask, member, all.GetValueOrDefault($"{member?.mbId}") ?? new Inbox()));
+    }
+
+    private static JsonObject List(Sample sample, Ask ask, Member? member, Inbox inbox)
+    {
         JsonObject seed = sample.Seed("messages");
         JsonObject[] replies = seed["replyTo"]!.ToString() == member?.mbName ? [.. EditionEntries.Of(seed["reply"], ask["business"])] : [];
         JsonObject[] notices = [.. EditionEntries.Of(seed["system"], ask["business"])];

@@ -22,10 +22,11 @@ internal static class HomeEndpoints
     {
         Kept<ByMember<string[]>> chosen = sample.Drawer.Keep("layouts", () => new ByMember<string[]>());
         string Owner(Ask ask) => sample.Members.OfToken(ask.Token)?.mbId.ToString() ?? "";
-        app.OnGet("/corvalis/app/memberHomePageLayout/newestLayoutListV2", ask => Answer.Ok(new
+        app.OnGet("/corvalis/app/memberHomePageLayout/newestLayoutListV2", ask =>
         {
-            data = Features(sample, chosen.Look(all => all.GetValueOrDefault(Owner(ask))) ?? Ids(sample, "chosen")),
-        }));
+            string owner = Owner(ask);
+            return Answer.Ok(new { data = Features(sample, chosen.Look(all => all.GetValueOrDefault(owner)) ?? Ids(sample, "chosen")) });
+        });
         app.OnPost("/corvalis/app/memberHomePageLayout/saveV2", ask =>
         {
             if (Owner(ask) is not { Length: > 0 } owner)

@@ -43,6 +43,10 @@ internal sealed class Members
         }
     }
 
+    /// <summary>
+    /// The first use of an account brings what a guest has made, in all stores: ask before entering one of them, or two
+    /// requests wait for each other for ever.
+    /// </summary>
     public Member? OfToken(string token)
     {
         Member? member = token.Length == 0 ? null : Find(member => member.tokens.Contains(token));

@@ -151,6 +151,19 @@ public sealed class SampleServerTests : IDisposable
         Assert.Equal(isUsed ? "" : "early", Seen(guest));
     }
 
+    /// <summary>As a home asks for all that it shows at once, each from a store of its own.</summary>
+    [Fact]
+    public async Task TheFirstRequestsOfAnAccountNeverWaitForEachOther()
+    {
+        string[] asked = ["ultimate/app/personalCenter/getMsgList", "corvalis/app/memberHomePageLayout/newestLayoutListV2"];
+        for (int i = 0; i < 20; i++)
+        {
+            EnterAs("youkeLogin", "", $"device {i}");
+            string token = EnterAs("codeLogin", "13900000002", $"device {i}").TextOf("token");
+            await Task.WhenAll(asked.Concat(asked).Select(path => Task.Run(() => Ask($"{path}?token={token}", null)))).WaitAsync(TimeSpan.FromSeconds(20));
+        }
+    }
+
     /// <summary>Trainings join those of the account; of the challenge, the account's own stays.</summary>
     [Fact]
     public void AGuestWhoSignsInToAnAccountBringsWhatItHasRoomFor()
