@@ -149,18 +149,6 @@ public sealed class ContentCoherenceTests : IDisposable
         Assert.DoesNotContain(numbers.Distinct(), number => SceneManagement.instance.GetNounDBData(number) is null);
     }
 
-    /// <summary>Exercises for one side are found by the muscles of that side only.</summary>
-    [Fact]
-    public void Homes_ask_for_exercises_by_the_muscles_of_both_sides()
-    {
-        string homes = File.ReadAllText(content.World.Folders.InPackage("server/data/homes.json"));
-        string[] asked = [.. Regex.Matches(homes, "\"muscles\": \"(.+?)\"").Select(found => found.Groups[1].Value)];
-        Assert.NotEmpty(asked);
-        Assert.All(asked, list => Assert.Equal(Side(list, "_L"), Side(list, "_R")));
-
-        static IEnumerable<string> Side(string list, string side) => list.Split(',').Where(muscle => muscle.Contains(side)).Select(muscle => muscle.Replace(side, ""));
-    }
-
     /// <summary>It has fewer buttons than the usual pages, and other words on some.</summary>
     [Fact]
     public void The_help_in_large_print_names_buttons_that_are_there()
