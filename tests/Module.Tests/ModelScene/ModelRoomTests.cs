@@ -33,6 +33,8 @@ public sealed class ModelRoomTests
         ["a chosen bone in a window that has turned"] = (Body, [Shin], [stand => stand.Body.Pick(Shin), stand => stand.TurnWindow()]),
         ["the body after a panel that was open when the window turned"] =
             (Body, [], [stand => stand.OpenLayers(), stand => stand.TurnWindow(), stand => stand.CloseLayers()]),
+        ["the body around a muscle that stood alone"] =
+            (Body, [], [stand => stand.Body.Pick("XiongDaJi_L_02"), stand => stand.HideOthers(), stand => stand.Unpick(), stand => stand.Undo(), stand => stand.Undo()]),
         ["the body after a reset"] = (Body, [], [stand => stand.Pan(), stand => stand.Zoom(), stand => stand.Reset()]),
     };
 

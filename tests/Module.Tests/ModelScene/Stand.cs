@@ -86,6 +86,8 @@ internal sealed class Stand : IDisposable
 
     public void Unpick() => Body.Send(FunctionID.ModelClick, View.Id, SceneMessageCMD.CancelSelect);
 
+    public void Undo() => Body.Send(FunctionID.LeftMenu, FunctionID.Record, SceneMessageCMD.ExecuteUndoCmd);
+
     public void Reset() => Body.Send(FunctionID.LeftMenu, FunctionID.All, SceneMessageCMD.Reset);
 
     public void Pan() => Body.Do(() => Node.Position += new Vector3(0.02f, 0.1f, 0));

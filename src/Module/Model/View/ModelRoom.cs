@@ -36,6 +36,9 @@ internal sealed class ModelRoom : Component
     private List<RectangleF> keys = [];
     private (PictureArea Free, string Chosen, (int, int, bool, bool) Window, int Parts) known;
 
+    /// <summary>At the last look. Who shows more again, such as all around a lone muscle, is to see it whole; what hides moves nothing.</summary>
+    private int shownParts;
+
     /// <summary>The free room in which the picture rests while nothing more is covered.</summary>
     private PictureArea home;
 
@@ -192,7 +195,8 @@ internal sealed class ModelRoom : Component
             free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}",
             (World.Screen.Width, World.Screen.Height, View.Scene.UiManager.IsHorizontal, View.Scene.UiManager.HasForm), // panels turn after the window
             Views().Sum(view => view.CurrentModelData.Count));
-        if (!isDue && !isNew && now == known)
+        int shown = Views().Sum(view => view.CurrentModelData.Values.Count(static part => part.isActive));
+        if (!isDue && !isNew && now == known && shown <= shownParts)
         {
             return true;
         }
@@ -210,7 +214,7 @@ internal sealed class ModelRoom : Component
         }
 
         bool isMore = free.IsLargerThan(known.Free);
-        known = now;
+        (known, shownParts) = (now, shown);
         XiaoRenPanel? figure = View.Scene.UiManager.UIPanelRoot.Alive()?.GetBelow<XiaoRenPanel>();
         if (figure is not null)
         {
@@ -221,7 +225,8 @@ internal sealed class ModelRoom : Component
         (PictureArea whole, PictureArea all) = Whole(camera);
         Vector3 best = Resting(camera, whole, all);
         bool isWorthIt = picked.Count == 0 ? best.Z > rest.Z * AsLarge : free.IsLargerThan(home) && best.Z * AsLarge > rest.Z; // no gap between two panels is
-        if (isOther || (!isMoved && !isDrawnOn && isWorthIt))
+        bool isCutOff = kept is null && !whole.In(rest).IsWithin(PictureArea.Window);
+        if (isOther || (!isMoved && !isDrawnOn && (isWorthIt || isCutOff)))
         {
             (home, rest) = (free, best);
         }

@@ -14,6 +14,8 @@ internal readonly record struct PictureArea(Vector2 Min, Vector2 Max)
 
     public static PictureArea Nothing { get; } = new(new Vector2(float.MaxValue), new Vector2(float.MinValue));
 
+    public static PictureArea Window { get; } = new(-Vector2.One, Vector2.One);
+
     public bool IsEmpty => Min.X > Max.X || Min.Y > Max.Y;
 
     public Vector2 Size => Max - Min;
