@@ -36,8 +36,8 @@ internal sealed class ModelRoom : Component
     private List<RectangleF> keys = [];
     private (PictureArea Free, string Chosen, (int, int, bool, bool) Window, int Parts) known;
 
-    /// <summary>At the last look. Who shows more again, such as all around a lone muscle, is to see it whole; what hides moves nothing.</summary>
-    private int shownParts;
+    /// <summary>So many parts were shown when the picture grew, such as a muscle alone. When more come back, they may be cut off.</summary>
+    private int grownFor = int.MaxValue;
 
     /// <summary>The free room in which the picture rests while nothing more is covered.</summary>
     private PictureArea home;
@@ -196,7 +196,7 @@ internal sealed class ModelRoom : Component
             (World.Screen.Width, World.Screen.Height, View.Scene.UiManager.IsHorizontal, View.Scene.UiManager.HasForm), // panels turn after the window
             Views().Sum(view => view.CurrentModelData.Count));
         int shown = Views().Sum(view => view.CurrentModelData.Values.Count(static part => part.isActive));
-        if (!isDue && !isNew && now == known && shown <= shownParts)
+        if (!isDue && !isNew && now == known && shown <= grownFor)
         {
             return true;
         }
@@ -214,7 +214,7 @@ internal sealed class ModelRoom : Component
         }
 
         bool isMore = free.IsLargerThan(known.Free);
-        (known, shownParts) = (now, shown);
+        known = now;
         XiaoRenPanel? figure = View.Scene.UiManager.UIPanelRoot.Alive()?.GetBelow<XiaoRenPanel>();
         if (figure is not null)
         {
@@ -225,10 +225,11 @@ internal sealed class ModelRoom : Component
         (PictureArea whole, PictureArea all) = Whole(camera);
         Vector3 best = Resting(camera, whole, all);
         bool isWorthIt = picked.Count == 0 ? best.Z > rest.Z * AsLarge : free.IsLargerThan(home) && best.Z * AsLarge > rest.Z; // no gap between two panels is
-        bool isCutOff = kept is null && !whole.In(rest).IsWithin(PictureArea.Window);
+        bool isCutOff = shown > grownFor && kept is null && !whole.In(rest).IsWithin(PictureArea.Window);
+        grownFor = shown > grownFor ? int.MaxValue : grownFor;
         if (isOther || (!isMoved && !isDrawnOn && (isWorthIt || isCutOff)))
         {
-            (home, rest) = (free, best);
+            (home, rest, grownFor) = (free, best, isOther || isCutOff ? int.MaxValue : shown);
         }
 
         PictureArea open = isMoved && isMore && wanted == rest ? free : home; // a panel has gone beside which the user had placed the model
