@@ -57,7 +57,18 @@ public sealed partial class PaintMap3DCtrl
     private async Task SaveAll(PaintBoard drawn)
     {
         using Texture? picture = drawn.ReadPicture();
-        string file = picture is null ? "" : await SaveAsPngAtLocal(picture, $"draw{DateTime.Now:yyyyMMddHHmmssfff}.png");
+        string file;
+        try
+        {
+            file = picture is null ? "" : await SaveAsPngAtLocal(picture, $"draw{DateTime.Now:yyyyMMddHHmmssfff}.png");
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            kelto_log.error_log($"The drawing isn't saved: {problem.Message}");
+            HttpTool.ToastMsg("图片没有保存，请检查磁盘空间和权限");
+            return;
+        }
+
         MarkerEntity mark = BaseMarkerFunction.GetMarkerData(anatomyModelView);
         mark.btnType = "绘图";
         mark.markerDraws =
