@@ -41,19 +41,19 @@ internal sealed unsafe class ClickEcho
     {
         const int extended = 35, press = 4, release = 5;
         var report = (XReport*)what;
-        if (report->Type != extended || report->Kind is not (press or release) || report->Device == null)
+        if (report->Head.Type != extended || report->Head.Kind is not (press or release) || report->Device == null)
         {
             return true;
         }
 
         XDeviceReport device = *report->Device;
         bool isHeld = ((uint)SDL_GetMouseState(null, null) >> (device.Button - 1) & 1) == 1;
-        return !installed.IsEcho(report->Kind == press, device.Id == device.Source, (uint)device.Time, isHeld);
+        return !installed.IsEcho(report->Head.Kind == press, device.Id == device.Source, (uint)device.Time, isHeld);
     }
 
-    /// <summary>As the X library lays it out.</summary>
+    /// <summary>With this every report begins, as the X library lays it out.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    private struct XReport
+    private struct XHead
     {
         public int Type;
         public nuint Serial;
@@ -61,6 +61,12 @@ internal sealed unsafe class ClickEcho
         public nint Display;
         public int Extension;
         public int Kind;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct XReport
+    {
+        public XHead Head;
         public uint Cookie;
         public XDeviceReport* Device;
     }
@@ -68,12 +74,7 @@ internal sealed unsafe class ClickEcho
     [StructLayout(LayoutKind.Sequential)]
     private struct XDeviceReport
     {
-        public int Type;
-        public nuint Serial;
-        public int IsSent;
-        public nint Display;
-        public int Extension;
-        public int Kind;
+        public XHead Head;
         public nuint Time;
         public int Id;
         public int Source;

@@ -20,11 +20,7 @@ internal static class ScreenPicture
         yield return Wait.EndOfFrame;
         using Texture picture = ScreenReader.Read();
         Show(leaving, true);
-        Task saving = Task.Run(() =>
-        {
-            PassingPicture.DeleteOlder(path);
-            SafeFile.Write(path, PictureFile.ToPng(picture));
-        });
+        Task saving = PassingPicture.Write(path, picture);
         yield return Wait.For(saving);
         if (saving.IsFaulted)
         {

@@ -26,14 +26,14 @@ internal sealed class Experience
     {
         this.wording = wording;
         string[] Of(string kind) => [.. Refusal.Texts(sentences, kind).Select(wording.Plain)];
-        string[] safe = [.. Of("harmless"), .. Of("asked")];
-        (string[] danger, string[] life, string[] small) = (Of("danger"), Of("life"), Of("talk"));
+        (string[] known, string[] danger, string[] life, string[] small) = (Of("harmless"), Of("danger"), Of("life"), Of("talk"));
+        string[] safe = [.. known, .. Of("asked")];
         harmless = new Likeness(Likeness.Read(safe.Select(wording.Bare)), Likeness.Read(danger.Concat(life).Select(wording.Bare)));
         HashSet<string>[] ofLife = Likeness.Read(life), ofTalk = Likeness.Read(small), rest = Likeness.Read([.. danger, .. safe]);
         dying = new Likeness(ofLife, [.. rest, .. ofTalk]);
         talk = new Likeness(ofTalk, [.. ofLife, .. rest]);
         talks = [.. small.Select(Letters)];
-        harmlessOnes = [.. Of("harmless").Select(Letters)];
+        harmlessOnes = [.. known.Select(Letters)];
     }
 
     /// <summary>Whether a question is known to be harmless, or reads so throughout: no harmless clause makes up for another one.</summary>

@@ -11,6 +11,16 @@ internal static partial class PassingPicture
 {
     private static readonly string[] folders = ["img", "marks", "PaintMap"];
 
+    /// <summary>In the place of the last one of its kind.</summary>
+    public static Task Write(string path, Texture picture) => Task.Run(() =>
+    {
+        DeleteOlder(path);
+        SafeFile.Write(path, PictureFile.ToPng(picture));
+    });
+
+    /// <summary>For whoever wanted one that couldn't be written.</summary>
+    public static void TellOfFailure() => HttpTool.ToastMsg("图片没有保存，请检查磁盘空间和权限");
+
     /// <summary>Deletes those of the same kind that lie beside it.</summary>
     public static void DeleteOlder(string path)
     {

@@ -37,7 +37,7 @@ internal sealed class ModelRoom : Component
     private (PictureArea Free, string Chosen, (int, int, bool, bool) Window, int Parts) known;
 
     /// <summary>So many parts were shown when the picture grew, such as a muscle alone. When more come back, they may be cut off.</summary>
-    private int grownFor = int.MaxValue;
+    private int? grownFor;
 
     /// <summary>The free room in which the picture rests while nothing more is covered.</summary>
     private PictureArea home;
@@ -94,6 +94,8 @@ internal sealed class ModelRoom : Component
     private Place Node => View!.ModelOperatorHandle!.newSceneObject.Place;
 
     private Place Parts => View!.ModelOperatorHandle!.modelParent.Place;
+
+    private int ShownParts => Views().Sum(view => view.CurrentModelData.Values.Count(static part => part.isActive));
 
     /// <summary>Before the scene runs, its panels aren't there yet.</summary>
     private bool IsLeading => View is { AssetLoadedFlag: true } && View.Scene.isRuning() && Views().FirstOrDefault() == View;
@@ -195,8 +197,8 @@ internal sealed class ModelRoom : Component
             free, picked.Count == 0 ? "" : $"{picked[0].Object.Name} {picked.Count}",
             (World.Screen.Width, World.Screen.Height, View.Scene.UiManager.IsHorizontal, View.Scene.UiManager.HasForm), // panels turn after the window
             Views().Sum(view => view.CurrentModelData.Count));
-        int shown = Views().Sum(view => view.CurrentModelData.Values.Count(static part => part.isActive));
-        if (!isDue && !isNew && now == known && shown <= grownFor)
+        bool isMoreShown = grownFor is { } few && ShownParts > few;
+        if (!isDue && !isNew && now == known && !isMoreShown)
         {
             return true;
         }
@@ -225,11 +227,11 @@ internal sealed class ModelRoom : Component
         (PictureArea whole, PictureArea all) = Whole(camera);
         Vector3 best = Resting(camera, whole, all);
         bool isWorthIt = picked.Count == 0 ? best.Z > rest.Z * AsLarge : free.IsLargerThan(home) && best.Z * AsLarge > rest.Z; // no gap between two panels is
-        bool isCutOff = shown > grownFor && kept is null && !whole.In(rest).IsWithin(PictureArea.Window);
-        grownFor = shown > grownFor ? int.MaxValue : grownFor;
+        bool isCutOff = isMoreShown && kept is null && !whole.In(rest).IsWithin(PictureArea.Window);
+        grownFor = isMoreShown ? null : grownFor;
         if (isOther || (!isMoved && !isDrawnOn && (isWorthIt || isCutOff)))
         {
-            (home, rest, grownFor) = (free, best, isOther || isCutOff ? int.MaxValue : shown);
+            (home, rest, grownFor) = (free, best, isOther || isCutOff ? null : ShownParts);
         }
 
         PictureArea open = isMoved && isMore && wanted == rest ? free : home; // a panel has gone beside which the user had placed the model

@@ -46,11 +46,7 @@ public sealed partial class PaintMap3DCtrl
     public static async Task<string> SaveAsPngAtLocal(Texture texture, string name)
     {
         string path = Path.Combine(PublicData.instance.filePath, "PaintMap", name);
-        await Task.Run(() =>
-        {
-            PassingPicture.DeleteOlder(path);
-            SafeFile.Write(path, PictureFile.ToPng(texture));
-        });
+        await PassingPicture.Write(path, texture);
         return path;
     }
 
@@ -65,7 +61,7 @@ public sealed partial class PaintMap3DCtrl
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             kelto_log.error_log($"The drawing isn't saved: {problem.Message}");
-            HttpTool.ToastMsg("图片没有保存，请检查磁盘空间和权限");
+            PassingPicture.TellOfFailure();
             return;
         }
 

@@ -49,7 +49,7 @@ public partial class LeftMenuFunction
         }
         else
         {
-            HttpTool.ToastMsg("图片没有保存，请检查磁盘空间和权限");
+            PassingPicture.TellOfFailure();
         }
     }
 }

@@ -87,11 +87,7 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
         SendMessageInModelView(FunctionID.ImportImage, SceneMessageCMD.RestoreCameraOcclusion, null);
 
         string path = $"{PublicData.instance.filePath}share{DateTime.Now.ToFileTime()}.png";
-        Task saving = Task.Run(() =>
-        {
-            PassingPicture.DeleteOlder(path);
-            SafeFile.Write(path, PictureFile.ToPng(picture));
-        });
+        Task saving = PassingPicture.Write(path, picture);
         yield return Wait.For(saving);
         picture.Dispose();
         if (saving.IsCompletedSuccessfully)
@@ -101,7 +97,7 @@ public sealed class GIFShareFunction(BaseModelView view, FunctionID fid, bool de
         }
         else
         {
-            HttpTool.ToastMsg("图片没有保存，请检查磁盘空间和权限");
+            PassingPicture.TellOfFailure();
         }
     }
 }

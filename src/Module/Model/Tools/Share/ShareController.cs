@@ -32,7 +32,7 @@ public static class ShareController
         }
         else
         {
-            HttpTool.ToastMsg("图片没有保存，请检查磁盘空间和权限");
+            PassingPicture.TellOfFailure();
         }
     }
 }
